@@ -1,0 +1,147 @@
+// What happens to a node by and by. An action is started by Node::run and may be cloned for another node.
+//
+// Start values are taken when an action starts, anew in each repeat. What is left of a frame's time passes on
+// to the next step of a sequence.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <vector>
+
+#include "Engine/Base/Ref.h"
+
+namespace engine {
+
+class Node;
+
+class Action : public Ref {
+public:
+    int tag() const { return tag_; }
+    void setTag(int tag) { tag_ = tag; }
+    // Null before the start and after the end.
+    Node* node() const { return node_; }
+
+    virtual float duration() const { return 0; }
+    // A fresh one in the pool.
+    virtual Action* clone() const = 0;
+    // The way back, in the pool; null where there is none.
+    virtual Action* reverse() const { return nullptr; }
+
+    virtual void start(Node* node) { node_ = node; }
+    // Moves on. Answers the time that was left over when the action is done, less than 0 while it isn't.
+    virtual double advance(double seconds) = 0;
+    // At the normal end and on early removal.
+    virtual void stop() { node_ = nullptr; }
+
+protected:
+    Node* node_ = nullptr;
+    int tag_ = -1;
+};
+
+// The base of everything that takes time. May be derived from; it needs to change no node at all.
+class TimedAction : public Action {
+public:
+    float duration() const override { return float(duration_); }
+    void setDuration(float seconds) { duration_ = seconds; }
+    TimedAction* clone() const override = 0;
+    TimedAction* reverse() const override { return nullptr; }
+
+    void start(Node* node) override;
+    double advance(double seconds) override;
+    // From 0 to 1; the last call is exactly 1. An ease may pass values outside of the two.
+    virtual void update(float t) = 0;
+
+protected:
+    double duration_ = 0;
+    double elapsed_ = 0;
+};
+
+// Something that happens at once.
+class InstantAction : public TimedAction {
+public:
+    double advance(double seconds) override;
+    void update(float t) override;
+    virtual void act() = 0;
+
+private:
+    bool done_ = false;
+    friend class Sequence;
+};
+
+class Sequence : public TimedAction {
+public:
+    static Sequence* create(const std::vector<Action*>& steps);
+    Sequence* clone() const override;
+    Sequence* reverse() const override;
+    void start(Node* node) override;
+    double advance(double seconds) override;
+    void update(float t) override;
+    void stop() override;
+
+private:
+    std::vector<RefPtr<Action>> steps_;
+    std::size_t current_ = 0;
+    bool stepRunning_ = false;
+};
+
+// As long as the longest.
+class Together : public TimedAction {
+public:
+    static Together* create(const std::vector<Action*>& parts);
+    Together* clone() const override;
+    Together* reverse() const override;
+    void start(Node* node) override;
+    double advance(double seconds) override;
+    void update(float t) override;
+    void stop() override;
+
+private:
+    std::vector<RefPtr<Action>> parts_;
+    std::vector<bool> done_;
+};
+
+class Repeat : public TimedAction {
+public:
+    static constexpr std::uint32_t forEver = 4294967295u;
+    static Repeat* create(Action* action, std::uint32_t times);
+    Repeat* clone() const override;
+    Repeat* reverse() const override;
+    float duration() const override;
+    void start(Node* node) override;
+    double advance(double seconds) override;
+    void update(float t) override;
+    void stop() override;
+
+private:
+    RefPtr<Action> action_;
+    std::uint32_t times_ = 1;
+    std::uint32_t done_ = 0;
+    bool running_ = false;
+};
+
+// Changeable while it runs; also speeds up waits.
+class Speed : public Action {
+public:
+    static Speed* create(Action* action, float factor);
+    float factor() const { return factor_; }
+    void setFactor(float factor) { factor_ = factor; }
+    float duration() const override;
+    Speed* clone() const override;
+    Speed* reverse() const override;
+    void start(Node* node) override;
+    double advance(double seconds) override;
+    void stop() override;
+
+private:
+    RefPtr<Action> action_;
+    float factor_ = 1;
+};
+
+Sequence* sequence(const std::vector<Action*>& steps);
+Together* together(const std::vector<Action*>& parts);
+Repeat* repeat(Action* action, std::uint32_t times);
+Repeat* forever(Action* action);
+Speed* speed(Action* action, float factor);
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+// A number, a switch or a text, as settings and event parameters carry them. Reads as any of the kinds.
+#pragma once
+
+#include <map>
+#include <string>
+#include <variant>
+
+namespace engine {
+
+class Value {
+public:
+    Value() = default;
+    Value(bool value) : value_(value) {}
+    Value(int value) : value_(value) {}
+    Value(float value) : value_(double(value)) {}
+    Value(double value) : value_(value) {}
+    Value(const char* value) : value_(std::string(value)) {}
+    Value(std::string value) : value_(std::move(value)) {}
+
+    bool isNull() const { return std::holds_alternative<std::monostate>(value_); }
+    bool isText() const { return std::holds_alternative<std::string>(value_); }
+
+    // A missing value is false, 0 and "". Text becomes a number as far as it reads as one; "true" and any
+    // number other than 0 are true.
+    bool asBool() const;
+    int asInt() const;
+    float asFloat() const { return float(asDouble()); }
+    double asDouble() const;
+    std::string asText() const;
+
+    bool operator==(const Value&) const = default;
+
+private:
+    std::variant<std::monostate, bool, int, double, std::string> value_;
+};
+
+using ValueMap = std::map<std::string, Value>;
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+// Pixels in memory: straight alpha, four bytes a pixel, top row first.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Image {
+public:
+    Image() = default;
+    Image(int width, int height) : width_(width), height_(height), pixels_(std::size_t(width) * height * 4) {}
+
+    // Through the search paths. Empty when there is no such picture.
+    static Image load(const std::string& file);
+    // Width and height without reading the pixels; false when there is no such picture.
+    static bool measure(const std::string& file, int& width, int& height);
+    // ".png" keeps the alpha, ".jpg" doesn't.
+    bool save(const std::string& path) const;
+
+    bool isEmpty() const { return pixels_.empty(); }
+    int width() const { return width_; }
+    int height() const { return height_; }
+    std::uint8_t* pixel(int x, int y) { return &pixels_[(std::size_t(y) * width_ + x) * 4]; }
+    const std::uint8_t* pixel(int x, int y) const { return &pixels_[(std::size_t(y) * width_ + x) * 4]; }
+    const std::vector<std::uint8_t>& pixels() const { return pixels_; }
+
+    // The share of pixels that differ by more than the tolerance in any channel, 1 for other sizes.
+    double difference(const Image& other, int tolerance) const;
+
+private:
+    int width_ = 0, height_ = 0;
+    std::vector<std::uint8_t> pixels_;
+};
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+// Pictures on the graphics card, with premultiplied alpha.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "Engine/Base/Geometry.h"
+#include "Engine/Base/Ref.h"
+
+namespace engine {
+
+class Image;
+
+class Texture : public Ref {
+public:
+    // In logic mode only the size is real.
+    static Texture* fromImage(const Image& image);
+    static Texture* empty(int width, int height);
+    ~Texture() override;
+
+    int width() const { return width_; }  // texels
+    int height() const { return height_; }
+    unsigned id() const { return id_; }
+    // Texels in a point: the content scale for pictures, 1 for render textures.
+    float scale() const { return scale_; }
+    void setScale(float scale) { scale_ = scale; }
+    Size size() const { return {float(width_) / scale_, float(height_) / scale_}; }
+
+private:
+    int width_ = 0, height_ = 0;
+    unsigned id_ = 0;
+    float scale_ = 1;
+};
+
+// The cache of loaded files.
+class Textures {
+public:
+    // Null when the file is missing or no picture.
+    Texture* load(const std::string& file);
+    // One call a file, in the next frame, with null for what could not be loaded.
+    void loadLater(std::vector<std::string> files,
+                   std::function<void(const std::string& file, Texture*)> done);
+    // Unknown and empty names do nothing. Sprites keep what they show.
+    void remove(const std::string& file);
+    void removeUnused();
+    void removeAll() { textures_.clear(); }
+    // A line for each, with its size in memory, for the log.
+    std::string describe() const;
+
+private:
+    std::unordered_map<std::string, RefPtr<Texture>> textures_;
+};
+
+extern Textures& textures;
+
+}  // namespace engine

@@ -1,0 +1,71 @@
+// Brings touches, keys and the mouse to whoever listens. One finger at a time: further ones are ignored.
+//
+// Listeners of nodes are asked in reverse drawing order over the whole running scene, those with a fixed
+// priority before (below 0) or after (above 0) them. Each is asked until one claims and swallows the touch;
+// who did not claim hears no more of it.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Engine/Base/Geometry.h"
+#include "Engine/Input/Listeners.h"
+
+namespace engine {
+
+class Node;
+
+// World points.
+class Touch {
+public:
+    Vec2 start() const { return start_; }
+    Vec2 location() const { return location_; }
+    Vec2 previous() const { return previous_; }
+    // Since the last report.
+    Vec2 delta() const { return location_ - previous_; }
+
+private:
+    friend class Input;
+    Vec2 start_, location_, previous_;
+};
+
+class Input {
+public:
+    ListenerHandle listen(Node* node, TouchListener listener);
+    ListenerHandle listen(Node* node, KeyListener listener);
+    ListenerHandle listen(Node* node, MouseListener listener);
+    ListenerHandle listen(TouchListener listener, int priority);
+    ListenerHandle listen(KeyListener listener, int priority);
+    ListenerHandle listen(MouseListener listener, int priority);
+    void remove(ListenerHandle handle);
+    void enable(ListenerHandle handle, bool enabled);
+    void removeAll(Node* node);
+
+    // From the window or from a test. At most one move a frame is reported, later ones are merged into it.
+    void touchDown(Vec2 point);
+    void touchMove(Vec2 point);
+    void touchUp(Vec2 point);
+    void cancelTouch();
+    void key(KeyCode code, bool pressed);
+    void mouse(const MouseEvent& event, bool wheel);
+    // Letters for the text field that is open.
+    void typed(const std::string& text);
+    void erased();
+
+    bool isTouching() const;
+    // Nothing gets through, e.g. while scenes fade.
+    void setBlocked(bool blocked);
+
+private:
+    friend class Stage;
+    void deliverMoves();  // once a frame
+
+    struct Inside;
+    Inside* inside_ = nullptr;
+    Inside& inside();
+};
+
+extern Input& input;
+
+}  // namespace engine

@@ -1,0 +1,86 @@
+// Who wants to hear of touches, keys, the mouse and named events. All members of a listener may be left out.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+namespace engine {
+
+class Touch;
+
+// Never used twice: an ended one is harmless.
+using ListenerHandle = std::uint64_t;
+
+struct TouchListener {
+    std::function<bool(Touch&)> began;  // true: the rest of this touch is mine
+    std::function<void(Touch&)> moved;
+    std::function<void(Touch&)> ended;
+    std::function<void(Touch&)> cancelled;
+    bool swallow = false;  // ... and nobody's else
+    bool enabled = true;
+};
+
+enum class KeyCode {
+    none = 0,
+    back = 6,  // also Escape
+    leftShift = 12,
+    leftArrow = 26,
+    rightArrow = 27,
+    digit0 = 76,
+    digit1,
+    digit2,
+    digit3,
+    digit4,
+    digit5,
+    digit6,
+    digit7,
+    digit8,
+    digit9,
+    a = 124,
+    d = 127,
+};
+
+class KeyEvent {
+public:
+    // Nobody else hears of this key.
+    void stop() { stopped_ = true; }
+    bool isStopped() const { return stopped_; }
+
+private:
+    bool stopped_ = false;
+};
+
+struct KeyListener {
+    std::function<void(KeyCode, KeyEvent&)> pressed;
+    std::function<void(KeyCode, KeyEvent&)> released;
+};
+
+struct MouseEvent {
+    float x = 0;
+    float y = 0;  // negative: counted down from the top edge
+    float wheel = 0;
+};
+
+struct MouseListener {
+    std::function<void(const MouseEvent&)> moved;  // without a pressed button
+    std::function<void(const MouseEvent&)> scrolled;
+};
+
+// What a named event carries: a pointer valid during the call, or a whole number in the word itself.
+class EventWord {
+public:
+    EventWord() = default;
+    EventWord(void* pointer) : word_(reinterpret_cast<std::intptr_t>(pointer)) {}
+    EventWord(int number) : word_(number) {}
+
+    template <class T>
+    T* as() const {
+        return static_cast<T*>(reinterpret_cast<void*>(word_));
+    }
+    int number() const { return int(word_); }
+
+private:
+    std::intptr_t word_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+// Shows its children only where something else is.
+#pragma once
+
+#include "Engine/Nodes/Node.h"
+
+namespace engine {
+
+// The stencil is any node tree, no child of this one, with its own actions; it may change at any time.
+// Children show where its pixels are more opaque than the threshold; inverted: everywhere else. Clips nest.
+class ClipNode : public Node {
+public:
+    static ClipNode* create(Node* stencil = nullptr);
+    bool init(Node* stencil);
+    using Node::init;
+
+    Node* stencil() const { return stencil_; }
+    void setStencil(Node* stencil);
+    float alphaThreshold() const { return alphaThreshold_; }
+    void setAlphaThreshold(float threshold) { alphaThreshold_ = threshold; }
+    bool isInverted() const { return inverted_; }
+    void setInverted(bool inverted) { inverted_ = inverted; }
+
+    void onEnter() override;
+    void onEntered() override;
+    void onExit() override;
+    void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+
+private:
+    RefPtr<Node> stencil_;
+    float alphaThreshold_ = 0;
+    bool inverted_ = false;
+};
+
+// A rectangle in its own space; default: its own box.
+class ClipRect : public Node {
+public:
+    static ClipRect* create(const Rect& rect = {});
+    bool init(const Rect& rect);
+    using Node::init;
+
+    Rect clip() const { return clip_; }
+    void setClip(const Rect& rect) { clip_ = rect; }
+    bool isClipping() const { return clipping_; }
+    void setClipping(bool clipping) { clipping_ = clipping; }
+
+    void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+
+private:
+    Rect clip_;
+    bool clipping_ = true;
+};
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+// A window-sized node. Scales and turns about its middle and ignores its anchor for its position.
+#pragma once
+
+#include "Engine/Nodes/Node.h"
+
+namespace engine {
+
+class Layer : public Node {
+public:
+    static Layer* create();
+    bool init() override;
+
+    // For whoever registers them: see listenForKeys.
+    virtual void onKeyPressed(KeyCode code, KeyEvent& event) {}
+    virtual void onKeyReleased(KeyCode code, KeyEvent& event) {}
+
+protected:
+    // Sends key presses to the two above.
+    ListenerHandle listenForKeys();
+};
+
+// A layer of one colour; any size and place. Default: window-sized and opaque.
+class ColourLayer : public Layer {
+public:
+    static ColourLayer* create(Colour4 colour = Colour4::black);
+    static ColourLayer* create(Colour4 colour, float width, float height);
+    bool init(Colour4 colour, float width, float height);
+    using Layer::init;
+    void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+};
+
+}  // namespace engine

@@ -1,0 +1,225 @@
+// A place in the scene tree: position, size, looks, children, actions and schedules.
+//
+// A child's position is where its anchor lies, counted from the bottom left corner of its parent's box. Every
+// override of onEnter, onEntered and onExit calls the base, which tells the children.
+#pragma once
+
+#include <climits>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Engine/Base/Colour.h"
+#include "Engine/Base/Geometry.h"
+#include "Engine/Base/Ref.h"
+#include "Engine/Input/Listeners.h"
+
+namespace engine {
+
+class Action;
+class Renderer;
+class Scene;
+class Touch;
+
+class Node : public Ref {
+public:
+    static constexpr int noTag = INT_MIN;
+
+    static Node* create();
+    Node();
+    ~Node() override;
+    virtual bool init();
+
+    // --- Place and size
+    Vec2 position() const { return position_; }
+    virtual void setPosition(Vec2 position);
+    void setX(float x) { setPosition({x, position_.y}); }
+    void setY(float y) { setPosition({position_.x, y}); }
+    // A fraction of the size; changing it leaves the position as it is, so the picture jumps.
+    Vec2 anchor() const { return anchor_; }
+    virtual void setAnchor(Vec2 anchor);
+    Vec2 anchorInPoints() const { return {anchor_.x * size_.width, anchor_.y * size_.height}; }
+    // Before scaling.
+    Size size() const { return size_; }
+    virtual void setSize(Size size);
+
+    float scale() const { return scaleX_; }
+    virtual void setScale(float scale) { setScale(scale, scale); }
+    virtual void setScale(float x, float y);
+    float scaleX() const { return scaleX_; }
+    float scaleY() const { return scaleY_; }
+    void setScaleX(float x) { setScale(x, scaleY_); }
+    void setScaleY(float y) { setScale(scaleX_, y); }
+    // Degrees, clockwise; kept as it is set: -330 stays -330.
+    float rotation() const { return rotation_; }
+    virtual void setRotation(float degrees);
+
+    // --- Looks. Opacity and colour reach the children only where the cascade is on.
+    int opacity() const { return opacity_; }
+    virtual void setOpacity(int opacity);  // 0 to 255
+    Colour colour() const { return colour_; }
+    virtual void setColour(Colour colour);
+    bool cascadeOpacity() const { return cascadeOpacity_; }
+    void setCascadeOpacity(bool cascade);
+    bool cascadeColour() const { return cascadeColour_; }
+    void setCascadeColour(bool cascade);
+    // With everything that comes down from the parents.
+    float shownOpacity() const;  // 0 to 1
+    Colour shownColour() const;
+    bool isVisible() const { return visible_; }
+    virtual void setVisible(bool visible) { visible_ = visible; }
+    // This node and everything above it is visible.
+    bool isShown() const;
+
+    // --- Names. The engine never uses them itself.
+    int tag() const { return tag_; }
+    void setTag(int tag) { tag_ = tag; }
+    const std::string& name() const { return name_; }
+    void setName(const std::string& name) { name_ = name; }
+    Ref* userObject() const { return userObject_; }
+    void setUserObject(Ref* object) { userObject_ = object; }
+    void* userData() const { return userData_; }
+    void setUserData(void* data) { userData_ = data; }
+
+    // --- Tree
+    Node* parent() const { return parent_; }
+    // The scene at the top, or null outside of one.
+    Scene* scene() const;
+    // In drawing order: by z, equal z in order of adding.
+    const std::vector<RefPtr<Node>>& children() const;
+    // A child that still has a parent is moved.
+    void add(Node* child) { add(child, child ? child->z_ : 0); }
+    virtual void add(Node* child, int z);
+    void add(Node* child, int z, int tag);
+    void add(Node* child, int z, const std::string& name);
+    // Direct children only; null when there is none.
+    Node* child(int tag) const;
+    Node* child(const std::string& name) const;
+    template <class T>
+    T* child(const std::string& name) const {
+        return dynamic_cast<T*>(child(name));
+    }
+    template <class T>
+    T* child(int tag) const {
+        return dynamic_cast<T*>(child(tag));
+    }
+    // Ends the actions, schedules and listeners of the whole subtree; with `keep` they stand still until it
+    // is back in a tree. Without a parent nothing happens.
+    virtual void removeFromParent(bool keep = false);
+    void remove(Node* child, bool keep = false);
+    void removeChild(int tag);
+    void removeChild(const std::string& name);
+    virtual void removeAllChildren();
+
+    // Children below 0 are drawn before the parent's own picture.
+    int z() const { return z_; }
+    void setZ(int z);
+    // Above 0: the own picture is drawn after the whole normal tree, in order of value, cut by no clip. Not
+    // inherited.
+    float globalZ() const { return globalZ_; }
+    void setGlobalZ(float z) { globalZ_ = z; }
+    float depth() const { return depth_; }
+    void setDepth(float depth) { depth_ = depth; }
+
+    // --- Life on the stage
+    virtual void onEnter();    // its scene has become active, also after a pop
+    virtual void onEntered();  // ... and the transition is over
+    virtual void onExit();
+    // False while covered, during the transition away, and outside of the running scene.
+    bool isRunning() const { return running_; }
+    // This node's actions and schedules; children go on.
+    virtual void pause();
+    virtual void resume();
+    bool isPaused() const { return paused_; }
+
+    // --- Time
+    virtual void update(float seconds) {}
+    // Switches the call of update() in every frame.
+    void setUpdating(bool updating);
+    // Names are this node's own; the same name takes the place of the pending one. First call after one
+    // interval, at most one call a frame. The function gets the time since its last call.
+    void schedule(const std::string& name, float interval, std::function<void(float)> function);
+    void scheduleOnce(const std::string& name, float delay, std::function<void(float)> function);
+    void unschedule(const std::string& name);
+    void unscheduleAll();
+    bool isScheduled(const std::string& name) const;
+
+    Action* run(Action* action);
+    void stopAll();
+    void stop(int tag);
+    void stop(Action* action);
+    Action* action(int tag) const;
+    // The node's own actions; a sequence is one.
+    int actionCount() const;
+
+    // --- Input. Listeners live and die with the node and are asked in reverse drawing order.
+    ListenerHandle listen(TouchListener listener);
+    ListenerHandle listen(KeyListener listener);
+    ListenerHandle listen(MouseListener listener);
+    // Hears a named event until the node dies or removes the handle.
+    ListenerHandle listen(const std::string& event, std::function<void(EventWord)> function);
+    void removeListeners();
+
+    // --- Spaces. Worked out when asked for, right also for nodes that were never drawn.
+    Transform toParentTransform() const;
+    Transform toWorldTransform() const;
+    Vec2 toWorld(Vec2 point) const { return toWorldTransform().apply(point); }
+    Vec2 fromWorld(Vec2 point) const { return toWorldTransform().inverse().apply(point); }
+    // Counted from the anchor: where a finger holds a dragged thing.
+    Vec2 toWorldFromAnchor(Vec2 point) const { return toWorld(point + anchorInPoints()); }
+    Vec2 fromWorldToAnchor(Vec2 point) const { return fromWorld(point) - anchorInPoints(); }
+    Vec2 convert(Vec2 point, const Node* from) const { return fromWorld(from->toWorld(point)); }
+    Vec2 touchPoint(const Touch& touch) const;
+    // In the parent's space, with the present scale and anchor.
+    Rect box() const;
+    // This node with all visible descendants, in world space.
+    Rect worldBox() const;
+    // Whether the point (world space) lies in this node's own rectangle.
+    bool containsWorldPoint(Vec2 point) const { return Rect({}, size_).contains(fromWorld(point)); }
+
+    // --- Drawing
+    // Draws the subtree. `transform` maps this node's parent to the target; opacity and colour are what came
+    // down.
+    virtual void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour);
+    // Only the own picture. `transform` maps this node's own space to the target.
+    virtual void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {}
+    // Layers ignore their anchor for their position.
+    void setIgnoresAnchorForPosition(bool ignores);
+    bool ignoresAnchorForPosition() const { return ignoresAnchor_; }
+
+protected:
+    // True when the point in world space is hidden from touches by this node's clipping (panels, scroll
+    // views).
+    virtual bool clipsTouch(Vec2 worldPoint) const { return false; }
+    // The part of worldBox() that is not children: nodes whose picture is larger than their box say so here.
+    virtual Rect ownBox() const { return {{}, size_}; }
+
+private:
+    friend class Input;
+    friend class Ticker;
+    friend class Stage;
+    void sortChildren() const;
+    void cleanUp();
+    void transformChanged();
+
+    Vec2 position_;
+    Vec2 anchor_;
+    Size size_;
+    float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
+    float globalZ_ = 0, depth_ = 0;
+    int z_ = 0, tag_ = noTag;
+    std::uint8_t opacity_ = 255;
+    Colour colour_;
+    bool visible_ = true, cascadeOpacity_ = false, cascadeColour_ = false, ignoresAnchor_ = false;
+    bool running_ = false, paused_ = false;
+    mutable bool unsorted_ = false;
+    mutable bool transformDirty_ = true;
+    mutable Transform transform_;
+    Node* parent_ = nullptr;
+    mutable std::vector<RefPtr<Node>> children_;
+    std::string name_;
+    RefPtr<Ref> userObject_;
+    void* userData_ = nullptr;
+};
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+// Confetti and sparks, described by a file of "key value" lines: see Art/ for the keys. Removes itself when
+// its time is over and the last particle has gone.
+#pragma once
+
+#include "Engine/Nodes/Sprite.h"
+
+namespace engine {
+
+class Particles : public Node {
+public:
+    // Null and a log line when the file is missing.
+    static Particles* fromFile(const std::string& file);
+    bool init(const std::string& file);
+    using Node::init;
+
+    // Before its first frame.
+    void setCount(int count);
+    void setDuration(float seconds);
+    // Half the width and height of the area in which particles start.
+    void setSpread(Vec2 spread);
+
+    void onEnter() override;
+    void update(float seconds) override;
+    void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+
+private:
+    struct Varied {
+        float value = 0, variance = 0;
+        float draw() const;
+    };
+    struct Tint {
+        float r = 1, g = 1, b = 1, a = 1;
+    };
+    struct Particle {
+        Vec2 position, speed;
+        Tint tint, change;
+        float size, growth, rotation, spin, life;
+    };
+    int count_ = 0;
+    float duration_ = 0, emission_ = 0, elapsed_ = 0, owed_ = 0;
+    Varied life_, speed_, angle_, startSize_, endSize_, spin_;
+    Vec2 gravity_, spread_;
+    Tint startTint_, startVariance_, endTint_, endVariance_;
+    RefPtr<Texture> texture_;
+    std::vector<Particle> particles_;
+};
+
+}  // namespace engine

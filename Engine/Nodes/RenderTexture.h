@@ -1,0 +1,37 @@
+// Draws nodes into a picture. As a node it shows that picture upright, centred on its position.
+#pragma once
+
+#include "Engine/Graphics/Image.h"
+#include "Engine/Nodes/Sprite.h"
+
+namespace engine {
+
+class RenderTexture : public Node {
+public:
+    // One texel a point, with a stencil of its own.
+    static RenderTexture* create(int width, int height);
+    bool init(int width, int height);
+    using Node::init;
+    ~RenderTexture() override;
+
+    // Everything drawn between the two lands in the picture, which is finished when end() returns.
+    void begin(Colour4 clear = Colour4::clear);
+    // Any tree with its present transforms, also one that was never in a scene, or the running scene.
+    void draw(Node* node);
+    void end();
+
+    // Shows the picture; may be tinted.
+    Sprite* sprite() const { return sprite_; }
+    Texture* texture() const { return texture_; }
+    // Upright. Empty without graphics.
+    Image toImage() const;
+
+    using Node::draw;
+
+private:
+    RefPtr<Texture> texture_;
+    RefPtr<Sprite> sprite_;
+    unsigned frameBuffer_ = 0, stencilBuffer_ = 0;
+};
+
+}  // namespace engine

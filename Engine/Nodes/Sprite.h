@@ -1,0 +1,46 @@
+// One picture. Its size is the picture's full size, also when its sheet holds only the visible part of it.
+#pragma once
+
+#include "Engine/Graphics/Frames.h"
+#include "Engine/Nodes/Node.h"
+
+namespace engine {
+
+class Sprite : public Node {
+public:
+    // Without a picture: size 0, children at (0, 0) sit on its centre.
+    static Sprite* create();
+    // Never null: a frame that isn't loaded gives a visible placeholder and a log line, since layouts divide
+    // by sizes.
+    static Sprite* fromFrame(const std::string& name);
+    static Sprite* fromFrame(Frame* frame);
+    // Null and a log line when the file is missing.
+    static Sprite* fromFile(const std::string& file);
+    static Sprite* fromTexture(Texture* texture);
+
+    Sprite();
+    bool init() override;
+    // For subclasses that give up without their picture: false when the frame isn't loaded.
+    virtual bool initWithFrame(const std::string& name);
+    virtual bool initWithFrame(Frame* frame);
+
+    // A missing name is logged and leaves the old picture. Position, anchor, scale and actions stay.
+    virtual void setFrame(const std::string& name);
+    virtual void setFrame(Frame* frame);
+    void setTexture(Texture* texture);
+    Frame* frame() const { return frame_; }
+
+    // About the middle of the full size; children, anchor, scale and rotation stay.
+    bool flipX() const { return flipX_; }
+    void setFlipX(bool flip) { flipX_ = flip; }
+    bool flipY() const { return flipY_; }
+    void setFlipY(bool flip) { flipY_ = flip; }
+
+    void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+
+private:
+    RefPtr<Frame> frame_;
+    bool flipX_ = false, flipY_ = false;
+};
+
+}  // namespace engine

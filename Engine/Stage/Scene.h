@@ -1,0 +1,33 @@
+// The root of a screen.
+#pragma once
+
+#include "Engine/Nodes/Node.h"
+
+namespace engine {
+
+class Scene : public Node {
+public:
+    static Scene* create();
+    bool init() override;
+    // A scene around one layer.
+    static Scene* with(Node* layer);
+};
+
+// Changes scenes through black: handed to Stage::replace in place of the scene itself. The old scene has left
+// and stands as a picture; the new one runs from the start, is seen from the middle on and is told onEntered
+// at the end. No touches or keys in between.
+class FadeScene : public Scene {
+public:
+    static FadeScene* create(float seconds, Scene* target);
+    bool init(float seconds, Scene* target);
+
+    Scene* target() const { return target_; }
+
+private:
+    friend class Stage;
+    RefPtr<Scene> target_;
+    float seconds_ = 0;
+    float elapsed_ = 0;
+};
+
+}  // namespace engine

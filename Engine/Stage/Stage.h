@@ -1,0 +1,125 @@
+// The window, the scenes and the frame loop.
+//
+// A scene change asked for anywhere in a frame happens at its end: until then the old scene runs on, and the
+// code after the request still belongs to it. What leaves the stage dies after the new scene has been
+// entered.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Engine/Base/Geometry.h"
+#include "Engine/Base/Ref.h"
+
+namespace engine {
+
+class Node;
+class Scene;
+class Renderer;
+
+struct ContextAttributes {
+    int red = 8, green = 8, blue = 8, alpha = 8, depth = 24, stencil = 8, samples = 0;
+};
+
+class Stage {
+public:
+    // Window: for people. Offscreen: draws without a display. Logic: draws nothing and plays no sound, but
+    // every size, layout, action and touch is right.
+    enum class Mode { window, offscreen, logic };
+
+    // Before launch.
+    void setMode(Mode mode) { mode_ = mode; }
+    Mode mode() const { return mode_; }
+    void setWindowSize(int width, int height);
+    void setContextAttributes(const ContextAttributes& attributes) { attributes_ = attributes; }
+
+    // Inside App::launch. False when there is no display to open it on.
+    bool openWindow(const std::string& title);
+    bool hasWindow() const { return hasWindow_; }
+
+    // Window size and visible size are the same, in pixels of the drawable; a point is a pixel.
+    Size windowSize() const { return windowSize_; }
+    Size visibleSize() const { return windowSize_; }
+    Vec2 visibleOrigin() const { return {}; }
+    // The part that no cut-out of the screen covers.
+    Rect safeArea() const;
+    void setSafeArea(std::optional<Rect> area) { safeArea_ = area; }
+
+    // Picture pixels in a point. A picture of p pixels measures p / contentScale points.
+    float contentScale() const { return contentScale_; }
+    void setContentScale(float scale) { contentScale_ = scale; }
+
+    double animationInterval() const { return interval_; }
+    void setAnimationInterval(double seconds) { interval_ = seconds; }
+    // Between the two only window events are handled; the time away never arrives as one big step.
+    void stopAnimation();
+    void startAnimation();
+    bool isAnimating() const { return animating_; }
+
+    // Speed of actions, updates and schedules; 1 is normal.
+    float timeScale() const { return timeScale_; }
+    void setTimeScale(float scale) { timeScale_ = scale; }
+    // Length of the present frame in seconds, also outside of update().
+    float frameTime() const { return frameTime_; }
+
+    // Null before the first scene.
+    Scene* runningScene() const { return running_; }
+    void run(Scene* scene) { replace(scene); }
+    void replace(Scene* scene);
+    void push(Scene* scene);
+    void pop();
+    void popToRoot();
+    int sceneCount() const { return int(scenes_.size()); }
+
+    // Runs the function on the main thread between two frames. Safe to call from other threads.
+    void post(std::function<void()> function);
+
+    // "gl.vendor", "gl.renderer": what draws.
+    std::string info(const std::string& key) const;
+    // Origin top left, as the system counts.
+    Vec2 toScreen(Vec2 point) const { return {point.x, windowSize_.height - point.y}; }
+
+    // Ends the loop after this frame.
+    void end() { ending_ = true; }
+    bool isEnding() const { return ending_; }
+
+    // One frame of a fixed length; less than 0: the time that has really gone by.
+    void step(double seconds = -1);
+    // Frames until the end is asked for. Launches the current App first and shuts down last.
+    int runLoop();
+    // Creates the context and calls App::launch.
+    bool launch();
+    // Destroys the scenes while the game's services still live. After it, removing listeners, releasing and
+    // unloading are harmless; launch() may start all over.
+    void shutdown();
+
+    Renderer& renderer();
+
+private:
+    friend class Input;
+    void changeScene();
+    void pumpEvents();
+    void draw();
+
+    Mode mode_ = Mode::window;
+    ContextAttributes attributes_;
+    Size windowSize_{1280, 720};
+    std::optional<Rect> safeArea_;
+    float contentScale_ = 1;
+    double interval_ = 1.0 / 30;
+    float timeScale_ = 1;
+    float frameTime_ = 1.0f / 30;
+    bool hasWindow_ = false;
+    bool animating_ = true;
+    bool ending_ = false;
+    RefPtr<Scene> running_;
+    std::vector<RefPtr<Scene>> scenes_;
+    struct Inside;  // window, context and what else the headers of SDL would bring along
+    Inside* inside_ = nullptr;
+};
+
+extern Stage& stage;
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// Moves on everything that lives by time: first the actions, then updates, then named schedules. Nodes talk
+// to it; the game talks to nodes.
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+
+class Action;
+class Node;
+
+class Ticker {
+public:
+    void add(Node* node, Action* action);
+    void stopActions(Node* node);
+    void stopAction(Node* node, int tag);
+    Action* action(const Node* node, int tag) const;
+    int actionCount(const Node* node) const;
+
+    void setUpdating(Node* node, bool updating);
+    void schedule(Node* node, const std::string& name, double interval, bool once,
+                  std::function<void(float)> function);
+    void unschedule(Node* node, const std::string& name);
+    void unscheduleAll(Node* node);
+    bool isScheduled(const Node* node, const std::string& name) const;
+
+    // The node has gone or has left its parent for good.
+    void forget(Node* node);
+
+    void step(double seconds);
+
+    // Nodes with running actions, for tests.
+    int busyNodes() const;
+
+private:
+    struct Inside;
+    Inside* inside_ = nullptr;
+    Inside& inside();
+};
+
+extern Ticker& ticker;
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+// The game's own files: the data that it comes with, found through search paths, and the writable folder
+// where saved games live.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+using Bytes = std::vector<std::uint8_t>;
+
+class Files {
+public:
+    // Default: the folder "Resources" beside the program.
+    void setDataRoot(const std::string& folder);
+    const std::string& dataRoot() const { return dataRoot_; }
+    // Folders below the data root, asked in this order. The data root itself is always asked last.
+    void setSearchPaths(std::vector<std::string> paths);
+
+    // An absolute name stays as it is. Empty when the file is nowhere.
+    std::string fullPath(const std::string& name) const;
+    bool exists(const std::string& name) const { return !fullPath(name).empty(); }
+    std::optional<Bytes> read(const std::string& name) const;
+    std::optional<std::string> readText(const std::string& name) const;
+
+    // Ends in "/". Exists when asked for.
+    std::string writableFolder() const;
+    void setWritableFolder(const std::string& folder);
+    // Writes a new file beside the old one, checks it and renames it: the old content stays whole until the
+    // new one is.
+    bool write(const std::string& path, const Bytes& bytes);
+    bool remove(const std::string& path);
+
+    // Lower case with its dot: ".png"; empty when there is none.
+    static std::string extension(const std::string& name);
+
+    // Tests make writing fail: the function answers how many bytes of a file still fit on the disk.
+    void setDiskSpace(std::function<std::size_t(const std::string& path)> space) {
+        space_ = std::move(space);
+    }
+
+    // Files that were asked for and are nowhere, for tests.
+    const std::vector<std::string>& missing() const { return missing_; }
+
+private:
+    std::string dataRoot_;
+    std::string writableFolder_;
+    std::vector<std::string> searchPaths_;
+    std::function<std::size_t(const std::string&)> space_;
+    mutable std::vector<std::string> missing_;
+};
+
+extern Files& files;
+
+}  // namespace engine

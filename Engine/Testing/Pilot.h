@@ -1,0 +1,88 @@
+// Plays the game without a person: steps frames of a fixed length, touches what a player would touch, and
+// tells what is on the stage.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Engine/Graphics/Image.h"
+#include "Engine/Stage/Stage.h"
+
+namespace engine {
+
+class Node;
+
+class Pilot {
+public:
+    struct Settings {
+        Stage::Mode mode = Stage::Mode::logic;
+        int width = 1280;
+        int height = 720;
+        std::string dataFolder;
+        std::string writableFolder;  // empty: a fresh one that goes with the pilot
+        std::string language = "en";
+        std::uint64_t seed = 1;
+        std::int64_t clock = 1750000000;  // moves with the frames
+    };
+
+    // Sets the stage up. With an App current, start() launches it; without one there is an empty scene.
+    explicit Pilot(Settings settings);
+    Pilot() : Pilot(Settings{}) {}
+    ~Pilot();  // shuts down
+    void start();
+
+    void step(int frames = 1, double seconds = 1.0 / 30);
+    // False when the limit (frames) was reached first.
+    bool runUntil(const std::function<bool()>& condition, int limit = 3000);
+
+    // World points.
+    void touch(Vec2 point);
+    void press(Vec2 point);
+    void move(Vec2 point);
+    void release(Vec2 point);
+    void drag(Vec2 from, Vec2 to, int frames = 10);
+    // Its centre, through the normal order: a covered button gets nothing, and the test fails.
+    void tap(Node* node);
+    void key(KeyCode code);
+    void type(const std::string& text);
+
+    // In the running scene, first match in drawing order; null when there is none.
+    Node* find(const std::function<bool(Node*)>& matches, Node* below = nullptr) const;
+    Node* findName(const std::string& name, Node* below = nullptr) const;
+    Node* findTag(int tag, Node* below = nullptr) const;
+    Node* findText(const std::string& text, Node* below = nullptr) const;  // a label that shows it
+    template <class T>
+    T* find(Node* below = nullptr) const {
+        return static_cast<T*>(find([](Node* node) { return dynamic_cast<T*>(node) != nullptr; }, below));
+    }
+    template <class T>
+    std::vector<T*> findAll(Node* below = nullptr) const {
+        std::vector<T*> all;
+        find(
+            [&all](Node* node) {
+                if (auto* match = dynamic_cast<T*>(node)) all.push_back(match);
+                return false;
+            },
+            below);
+        return all;
+    }
+
+    Image picture() const;  // of the last frame; empty without graphics
+    bool screenshot(const std::string& path) const;
+
+    // Names and counts of everything that lives.
+    static std::map<std::string, int> liveObjects();
+    const std::vector<std::string>& errors() const { return errors_; }  // log lines of level error
+    const std::vector<std::string>& lines() const { return lines_; }
+    const std::string& writableFolder() const { return folder_; }
+
+private:
+    std::string folder_;
+    bool ownsFolder_ = false;
+    bool started_ = false;
+    std::vector<std::string> errors_, lines_;
+};
+
+}  // namespace engine

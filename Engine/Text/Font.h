@@ -1,0 +1,40 @@
+// Letters by code point, from a .fnt file or a vector font.
+#pragma once
+
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "Engine/Graphics/Texture.h"
+
+namespace engine {
+
+struct Glyph {
+    RefPtr<Texture> texture;
+    Rect pixels;  // in the texture, y from the top
+    Vec2 offset;  // from the pen, at the line's top, to the glyph's top left corner; y grows downwards
+    float advance = 0;
+};
+
+class Font : public Ref {
+public:
+    // Cached. Null when there is no such font. ".fnt" files have one size of their own; vector fonts are cut
+    // for the size.
+    static Font* load(const std::string& file, float pixels = 0);
+
+    // Null for letters that it doesn't have.
+    virtual const Glyph* glyph(char32_t letter) = 0;
+    virtual float kerning(char32_t left, char32_t right) const { return 0; }
+    // In pixels of the font's own pictures.
+    float ownSize() const { return ownSize_; }
+    float lineHeight() const { return lineHeight_; }
+    float baseline() const { return baseline_; }
+
+    // Letters that some font was asked for and doesn't have, for tests.
+    static std::vector<char32_t>& missingGlyphs();
+
+protected:
+    float ownSize_ = 0, lineHeight_ = 0, baseline_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,114 @@
+// A text. Its size is right at once after every change.
+//
+// U+0085 is a place where a line may break, without width or picture; U+0007 has no width either and marks a
+// pause in speech.
+#pragma once
+
+#include <optional>
+
+#include "Engine/Nodes/Node.h"
+#include "Engine/Text/Font.h"
+
+namespace engine {
+
+class Label : public Node {
+public:
+    enum class Align { left, centre, right };
+    enum class VerticalAlign { top, centre, bottom };
+    // What happens to text that doesn't fit its box: it sticks out, shrinks, or the box's height follows it.
+    enum class Overflow { none, shrink, grow };
+
+    // Null when the font can't be loaded. Width 0: no limit.
+    static Label* bitmap(const std::string& font, const std::string& text, Align align = Align::left,
+                         float maxWidth = 0);
+    static Label* vector(const std::string& font, const std::string& text, float size, Size box = {},
+                         Align align = Align::left, VerticalAlign verticalAlign = VerticalAlign::top);
+    // One of the two by the font's ending; a bitmap font keeps its own size unless one is given.
+    static Label* create(const std::string& font, const std::string& text, float size = 0);
+    Label();
+    bool init(const std::string& font, const std::string& text, float size);
+    using Node::init;
+
+    const std::string& text() const { return text_; }
+    void setText(const std::string& text);  // an equal text costs nothing
+    const std::string& font() const { return fontFile_; }
+    bool setFont(const std::string& font);
+    bool isBitmap() const { return bitmap_; }
+
+    // Points; 0: the font's own size.
+    float fontSize() const;
+    void setFontSize(float size);
+    float ownSize() const;  // of a bitmap font: the file's size / content scale
+
+    // In the label's own units, before its scale. A side of 0 is free.
+    Size textBox() const { return textBox_; }
+    void setTextBox(Size box);
+    float maxWidth() const { return maxWidth_; }
+    void setMaxWidth(float width);
+    bool isWrapping() const { return wrapping_; }
+    void setWrapping(bool wrapping);
+    void setBreakAnywhere(bool anywhere);
+    void setAlign(Align align, VerticalAlign verticalAlign);
+    void setAlign(Align align) { setAlign(align, verticalAlign_); }
+    Align align() const { return align_; }
+    VerticalAlign verticalAlign() const { return verticalAlign_; }
+    Overflow overflow() const { return overflow_; }
+    void setOverflow(Overflow overflow);
+    float lineSpacing() const { return lineSpacing_; }
+    void setLineSpacing(float points);  // added between two lines; may be negative
+    float lineHeight() const;
+    int lineCount() const;
+    // Code points.
+    int length() const;
+    // Lays out anew; everything does so by itself.
+    void refresh();
+
+    // Colours a bitmap label through its node colour and a vector label through its text colour.
+    void setTextColour(Colour4 colour);
+    Colour4 textColour() const;
+    void setShadow(Colour4 colour, Vec2 offset, int blur = 0);
+    void removeShadow();
+    void setUnderlined(bool underlined) { underlined_ = underlined; }
+
+    // The look of one letter, valid until the text changes. Its colour takes the place of the label's.
+    struct Letter {
+        int opacity = 255;
+        std::optional<Colour> colour;
+        Vec2 position;  // centre, in the label's space
+        void setOpacity(int value) { opacity = value; }
+        void setColour(Colour value) { colour = value; }
+    };
+    // By code point; null for blanks, breaks and marks.
+    Letter* letter(int index);
+
+    // The same as the text box.
+    void setSize(Size size) override { setTextBox(size); }
+    void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+
+private:
+    struct Placed {
+        const Glyph* glyph;
+        Vec2 corner;  // top left, in points
+        Letter look;
+        int index;
+    };
+    void layOut();
+    bool layOutAt(float size, float width);
+
+    std::string text_, fontFile_;
+    std::u32string letters_;
+    RefPtr<Font> font_;
+    std::vector<Placed> placed_;
+    std::vector<int> places_;  // letter index to placed_, -1 for what has no picture
+    std::vector<float> lineWidths_;
+    bool bitmap_ = true, wrapping_ = true, breakAnywhere_ = false, underlined_ = false;
+    float size_ = 0, shownSize_ = 0, maxWidth_ = 0, lineSpacing_ = 0;
+    Size textBox_;
+    Align align_ = Align::left;
+    VerticalAlign verticalAlign_ = VerticalAlign::top;
+    Overflow overflow_ = Overflow::none;
+    Colour4 textColour_;
+    std::optional<std::pair<Colour4, Vec2>> shadow_;
+};
+
+}  // namespace engine

@@ -1,0 +1,87 @@
+// A widget with a picture for each of its looks. Children lie above the pictures.
+#pragma once
+
+#include <optional>
+
+#include "Engine/Nodes/NineSlice.h"
+#include "Engine/Widgets/Widget.h"
+
+namespace engine {
+
+class Button : public Widget {
+public:
+    // Empty names show the normal picture instead. Wrong names give the placeholder, never a failure.
+    static Button* create(const std::string& normal = "", const std::string& pressed = "",
+                          const std::string& disabled = "");
+    virtual bool init(const std::string& normal, const std::string& pressed, const std::string& disabled);
+    using Widget::init;
+    Button();
+
+    void setFrames(const std::string& normal, const std::string& pressed = "",
+                   const std::string& disabled = "");
+    void setNormalFrame(const std::string& name);
+    void setPressedFrame(const std::string& name);
+    void setDisabledFrame(const std::string& name);
+    const std::string& normalFrame() const { return names_[0]; }
+    const std::string& pressedFrame() const { return names_[1]; }
+    const std::string& disabledFrame() const { return names_[2]; }
+
+    // In nine-slice mode setSize holds for all three pictures, else the size is the normal picture's.
+    void setNineSlice(bool on);
+    void setNineSlice(Insets insets);
+    bool isNineSlice() const { return nineSlice_; }
+    void setSize(Size size) override;
+
+    // The three pictures only, not the children.
+    virtual void setFlippedX(bool flipped);
+    virtual void setFlippedY(bool flipped);
+    bool isFlippedX() const { return flippedX_; }
+    void setColour(Colour colour) override;
+
+    void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+
+protected:
+    void lookChanged(Look look) override;
+    // After the picture has changed.
+    virtual void onPressStateChangedToNormal() {}
+    virtual void onPressStateChangedToPressed() {}
+    virtual void onPressStateChangedToDisabled() {}
+
+private:
+    void showFrame(int which, const std::string& name);
+    Node* picture() const;
+
+    std::string names_[3];
+    RefPtr<NineSlice> pictures_[3];
+    std::optional<Insets> insets_;
+    bool nineSlice_ = false, flippedX_ = false, flippedY_ = false;
+};
+
+// Toggles at every tap.
+class CheckBox : public Widget {
+public:
+    struct Frames {
+        std::string back, selectedBack, mark, disabledBack, disabledMark;
+    };
+    static CheckBox* create(const Frames& frames);
+    bool init(const Frames& frames);
+    using Widget::init;
+
+    bool isSelected() const { return selected_; }
+    void setSelected(bool selected);  // without the call-back
+    void onChange(std::function<void(CheckBox*, bool selected)> function) { changed_ = std::move(function); }
+
+protected:
+    void lookChanged(Look look) override;
+    void touchEnded(Touch& touch) override;
+
+private:
+    void showState();
+    Frames frames_;
+    Sprite* back_ = nullptr;
+    Sprite* mark_ = nullptr;
+    std::function<void(CheckBox*, bool)> changed_;
+    bool selected_ = false;
+};
+
+}  // namespace engine

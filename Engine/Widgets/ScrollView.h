@@ -1,0 +1,66 @@
+// A window onto a larger container. Children added to it go into the container, whose origin is its bottom
+// left corner.
+//
+// The container's y runs from view height - inner height (its top shows) to 0 (its bottom shows), its x from
+// 0 down to view width - inner width. At first the top or left end shows; a new inner size keeps the distance
+// to it. A drag that starts on a button inside becomes a scroll after a small way, and the button gets
+// "cancelled".
+#pragma once
+
+#include "Engine/Widgets/Panel.h"
+
+namespace engine {
+
+class ScrollView : public Panel {
+public:
+    enum class Direction { vertical, horizontal };
+    // "Scrolling" only while a finger drags; "moved" at every change of the container's place.
+    enum class Report { scrolling, moved };
+
+    static ScrollView* create(Size size = {}, Direction direction = Direction::vertical);
+    bool init(Size size, Direction direction);
+    using Panel::init;
+
+    Node* container() const { return container_; }
+    Size innerSize() const;
+    void setInnerSize(Size size);  // never smaller than the view
+    void setSize(Size size) override;
+    Direction direction() const { return direction_; }
+    void setDirection(Direction direction);
+    void setInertia(bool inertia) { inertia_ = inertia; }
+    void setBounce(bool bounce) { bounce_ = bounce; }
+
+    void add(Node* child, int z) override;
+    using Node::add;
+    void removeAllChildren() override;
+    // Direct children of the container.
+    Node* innerChild(int tag) const { return container_->child(tag); }
+
+    // 0: top or left, 100: bottom or right.
+    void scrollTo(float percent, float seconds = 0, bool eased = true);
+    float scrolledPercent() const;
+    void onScroll(std::function<void(ScrollView*, Report)> function) { scrolled_ = std::move(function); }
+
+    void update(float seconds) override;
+
+protected:
+    bool touchBegan(Touch& touch) override;
+    void touchMoved(Touch& touch) override;
+    void touchEnded(Touch& touch) override;
+    void touchCancelled(Touch& touch) override;
+
+private:
+    friend class Widget;
+    // Widgets inside hand their touches on, so that a drag may begin on them. True: the view has taken over.
+    bool childTouched(Widget* child, Touch& touch, TouchPhase phase);
+    void moveContainer(Vec2 position, bool dragged);
+    Vec2 bounded(Vec2 position) const;
+
+    Node* container_ = nullptr;
+    Direction direction_ = Direction::vertical;
+    bool inertia_ = true, bounce_ = true, dragging_ = false;
+    Vec2 speed_, watched_;
+    std::function<void(ScrollView*, Report)> scrolled_;
+};
+
+}  // namespace engine

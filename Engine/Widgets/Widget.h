@@ -1,0 +1,64 @@
+// Something to touch. A touch needs the widget and all above it visible, the widget enabled, and the point
+// inside its rectangle and every rectangle that clips it. It swallows what it takes; a disabled one lets the
+// touch through.
+#pragma once
+
+#include <functional>
+
+#include "Engine/Input/Input.h"
+#include "Engine/Nodes/Node.h"
+
+namespace engine {
+
+enum class TouchPhase { began, moved, ended, cancelled };
+
+class Widget : public Node {
+public:
+    // Ended only when the finger is lifted inside, else cancelled.
+    using TouchFunction = std::function<void(Ref* sender, TouchPhase phase)>;
+
+    Widget();
+    bool init() override;
+
+    // Setting one again replaces it. A click comes after "ended".
+    void onTouch(TouchFunction function) { touched_ = std::move(function); }
+    void onClick(std::function<void(Ref* sender)> function) { clicked_ = std::move(function); }
+
+    bool isEnabled() const { return enabled_; }
+    virtual void setEnabled(bool enabled);
+    // Only the look.
+    bool isBright() const { return bright_; }
+    void setBright(bool bright);
+    bool isTouchable() const { return touchable_; }
+    void setTouchable(bool touchable) { touchable_ = touchable; }
+    bool swallowsTouches() const { return swallows_; }
+    void setSwallowsTouches(bool swallows);
+    bool isPressed() const { return pressed_; }
+
+    // Whether a finger at this place (world space) would reach the widget, other widgets left aside.
+    virtual bool hit(Vec2 worldPoint) const;
+
+protected:
+    enum class Look { normal, pressed, disabled };
+    // Called on a real change only, before the call-backs run.
+    virtual void lookChanged(Look look) {}
+    Look look() const { return look_; }
+
+    virtual bool touchBegan(Touch& touch);
+    virtual void touchMoved(Touch& touch);
+    virtual void touchEnded(Touch& touch);
+    virtual void touchCancelled(Touch& touch);
+    void report(TouchPhase phase);
+
+private:
+    friend class ScrollView;
+    void setLook(Look look);
+
+    TouchFunction touched_;
+    std::function<void(Ref*)> clicked_;
+    ListenerHandle listener_ = 0;
+    Look look_ = Look::normal;
+    bool enabled_ = true, bright_ = true, touchable_ = true, swallows_ = true, pressed_ = false;
+};
+
+}  // namespace engine

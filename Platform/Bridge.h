@@ -1,0 +1,56 @@
+// The Java side of the phone: static methods by class, name and signature. Where a method is missing, as on a
+// phone with an older Java side, the caller gets its own default.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace platform {
+
+using Arguments = std::vector<std::string>;
+
+class Bridge {
+public:
+    using Method = std::function<std::string(const Arguments&)>;
+
+    // Numbers and switches travel as text: "17", "true".
+    std::string callText(const std::string& javaClass, const std::string& method,
+                         const std::string& signature, const Arguments& arguments = {},
+                         const std::string& missing = "");
+    bool callBool(const std::string& javaClass, const std::string& method, const std::string& signature,
+                  const Arguments& arguments = {}, bool missing = false);
+    int callInt(const std::string& javaClass, const std::string& method, const std::string& signature,
+                const Arguments& arguments = {}, int missing = 0);
+    void call(const std::string& javaClass, const std::string& method, const std::string& signature,
+              const Arguments& arguments = {});
+    bool has(const std::string& javaClass, const std::string& method) const;
+
+    // The stand-in for the Java side. A null function makes the method missing.
+    void provide(const std::string& javaClass, const std::string& method, Method function);
+    void provide(const std::string& javaClass, const std::string& method, const std::string& answer);
+    // The methods that a desktop player's game has (see JavaSide.cpp); tests start from them.
+    void provideDefaults();
+
+    // What was called, newest last, for tests.
+    struct Call {
+        std::string javaClass, method;
+        Arguments arguments;
+    };
+    std::vector<Call>& calls() { return calls_; }
+
+private:
+    std::vector<Call> calls_;
+};
+
+extern Bridge& bridge;
+
+}  // namespace platform
+
+// What native call-backs of the Java side are handed: small types of our own.
+struct JavaEnvironment {};
+using JavaObject = void*;
+struct JavaText {
+    std::string text;
+};
