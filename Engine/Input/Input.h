@@ -15,6 +15,7 @@
 namespace engine {
 
 class Node;
+class TextField;
 
 // World points.
 class Touch {
@@ -40,13 +41,14 @@ public:
     ListenerHandle listen(MouseListener listener, int priority);
     void remove(ListenerHandle handle);
     void enable(ListenerHandle handle, bool enabled);
+    void setSwallow(ListenerHandle handle, bool swallow);
     void removeAll(Node* node);
 
-    // From the window or from a test. At most one move a frame is reported, later ones are merged into it.
+    // From the window or from a test. All of it waits for the next frame and arrives in order; at most one move a frame
+    // is reported, later ones are merged into it.
     void touchDown(Vec2 point);
     void touchMove(Vec2 point);
     void touchUp(Vec2 point);
-    void cancelTouch();
     void key(KeyCode code, bool pressed);
     void mouse(const MouseEvent& event, bool wheel);
     // Letters for the text field that is open.
@@ -54,16 +56,23 @@ public:
     void erased();
 
     bool isTouching() const;
+    // At once: whoever holds the touch hears "cancelled".
+    void cancelTouch();
     // Nothing gets through, e.g. while scenes fade.
     void setBlocked(bool blocked);
 
 private:
     friend class Stage;
-    void deliverMoves();  // once a frame
+    friend class TextField;
+    void deliver();  // once a frame
+    // The text field that gets what is typed, or null.
+    void setField(TextField* field);
+    TextField* field() const;
 
     struct Inside;
     Inside* inside_ = nullptr;
     Inside& inside();
+    const Inside& inside() const { return const_cast<Input*>(this)->inside(); }
 };
 
 extern Input& input;

@@ -24,6 +24,7 @@ enum class KeyCode {
     none = 0,
     back = 6,  // also Escape
     leftShift = 12,
+    enter = 35,
     leftArrow = 26,
     rightArrow = 27,
     digit0 = 76,

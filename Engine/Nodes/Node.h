@@ -181,16 +181,16 @@ public:
     // Draws the subtree. `transform` maps this node's parent to the target; opacity and colour are what came
     // down.
     virtual void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour);
-    // Only the own picture. `transform` maps this node's own space to the target.
+    // Only the own picture. `transform` maps this node's own space to the target; opacity (0 to 1) and colour are the
+    // ones to draw with, this node's own included.
     virtual void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {}
     // Layers ignore their anchor for their position.
     void setIgnoresAnchorForPosition(bool ignores);
     bool ignoresAnchorForPosition() const { return ignoresAnchor_; }
+    // True when the point in world space is hidden from touches by this node's clipping (panels, scroll views).
+    virtual bool clipsTouch(Vec2 worldPoint) const { return false; }
 
 protected:
-    // True when the point in world space is hidden from touches by this node's clipping (panels, scroll
-    // views).
-    virtual bool clipsTouch(Vec2 worldPoint) const { return false; }
     // The part of worldBox() that is not children: nodes whose picture is larger than their box say so here.
     virtual Rect ownBox() const { return {{}, size_}; }
 

@@ -17,8 +17,7 @@ public:
     using Widget::init;
     Button();
 
-    void setFrames(const std::string& normal, const std::string& pressed = "",
-                   const std::string& disabled = "");
+    void setFrames(const std::string& normal, const std::string& pressed = "", const std::string& disabled = "");
     void setNormalFrame(const std::string& name);
     void setPressedFrame(const std::string& name);
     void setDisabledFrame(const std::string& name);
@@ -36,7 +35,6 @@ public:
     virtual void setFlippedX(bool flipped);
     virtual void setFlippedY(bool flipped);
     bool isFlippedX() const { return flippedX_; }
-    void setColour(Colour colour) override;
 
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
@@ -49,7 +47,7 @@ protected:
 
 private:
     void showFrame(int which, const std::string& name);
-    Node* picture() const;
+    NineSlice* picture() const;
 
     std::string names_[3];
     RefPtr<NineSlice> pictures_[3];

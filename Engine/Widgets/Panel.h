@@ -22,8 +22,6 @@ public:
 
     void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
-
-protected:
     bool clipsTouch(Vec2 worldPoint) const override;
 
 private:

@@ -21,7 +21,7 @@ public:
     bool init(Size size, Direction direction);
     using Panel::init;
 
-    Node* container() const { return container_; }
+    Node* container() const;
     Size innerSize() const;
     void setInnerSize(Size size);  // never smaller than the view
     void setSize(Size size) override;
@@ -34,7 +34,7 @@ public:
     using Node::add;
     void removeAllChildren() override;
     // Direct children of the container.
-    Node* innerChild(int tag) const { return container_->child(tag); }
+    Node* innerChild(int tag) const { return container()->child(tag); }
 
     // 0: top or left, 100: bottom or right.
     void scrollTo(float percent, float seconds = 0, bool eased = true);
@@ -51,15 +51,18 @@ protected:
 
 private:
     friend class Widget;
-    // Widgets inside hand their touches on, so that a drag may begin on them. True: the view has taken over.
-    bool childTouched(Widget* child, Touch& touch, TouchPhase phase);
-    void moveContainer(Vec2 position, bool dragged);
+    // A finger has moved on a widget inside: true when the view takes the touch over.
+    bool takesOver(const Touch& touch);
+    void containerMoved();
     Vec2 bounded(Vec2 position) const;
+    void drag(Vec2 distance);
+    void letGo();
 
-    Node* container_ = nullptr;
+    class Container;
+    Container* container_ = nullptr;
     Direction direction_ = Direction::vertical;
-    bool inertia_ = true, bounce_ = true, dragging_ = false;
-    Vec2 speed_, watched_;
+    bool inertia_ = true, bounce_ = false, dragging_ = false;
+    Vec2 dragged_, speed_;
     std::function<void(ScrollView*, Report)> scrolled_;
 };
 

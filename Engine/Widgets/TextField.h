@@ -1,4 +1,3 @@
-// One line that the player types. Enter, Escape or a tap elsewhere ends it.
 #pragma once
 
 #include "Engine/Text/Label.h"
@@ -6,6 +5,9 @@
 
 namespace engine {
 
+class ColourLayer;
+
+// One line that the player types. Enter, Escape or a tap elsewhere ends it; when its scene goes it ends in silence.
 class TextField : public Widget {
 public:
     enum class Event { opened, closed, inserted, deleted };
@@ -45,6 +47,8 @@ private:
     std::string text_, placeholder_;
     Colour4 textColour_, placeholderColour_{128, 128, 128};
     Label* label_ = nullptr;
+    ColourLayer* cursorLine_ = nullptr;
+    ListenerHandle touches_ = 0, keys_ = 0;
     int maxLength_ = 0;
     bool open_ = false, cursor_ = true;
     std::function<void(TextField*, Event)> happened_;

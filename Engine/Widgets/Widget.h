@@ -12,6 +12,8 @@ namespace engine {
 
 enum class TouchPhase { began, moved, ended, cancelled };
 
+class ScrollView;
+
 class Widget : public Node {
 public:
     // Ended only when the finger is lifted inside, else cancelled.
@@ -53,10 +55,12 @@ protected:
 private:
     friend class ScrollView;
     void setLook(Look look);
+    void cancelPress();
 
     TouchFunction touched_;
     std::function<void(Ref*)> clicked_;
     ListenerHandle listener_ = 0;
+    ScrollView* scroller_ = nullptr;  // has taken over the touch that began here
     Look look_ = Look::normal;
     bool enabled_ = true, bright_ = true, touchable_ = true, swallows_ = true, pressed_ = false;
 };

@@ -1,0 +1,344 @@
+#include "Engine/Input/Input.h"
+
+#include <algorithm>
+#include <deque>
+#include <memory>
+#include <unordered_map>
+
+#include "Engine/Nodes/Node.h"
+#include "Engine/Stage/Scene.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/Widgets/TextField.h"
+
+namespace engine {
+
+Input& input = *new Input;
+
+namespace {
+
+template <class Kind>
+struct Entry {
+    ListenerHandle handle;
+    Node* node;  // null: asked by priority
+    int priority;
+    Kind listener;
+    bool removed = false;
+};
+
+template <class Kind>
+using Entries = std::vector<std::shared_ptr<Entry<Kind>>>;
+
+struct Happening {
+    enum Kind { down, moved, up, key, mouse, wheel, typed, erased } kind;
+    Vec2 point = {};
+    KeyCode code = KeyCode::none;
+    bool pressed = false;
+    MouseEvent mouseEvent = {};
+    std::string text = {};
+};
+
+// Nodes of the running scene in the order in which their pictures are drawn, those with a global z last.
+void collectDrawn(Node* node, std::vector<Node*>& normal, std::vector<Node*>& raised) {
+    const auto& children = node->children();
+    std::size_t i = 0;
+    for (; i < children.size() && children[i]->z() < 0; ++i) collectDrawn(children[i], normal, raised);
+    (node->globalZ() > 0 ? raised : normal).push_back(node);
+    for (; i < children.size(); ++i) collectDrawn(children[i], normal, raised);
+}
+
+std::unordered_map<const Node*, int> drawingOrder() {
+    std::unordered_map<const Node*, int> order;
+    if (!stage.runningScene()) return order;
+    std::vector<Node*> normal, raised;
+    collectDrawn(stage.runningScene(), normal, raised);
+    std::stable_sort(raised.begin(), raised.end(), [](Node* a, Node* b) { return a->globalZ() < b->globalZ(); });
+    normal.insert(normal.end(), raised.begin(), raised.end());
+    for (std::size_t i = 0; i < normal.size(); ++i) order.emplace(normal[i], int(i));
+    return order;
+}
+
+// Whom to ask, first to last.
+template <class Kind>
+Entries<Kind> asked(const Entries<Kind>& all) {
+    Entries<Kind> result;
+    bool needsOrder = false;
+    for (const auto& entry : all) {
+        if (entry->removed || (entry->node && !entry->node->isRunning())) continue;
+        result.push_back(entry);
+        needsOrder |= entry->node != nullptr;
+    }
+    const auto order = needsOrder ? drawingOrder() : std::unordered_map<const Node*, int>();
+    const auto place = [&order](const Entry<Kind>& entry) {
+        const auto found = order.find(entry.node);
+        return found == order.end() ? -1 : found->second;
+    };
+    std::stable_sort(result.begin(), result.end(), [&](const auto& a, const auto& b) {
+        const int left = a->node ? 0 : a->priority, right = b->node ? 0 : b->priority;
+        if (left != right) return left < right;
+        if (!a->node) return a->handle < b->handle;
+        const int leftPlace = place(*a), rightPlace = place(*b);
+        return leftPlace != rightPlace ? leftPlace > rightPlace : a->handle > b->handle;
+    });
+    return result;
+}
+
+ListenerHandle nextHandle() {
+    static ListenerHandle last = 0;
+    return ++last;
+}
+
+template <class Kind>
+void forget(Entries<Kind>& entries, const std::function<bool(const Entry<Kind>&)>& matches) {
+    std::erase_if(entries, [&matches](const auto& entry) {
+        if (!matches(*entry)) return false;
+        entry->removed = true;  // whoever walks a copy of the list sees it
+        return true;
+    });
+}
+
+}  // namespace
+
+struct Input::Inside {
+    Entries<TouchListener> touches;
+    Entries<KeyListener> keys;
+    Entries<MouseListener> mice;
+
+    std::deque<Happening> waiting;
+    Touch touch;
+    bool touching = false;
+    bool blocked = false;
+    Entries<TouchListener> claimers;
+    TextField* field = nullptr;
+
+    void begin(Vec2 point);
+    void tell(std::function<void(Touch&)> TouchListener::*phase);
+    void move(Vec2 point);
+    void end(Vec2 point);
+    void press(KeyCode code, bool pressed);
+    void mouse(const MouseEvent& event, bool wheel);
+};
+
+Input::Inside& Input::inside() {
+    if (!inside_) inside_ = new Inside;
+    return *inside_;
+}
+
+ListenerHandle Input::listen(Node* node, TouchListener listener) {
+    const ListenerHandle handle = nextHandle();
+    inside().touches.push_back(std::make_shared<Entry<TouchListener>>(handle, node, 0, std::move(listener)));
+    return handle;
+}
+
+ListenerHandle Input::listen(Node* node, KeyListener listener) {
+    const ListenerHandle handle = nextHandle();
+    inside().keys.push_back(std::make_shared<Entry<KeyListener>>(handle, node, 0, std::move(listener)));
+    return handle;
+}
+
+ListenerHandle Input::listen(Node* node, MouseListener listener) {
+    const ListenerHandle handle = nextHandle();
+    inside().mice.push_back(std::make_shared<Entry<MouseListener>>(handle, node, 0, std::move(listener)));
+    return handle;
+}
+
+ListenerHandle Input::listen(TouchListener listener, int priority) {
+    const ListenerHandle handle = listen(nullptr, std::move(listener));
+    inside().touches.back()->priority = priority;
+    return handle;
+}
+
+ListenerHandle Input::listen(KeyListener listener, int priority) {
+    const ListenerHandle handle = listen(nullptr, std::move(listener));
+    inside().keys.back()->priority = priority;
+    return handle;
+}
+
+ListenerHandle Input::listen(MouseListener listener, int priority) {
+    const ListenerHandle handle = listen(nullptr, std::move(listener));
+    inside().mice.back()->priority = priority;
+    return handle;
+}
+
+void Input::remove(ListenerHandle handle) {
+    forget<TouchListener>(inside().touches, [handle](const auto& entry) { return entry.handle == handle; });
+    forget<KeyListener>(inside().keys, [handle](const auto& entry) { return entry.handle == handle; });
+    forget<MouseListener>(inside().mice, [handle](const auto& entry) { return entry.handle == handle; });
+}
+
+void Input::removeAll(Node* node) {
+    forget<TouchListener>(inside().touches, [node](const auto& entry) { return entry.node == node; });
+    forget<KeyListener>(inside().keys, [node](const auto& entry) { return entry.node == node; });
+    forget<MouseListener>(inside().mice, [node](const auto& entry) { return entry.node == node; });
+}
+
+void Input::enable(ListenerHandle handle, bool enabled) {
+    for (const auto& entry : inside().touches)
+        if (entry->handle == handle) entry->listener.enabled = enabled;
+}
+
+void Input::setSwallow(ListenerHandle handle, bool swallow) {
+    for (const auto& entry : inside().touches)
+        if (entry->handle == handle) entry->listener.swallow = swallow;
+}
+
+// --- What comes in
+
+void Input::touchDown(Vec2 point) {
+    inside().waiting.push_back({.kind = Happening::down, .point = point});
+}
+
+void Input::touchMove(Vec2 point) {
+    auto& waiting = inside().waiting;
+    if (!waiting.empty() && waiting.back().kind == Happening::moved)
+        waiting.back().point = point;
+    else
+        waiting.push_back({.kind = Happening::moved, .point = point});
+}
+
+void Input::touchUp(Vec2 point) {
+    inside().waiting.push_back({.kind = Happening::up, .point = point});
+}
+
+void Input::key(KeyCode code, bool pressed) {
+    inside().waiting.push_back({.kind = Happening::key, .code = code, .pressed = pressed});
+}
+
+void Input::mouse(const MouseEvent& event, bool wheel) {
+    inside().waiting.push_back({.kind = wheel ? Happening::wheel : Happening::mouse, .mouseEvent = event});
+}
+
+void Input::typed(const std::string& text) {
+    inside().waiting.push_back({.kind = Happening::typed, .text = text});
+}
+
+void Input::erased() {
+    inside().waiting.push_back({.kind = Happening::erased});
+}
+
+bool Input::isTouching() const {
+    return inside().touching;
+}
+
+void Input::setBlocked(bool blocked) {
+    inside().blocked = blocked;
+}
+
+void Input::cancelTouch() {
+    Inside& in = inside();
+    if (!in.touching) return;
+    in.touching = false;
+    in.tell(&TouchListener::cancelled);
+    in.claimers.clear();
+}
+
+// --- Who hears of it
+
+void Input::Inside::begin(Vec2 point) {
+    if (touching || blocked) return;
+    touching = true;
+    touch.start_ = touch.location_ = touch.previous_ = point;
+    claimers.clear();
+    for (const auto& entry : asked(touches)) {
+        if (entry->removed || !entry->listener.enabled || !entry->listener.began) continue;
+        if (entry->node && !entry->node->isRunning()) continue;
+        const RefPtr<Node> alive = entry->node;
+        const auto began = entry->listener.began;  // the handler may remove its own listener
+        if (!began(touch)) continue;
+        // Cancelled in the meantime, e.g. by a scene that was changed inside the handler.
+        if (!touching) return;
+        claimers.push_back(entry);
+        if (entry->listener.swallow) break;
+    }
+}
+
+void Input::Inside::tell(std::function<void(Touch&)> TouchListener::*phase) {
+    const auto told = claimers;
+    for (const auto& entry : told) {
+        if (entry->removed || (entry->node && !entry->node->isRunning())) continue;
+        const RefPtr<Node> alive = entry->node;
+        const auto function = entry->listener.*phase;
+        if (function) function(touch);
+    }
+}
+
+void Input::Inside::move(Vec2 point) {
+    if (!touching || point == touch.location_) return;
+    touch.previous_ = touch.location_;
+    touch.location_ = point;
+    tell(&TouchListener::moved);
+}
+
+void Input::Inside::end(Vec2 point) {
+    if (!touching) return;
+    touch.previous_ = touch.location_;
+    touch.location_ = point;
+    touching = false;
+    tell(&TouchListener::ended);
+    if (!touching) claimers.clear();
+}
+
+void Input::Inside::press(KeyCode code, bool pressed) {
+    if (blocked) return;
+    KeyEvent event;
+    for (const auto& entry : asked(keys)) {
+        if (entry->removed || (entry->node && !entry->node->isRunning())) continue;
+        const RefPtr<Node> alive = entry->node;
+        const auto function = pressed ? entry->listener.pressed : entry->listener.released;
+        if (function) function(code, event);
+        if (event.isStopped()) return;
+    }
+}
+
+void Input::Inside::mouse(const MouseEvent& event, bool wheel) {
+    if (blocked) return;
+    for (const auto& entry : asked(mice)) {
+        if (entry->removed) continue;
+        const RefPtr<Node> alive = entry->node;
+        const auto function = wheel ? entry->listener.scrolled : entry->listener.moved;
+        if (function) function(event);
+    }
+}
+
+void Input::deliver() {
+    Inside& in = inside();
+    // What the handlers themselves cause waits for the next frame.
+    auto arrived = std::move(in.waiting);
+    in.waiting.clear();
+    for (const Happening& happening : arrived) {
+        switch (happening.kind) {
+            case Happening::down:
+                in.begin(happening.point);
+                break;
+            case Happening::moved:
+                in.move(happening.point);
+                break;
+            case Happening::up:
+                in.end(happening.point);
+                break;
+            case Happening::key:
+                in.press(happening.code, happening.pressed);
+                break;
+            case Happening::mouse:
+                in.mouse(happening.mouseEvent, false);
+                break;
+            case Happening::wheel:
+                in.mouse(happening.mouseEvent, true);
+                break;
+            case Happening::typed:
+                if (in.field) in.field->insert(happening.text);
+                break;
+            case Happening::erased:
+                if (in.field) in.field->erase();
+                break;
+        }
+    }
+}
+
+void Input::setField(TextField* field) {
+    inside().field = field;
+}
+TextField* Input::field() const {
+    return inside().field;
+}
+
+}  // namespace engine

@@ -1,0 +1,116 @@
+#include "Engine/Widgets/Widget.h"
+
+#include "Engine/Widgets/ScrollView.h"
+
+namespace engine {
+
+Widget::Widget() {
+    setAnchor({0.5f, 0.5f});
+}
+
+bool Widget::init() {
+    if (!Node::init()) return false;
+    TouchListener listener;
+    listener.began = [this](Touch& touch) { return touchBegan(touch); };
+    listener.moved = [this](Touch& touch) { touchMoved(touch); };
+    listener.ended = [this](Touch& touch) { touchEnded(touch); };
+    listener.cancelled = [this](Touch& touch) { touchCancelled(touch); };
+    listener.swallow = swallows_;
+    listener_ = listen(std::move(listener));
+    return true;
+}
+
+void Widget::setEnabled(bool enabled) {
+    enabled_ = enabled;
+    setBright(enabled);
+}
+
+void Widget::setBright(bool bright) {
+    bright_ = bright;
+    setLook(bright ? (pressed_ ? Look::pressed : Look::normal) : Look::disabled);
+}
+
+void Widget::setSwallowsTouches(bool swallows) {
+    swallows_ = swallows;
+    input.setSwallow(listener_, swallows);
+}
+
+void Widget::setLook(Look look) {
+    if (look_ == look) return;
+    look_ = look;
+    lookChanged(look);
+}
+
+bool Widget::hit(Vec2 worldPoint) const {
+    if (!containsWorldPoint(worldPoint)) return false;
+    for (const Node* node = this; node; node = node->parent()) {
+        if (!node->isVisible()) return false;
+        if (node != this && node->clipsTouch(worldPoint)) return false;
+    }
+    return true;
+}
+
+bool Widget::touchBegan(Touch& touch) {
+    if (!enabled_ || !touchable_ || !hit(touch.location())) return false;
+    pressed_ = true;
+    scroller_ = nullptr;
+    if (bright_) setLook(Look::pressed);
+    report(TouchPhase::began);
+    return true;
+}
+
+void Widget::touchMoved(Touch& touch) {
+    if (scroller_) {
+        scroller_->drag(touch.delta());
+        return;
+    }
+    if (!pressed_) return;
+    for (Node* node = parent(); node; node = node->parent()) {
+        auto* view = dynamic_cast<ScrollView*>(node);
+        if (!view || !view->takesOver(touch)) continue;
+        scroller_ = view;
+        cancelPress();
+        return;
+    }
+    if (bright_) setLook(hit(touch.location()) ? Look::pressed : Look::normal);
+    report(TouchPhase::moved);
+}
+
+void Widget::touchEnded(Touch& touch) {
+    if (scroller_) {
+        scroller_->letGo();
+        scroller_ = nullptr;
+        return;
+    }
+    if (!pressed_) return;
+    if (!enabled_ || !hit(touch.location())) {
+        cancelPress();
+        return;
+    }
+    pressed_ = false;
+    if (bright_) setLook(Look::normal);
+    report(TouchPhase::ended);
+    const auto clicked = clicked_;
+    if (clicked) clicked(this);
+}
+
+void Widget::touchCancelled(Touch&) {
+    if (scroller_) scroller_->letGo();
+    scroller_ = nullptr;
+    cancelPress();
+}
+
+void Widget::cancelPress() {
+    if (!pressed_) return;
+    pressed_ = false;
+    if (bright_) setLook(Look::normal);
+    report(TouchPhase::cancelled);
+}
+
+void Widget::report(TouchPhase phase) {
+    // A copy: the call-back may replace itself.
+    const auto touched = touched_;
+    if (touched) touched(this, phase);
+}
+
+}  // namespace engine
