@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "Engine/Graphics/Image.h"
+#include "Engine/Input/Listeners.h"
 #include "Engine/Stage/Stage.h"
 
 namespace engine {
