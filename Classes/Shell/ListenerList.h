@@ -1,0 +1,45 @@
+// Who wants to be told, in the order in which they asked. Survives whatever a listener does while all are told: who leaves
+// is skipped at once, who joins waits for the next time. Owns nobody.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+template <class Listener>
+class ListenerList {
+public:
+    // A second time changes nothing.
+    void add(Listener* listener) {
+        if (!contains(listener)) listeners_.push_back(listener);
+    }
+
+    void remove(Listener* listener) {
+        const auto found = std::find(listeners_.begin(), listeners_.end(), listener);
+        if (found == listeners_.end()) return;
+        if (telling_ > 0)
+            *found = nullptr;  // the walk counts places
+        else
+            listeners_.erase(found);
+    }
+
+    bool contains(const Listener* listener) const {
+        return listener && std::find(listeners_.begin(), listeners_.end(), listener) != listeners_.end();
+    }
+
+    bool empty() const {
+        return std::none_of(listeners_.begin(), listeners_.end(), [](const Listener* listener) { return listener; });
+    }
+
+    template <class Function>
+    void tell(Function function) {
+        ++telling_;
+        const std::size_t count = listeners_.size();
+        for (std::size_t i = 0; i < count; ++i)
+            if (listeners_[i]) function(*listeners_[i]);
+        if (--telling_ == 0) std::erase(listeners_, nullptr);
+    }
+
+private:
+    std::vector<Listener*> listeners_;
+    int telling_ = 0;
+};
