@@ -1,5 +1,5 @@
-// Who wants to be told, in the order in which they asked. Survives whatever a listener does while all are told: who leaves
-// is skipped at once, who joins waits for the next time. Owns nobody.
+// Who wants to be told, in the order in which they asked. Survives whatever a listener does while all are told: who
+// leaves is skipped at once, who joins waits for the next time. Owns nobody.
 #pragma once
 
 #include <algorithm>

@@ -1,0 +1,51 @@
+// Play Games: sign-in, achievements, leaderboards and events. What needs a signed-in player does nothing without one.
+#pragma once
+
+#include <string>
+
+#include "Shell/ListenerList.h"
+
+class GameCenter {
+public:
+    class GameCenterListener {
+    public:
+        GameCenterListener() { registerListener(this); }
+        GameCenterListener(const GameCenterListener&) = delete;
+        GameCenterListener& operator=(const GameCenterListener&) = delete;
+        virtual ~GameCenterListener() { unregisterListener(this); }
+
+        virtual void onGameCenterLoggedIn() = 0;
+        virtual void onGameCenterLoggedOut() = 0;
+        virtual void onUserActionNeeded() {}
+    };
+
+    static bool isInstalled();
+    static bool isEnabled();  // signed in
+    // The answer comes through the listeners.
+    static void login();
+    static void logout();
+    // In spite of its name the code with which a server may ask for the player, not his id. Never to be logged.
+    static std::string getPlayerID();
+    // The player's id, under which the game's own server keeps his save.
+    static std::string getSyncPlayerID();
+
+    static bool showAchievements();
+    static bool showScores();
+    static void postAchievement(const std::string& id, int percent);
+    static void postScore(const std::string& leaderboard, int value);
+    static void sendEvent(const std::string& id, int count);
+    static void clearAllAchievements() {}
+    static void clearAllScores() {}
+    static void didEnterBackground();
+
+    static void registerListener(GameCenterListener* listener) { listeners().add(listener); }
+    static void unregisterListener(GameCenterListener* listener) { listeners().remove(listener); }
+
+    // From the Java side.
+    static void onGameCenterLogin();
+    static void onGameCenterLogout();
+    static void onUserActionNeeded();
+
+private:
+    static ListenerList<GameCenterListener>& listeners();
+};

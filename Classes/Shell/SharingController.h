@@ -1,0 +1,42 @@
+// Shares a photo of the shop, or a few words, through the phone's own apps. The photo and the texts set last are the
+// ones that are shared.
+#pragma once
+
+#include <string>
+
+#include "Engine/Base/Geometry.h"
+
+namespace engine {
+class Image;
+}
+
+class SharingController {
+public:
+    static SharingController* defaultController();
+
+    void setMessage(const std::string& text);
+    void setTitle(const std::string& text);
+    void setLink(const std::string& link);
+    void setPictureLink(const std::string& link);
+    void setHashTag(const std::string& tag);
+    void setPhotoImage(const engine::Image& image);
+
+    void shareOnFacebook();
+    void shareOnFacebookGroup();
+    void shareOnFacebookMessage(const std::string& text);
+    void shareOnTwitter();
+    void shareOnInstagram(engine::Vec2 screenPosition);
+    void shareViaEmail();
+    void tweetAbout();
+    void followInstargram(const std::string& account, const std::string& link);
+    void saveToGallery();
+    void inviteWithEmail(const std::string& text);
+    void inviteWithSMS(const std::string& text);
+
+    // Not on this kind of phone.
+    void openTwitterUserPage(const std::string& user) {}
+    void shareTwitterNative() {}
+    void shareOnWeChat(engine::Vec2 screenPosition) {}
+    void shareOnDouyin(engine::Vec2 screenPosition) {}
+    void shareOnWeibo(engine::Vec2 screenPosition) {}
+};

@@ -1,0 +1,32 @@
+// Everything that depends on the player's language: its catalogue, fonts, tables and line breaks. Codes come as the
+// phone gives them ("pt-PT", "zh-Hant"); English has no catalogue, no font and no tables of its own.
+#pragma once
+
+#include <string>
+
+class Translation {
+public:
+    // "pt-BR", "zh-TW" ... Empty for English and everything that we don't speak.
+    static std::string getUnifiedLanguageName(std::string code);
+    static bool isEnglish(std::string code);
+
+    // Loading English changes nothing: unload first when the language changes.
+    static void loadLanguage(std::string code);
+    static void unloadLanguage();
+
+    // Chinese lines may break between any two characters.
+    static bool languageNeedsForcedNewlines(std::string code);
+    // Times the font size.
+    static float languageNeedsBaselineShift(std::string code);
+    static std::string bmFontForLanguage(std::string code, bool subtitle);
+    // "Dialog/news.csv" becomes "Dialog/news_ko.csv".
+    static std::string csvFilenameForLanguage(std::string fileName, std::string code);
+
+    // Marks where Japanese and Korean lines may break.
+    static std::string forceLineBreaks(std::string text, std::string code);
+    static std::string breakLinesJapanese(std::string text);
+    static std::string breakLinesKorean(std::string text);
+
+    // Never called: keeps texts that the code puts together in sight of the translators' tools.
+    static void tmpPotentialTranslations();
+};
