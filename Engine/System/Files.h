@@ -16,7 +16,7 @@ class Files {
 public:
     // Default: the folder "Resources" beside the program.
     void setDataRoot(const std::string& folder);
-    const std::string& dataRoot() const { return dataRoot_; }
+    const std::string& dataRoot() const;
     // Folders below the data root, asked in this order. The data root itself is always asked last.
     void setSearchPaths(std::vector<std::string> paths);
 
@@ -46,8 +46,9 @@ public:
     const std::vector<std::string>& missing() const { return missing_; }
 
 private:
-    std::string dataRoot_;
-    std::string writableFolder_;
+    // Found out when first asked for.
+    mutable std::string dataRoot_;
+    mutable std::string writableFolder_;
     std::vector<std::string> searchPaths_;
     std::function<std::size_t(const std::string&)> space_;
     mutable std::vector<std::string> missing_;

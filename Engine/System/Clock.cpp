@@ -1,0 +1,38 @@
+#include "Engine/System/Clock.h"
+
+#include <chrono>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+std::optional<std::int64_t> setSecond;
+double advanced = 0;  // seconds since setSecond
+
+}  // namespace
+
+std::int64_t Clock::milliseconds() {
+    using namespace std::chrono;
+    if (setSecond) return *setSecond * 1000 + std::llround(advanced * 1000);
+    return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+double Clock::monotonicSeconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void Clock::set(std::optional<std::int64_t> unixSeconds) {
+    setSecond = unixSeconds;
+    advanced = 0;
+}
+
+void Clock::advance(double seconds) {
+    advanced += seconds;
+}
+
+bool Clock::isSet() {
+    return setSecond.has_value();
+}
+
+}  // namespace engine
