@@ -38,9 +38,7 @@ public:
     static std::string extension(const std::string& name);
 
     // Tests make writing fail: the function answers how many bytes of a file still fit on the disk.
-    void setDiskSpace(std::function<std::size_t(const std::string& path)> space) {
-        space_ = std::move(space);
-    }
+    void setDiskSpace(std::function<std::size_t(const std::string& path)> space) { space_ = std::move(space); }
 
     // Files that were asked for and are nowhere, for tests.
     const std::vector<std::string>& missing() const { return missing_; }

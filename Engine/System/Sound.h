@@ -2,6 +2,7 @@
 // and so is the id of a sound that has ended.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -26,7 +27,7 @@ public:
     void pauseAll();
     void resumeAll();
 
-    // What was played since the start of the run or the last clear, for tests.
+    // What was asked for since the start of the run or the last clear, for tests. Not kept when a person plays.
     struct Played {
         std::string path;
         bool loop;
@@ -36,8 +37,15 @@ public:
 
 private:
     friend class Stage;
+    friend class SimpleSound;
+    // Without a device, as in logic mode, sounds have valid ids and nobody hears them.
     void open();
     void close();
+
+    int playEffect(const std::string& path, bool loop, float volume);
+    int playTrack(const std::string& path, bool loop, float volume);
+    void forEachEffect(const std::function<void(int)>& function);
+    void note(const std::string& path, bool loop, float volume);
 
     std::vector<Played> played_;
 };
