@@ -1,0 +1,71 @@
+// Bytes on their way to or from a file or a server. One position serves for reading and writing.
+//
+// Numbers lie low byte first; a text is its length in two bytes, then its letters. A read that finds too few bytes
+// answers 0, "" or false and stays where it is, so damaged data can be read to its end.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class DataBuffer {
+public:
+    static constexpr std::uint32_t growth = 1024;
+    // What the length in front of a text can say. Longer texts are cut.
+    static constexpr std::size_t longestText = 65535;
+
+    DataBuffer();
+    DataBuffer(const void* bytes, std::uint32_t count);
+
+    bool writeByte(std::uint8_t value);
+    bool writeWord(std::uint16_t value);
+    bool writeWord(std::int16_t value);
+    bool writeInt(std::uint32_t value);
+    bool writeInt(std::int32_t value);
+    bool writeLong(std::uint64_t value);
+    bool writeLong(std::int64_t value);
+    bool writeFloat(float value);
+    bool writeDouble(double value);
+    bool writeString(std::string_view text);
+    bool writeBytes(const void* bytes, std::uint32_t count);
+
+    std::uint8_t readByte();
+    std::uint16_t readUnsignedWord();
+    std::int16_t readWord();
+    std::uint32_t readUnsignedInt();
+    std::int32_t readInt();
+    std::uint64_t readUnsignedLong();
+    std::int64_t readLong();
+    float readFloat();
+    double readDouble();
+    // Up to the first zero byte. When the text breaks off, the position stays behind its length.
+    std::string readString();
+    bool readBytes(void* destination, std::uint32_t count);
+
+    // Both stop at the ends of the data.
+    void seekTo(std::int32_t position);
+    void seekBy(std::int32_t distance);
+    void reset() { position_ = 0; }
+
+    std::uint32_t getPosition() const { return position_; }
+    std::uint32_t getSize() const { return std::uint32_t(bytes_.size()); }
+    // Good until the next write.
+    std::uint8_t* getData() { return bytes_.data(); }
+    const std::uint8_t* getData() const { return bytes_.data(); }
+
+    void extendIfNeeded(std::uint32_t count);
+    std::uint32_t getCapacity() const { return std::uint32_t(bytes_.capacity()); }
+
+    // Writes and prints one number of each size, for a look at a new device.
+    static void test();
+
+private:
+    template <class Number>
+    bool write(Number value);
+    template <class Number>
+    Number read();
+
+    std::vector<std::uint8_t> bytes_;
+    std::uint32_t position_ = 0;
+};

@@ -1,0 +1,108 @@
+// Saved values under their keys, all of them text, in memory and in one enciphered file.
+//
+// The file is replaced as a whole or not at all. Nothing reaches it but through Save and SaveAs.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "Profile/DataBuffer.h"
+
+namespace lanternwise {
+
+// Keeps a copy of the game outside this device.
+class CloudSave {
+public:
+    virtual ~CloudSave() = default;
+    // The plain bytes of a save. They are gone after the call.
+    virtual void syncData(const DataBuffer& save) = 0;
+};
+
+class KeyValueStorage {
+public:
+    static constexpr int noError = 0;
+    static constexpr int fileMissing = 1;
+
+    KeyValueStorage() = default;
+    // From a file in the writable folder.
+    explicit KeyValueStorage(const std::string& fileName) { Load(fileName); }
+    explicit KeyValueStorage(DataBuffer* packedData) { initWithData(packedData); }
+
+    // --- File
+    // Also of a missing file the name is kept: the next Save creates it.
+    void Load(const std::string& fileName);
+    // False, and the old file whole, when it can't be written. With sync the cloud gets a copy, too.
+    bool Save(bool sync);
+    bool SaveAs(const std::string& path, bool adoptPath, bool sync);
+    int getLastError() const { return lastError_; }
+    // Whether what was read last is a whole save: nothing broken off, changed or left over.
+    bool isSoundSave() const;
+    // The file as it lies on the disk.
+    std::unique_ptr<DataBuffer> getDataFile() const;
+    // Puts a whole file, enciphered as it is, in the place of the storage's own.
+    void reinitWithData(DataBuffer* file);
+    // Who takes the copies for the cloud; nobody to begin with.
+    static void setCloudSave(CloudSave* cloudSave);
+
+    // --- Packed data: the file's content without its cipher
+    // Replaces everything by what can be read from the buffer's position on.
+    void initWithData(DataBuffer* packedData);
+    std::unique_ptr<DataBuffer> packData() const;
+    // The same behind the file's first byte, as the cloud and the server want it.
+    std::unique_ptr<DataBuffer> getSyncProgressData() const;
+    std::unique_ptr<KeyValueStorage> Clone() const;
+    void eraseStorage();
+    bool isEmpty() const { return values_.empty() && children_.empty(); }
+
+    // --- Values. A missing key answers the caller's default, an empty text too, unless text is asked for.
+    std::string getStringValue(std::string_view key, std::string_view otherwise) const;
+    bool getBoolValue(std::string_view key, bool otherwise) const;
+    std::int8_t getByteValue(std::string_view key, std::int8_t otherwise) const;
+    std::int32_t getIntValue(std::string_view key, std::int32_t otherwise) const;
+    std::uint32_t getUIntValue(std::string_view key, std::uint32_t otherwise) const;
+    std::int32_t getLongValue(std::string_view key, std::int32_t otherwise) const;
+    std::uint64_t getULongLong(std::string_view key, std::uint64_t otherwise) const;
+    float getFloatValue(std::string_view key, float otherwise) const;
+
+    void setStringValue(std::string_view key, std::string_view value);
+    void setBoolValue(std::string_view key, bool value);
+    void setByteValue(std::string_view key, std::int8_t value);
+    void setIntValue(std::string_view key, std::int32_t value);
+    void setUIntValue(std::string_view key, std::uint32_t value);
+    void setLongValue(std::string_view key, std::int32_t value);
+    void setULongLongValue(std::string_view key, std::uint64_t value);
+    void setFloatValue(std::string_view key, float value);
+
+    // When the storage was saved last.
+    std::uint32_t getTimestamp() const;
+    void setTimestamp(std::uint32_t seconds);
+
+    // --- Storages within the storage
+    void addCollection(const std::string& name, std::unique_ptr<KeyValueStorage> collection);
+    std::unique_ptr<KeyValueStorage> removeCollection(const std::string& name);
+    // Made when there is none.
+    KeyValueStorage* getCollection(const std::string& name);
+
+private:
+    const std::string* find(std::string_view key) const;
+    template <class Number>
+    Number number(std::string_view key, Number otherwise) const;
+    template <class Number>
+    void setNumber(std::string_view key, Number value);
+    // False when the data breaks off or can't be a storage; what was read until then is kept.
+    bool unpack(DataBuffer& data, int depth);
+    std::string checksum() const;
+
+    std::map<std::string, std::string, std::less<>> values_;
+    std::map<std::string, std::unique_ptr<KeyValueStorage>, std::less<>> children_;
+    std::string path_;
+    int lastError_ = noError;
+    bool whole_ = true;
+};
+
+}  // namespace lanternwise
