@@ -1,0 +1,60 @@
+// What customers order: one pizza, and a row of the order table.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "Content/Topping.h"
+
+struct PizzaDefinition {
+    // Of the whole pizza, or of its first half.
+    std::vector<Topping> toppings;
+    // A pizza is half-and-half exactly when this isn't empty.
+    std::vector<Topping> secondHalfToppings;
+    std::string patternLabel;  // the picture that the toppings must follow
+    std::uint8_t cuts = 6;     // slices
+    bool wellDone = false;
+    bool wheatDough = false;
+    bool anyCuts = false;
+    std::int32_t bonusPoints = 0;
+    // The order's own text asked for well done: never changed afterwards.
+    bool wellDoneOrdered = false;
+
+    PizzaDefinition() = default;
+    PizzaDefinition(std::vector<Topping> toppings, std::vector<Topping> secondHalfToppings, std::uint8_t cuts,
+                    bool wellDone, bool wheatDough, std::string patternLabel, bool anyCuts, std::int32_t bonusPoints)
+        : toppings(std::move(toppings)),
+          secondHalfToppings(std::move(secondHalfToppings)),
+          patternLabel(std::move(patternLabel)),
+          cuts(cuts),
+          wellDone(wellDone),
+          wheatDough(wheatDough),
+          anyCuts(anyCuts),
+          bonusPoints(bonusPoints),
+          wellDoneOrdered(wellDone) {}
+
+    bool isHalfAndHalf() const { return !secondHalfToppings.empty(); }
+    // In the notation of the order table: "[sa,ch,pe,8]".
+    std::string getOrderString() const;
+
+    bool operator==(const PizzaDefinition&) const = default;
+};
+
+struct PizzaOrder {
+    std::string firstLine;   // as the customer first says it
+    std::string secondLine;  // ... and when he is asked again
+    std::string category;
+    std::int32_t orderNumber = -1;  // -1: no order
+    std::int32_t baseWeight = 0;
+    // Its part of the day's pool, both ends included.
+    std::int32_t weightStart = 0;
+    std::int32_t weightEnd = 0;
+    std::int32_t kind = 0;
+    std::int32_t customerNumber = 0;
+    std::vector<PizzaDefinition> pizzas;
+    std::string orderText;
+    std::int32_t rowNumber = 0;  // in the table, from 1
+
+    static const PizzaOrder EMPTY;
+};
