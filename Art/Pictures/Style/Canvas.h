@@ -1,0 +1,109 @@
+// What a painter draws on, and the hand that draws: every picture of the game is built from these strokes, so
+// that all of them look as if one person had drawn them. Outlines are dark brown, even and round; colours are
+// flat with one soft shade (lower right) and one highlight (upper left).
+// Pixels, x to the right, y DOWN from the upper left corner. up(y) turns a height above the lower edge into y.
+#pragma once
+
+#include <cairo.h>
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Style/Dice.h"
+#include "Style/Ink.h"
+#include "Style/Shape.h"
+
+namespace art {
+
+// One colour, or colours that run into each other.
+class Fill {
+public:
+    Fill(Ink ink) : stops_{ink} {}
+    static Fill along(Point from, Point to, const std::vector<Ink>& inks);
+    static Fill downwards(const Shape& shape, Ink top, Ink bottom);
+    // From the middle outwards.
+    static Fill round(Point middle, double radius, const std::vector<Ink>& inks);
+
+    void use(cairo_t* pen) const;
+
+private:
+    Fill(std::vector<Ink> inks, Point from, Point to, double radius)
+        : stops_(std::move(inks)), from_(from), to_(to), radius_(radius) {}
+    std::vector<Ink> stops_;
+    Point from_, to_;
+    double radius_ = 0;
+};
+
+// How body() treats a shape. Shares are 0 (none) to 1.
+struct Look {
+    double line = 3;      // width of the outline, 0 for none
+    double shade = 0.22;  // how dark the lower right edge is
+    double light = 0.45;  // how bright the upper left edge is
+    double depth = 0;     // width of both in pixels, 0: a tenth of the shape
+    Ink outline = palette::outline;
+
+    Look lined(double width) const;
+    Look flat() const;
+};
+
+struct Lettering {
+    double size = 30;
+    Ink ink = palette::outline;
+    double line = 0;  // an outline around the letters
+    Ink outline = palette::white;
+    double maxWidth = 0;  // smaller letters when the text would be wider
+    const char* face = "Comic Neue";
+    bool bold = true;
+};
+
+class Canvas {
+public:
+    Canvas(int width, int height);
+    ~Canvas();
+    Canvas(const Canvas&) = delete;
+    Canvas& operator=(const Canvas&) = delete;
+
+    double width() const { return width_; }
+    double height() const { return height_; }
+    double up(double fromBelow) const { return height_ - fromBelow; }
+    Point middle() const { return {width_ / 2.0, height_ / 2.0}; }
+
+    // A thing: flat colour, shade, highlight, outline.
+    void body(const Shape& shape, const Fill& fill, const Look& look = {});
+    void fill(const Shape& shape, const Fill& fill);
+    // What lies in one of the shapes but not in both: rings, frames.
+    void fillBetween(const Shape& outer, const Shape& inner, const Fill& fill);
+    // Lines have round ends. Dashes in pixels: drawn, left out.
+    void draw(const Shape& shape, const Fill& ink, double width = 3, const std::vector<double>& dashes = {});
+    // A small white spot of light, turned as the light falls.
+    void gloss(double x, double y, double width, double height, double degrees = -35, double strength = 0.75);
+    // What the shape throws onto the ground below it; paint it before the shape.
+    void shadow(const Shape& shape, double dx = 3, double dy = 5, double blur = 4, double strength = 0.3);
+    void glow(const Shape& shape, Ink ink, double reach);
+    // The middle of the text is at x, its middle height at y.
+    void write(const std::string& text, double x, double y, const Lettering& lettering = {});
+
+    // Whatever the call draws shows only inside (outside) the shape.
+    void inside(const Shape& shape, const std::function<void()>& call);
+    void outside(const Shape& shape, const std::function<void()>& call);
+    // Drawn together, then shown with one opacity, blurred.
+    void together(double opacity, const std::function<void()>& call, double blur = 0);
+    // Drawn in a space of its own: 0, 0 lies at x, y there.
+    void at(double x, double y, double scale, double degrees, const std::function<void()>& call);
+    void at(double x, double y, double scaleX, double scaleY, double degrees, const std::function<void()>& call);
+    void clear(const Shape& shape);
+    // Colour by place, pixel by pixel, for stuff that is no flat colour: dough, cheese.
+    void stuff(const Shape& shape, const std::function<Ink(double x, double y)>& ink);
+
+    // For what the strokes above don't offer.
+    cairo_t* pen() { return pen_; }
+    cairo_surface_t* surface() { return surface_; }
+
+private:
+    int width_, height_;
+    cairo_surface_t* surface_;
+    cairo_t* pen_;
+};
+
+}  // namespace art

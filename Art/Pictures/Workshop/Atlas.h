@@ -1,0 +1,33 @@
+// Painted pictures, cut to what is visible, packed onto as few textures as possible and written for the game:
+// NAME#0.plist and NAME#0.png, NAME#1 ... A frame list is text with tabs, in pixels: texture file, width, height;
+// then a line a frame: name, x, y, width, height in the texture, turned (always 0), left margin, bottom margin,
+// full width, full height.
+#pragma once
+
+#include <cairo.h>
+
+#include <string>
+#include <vector>
+
+namespace art {
+
+class Cutting {
+public:
+    // Keeps a copy of what is visible on the surface.
+    Cutting(std::string name, cairo_surface_t* surface);
+
+    std::string name;
+    int fullWidth = 0, fullHeight = 0;
+    int left = 0, top = 0, width = 1, height = 1;
+    std::vector<unsigned> pixels;  // premultiplied, a row after the other
+};
+
+// The number of textures that were needed; 0 when something could not be written.
+int writeAtlas(const std::string& folder, const std::string& name, std::vector<Cutting>& cuttings);
+
+bool writePng(const std::string& file, const std::vector<unsigned>& pixels, int width, int height);
+bool writePng(const std::string& file, cairo_surface_t* surface);
+// New file first, then its name: the game never finds half a file.
+bool writeText(const std::string& file, const std::string& text);
+
+}  // namespace art

@@ -1,0 +1,95 @@
+#include "Workshop/Lists.h"
+
+#include <cstdio>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace art {
+
+namespace {
+std::string filled(std::string text, const std::string& pattern, const std::string& design) {
+    for (size_t at = 0; (at = text.find(pattern, at)) != std::string::npos; at += design.size()) {
+        text.replace(at, pattern.size(), design);
+    }
+    return text;
+}
+
+// "f001 Dog": only these. "-Jingles": all but him. Empty: all.
+bool wanted(const std::string& designs, const std::string& design) {
+    std::istringstream words(designs);
+    bool only = false;
+    for (std::string word; words >> word;) {
+        if (word == "-" + design) return false;
+        if (word == design) return true;
+        only = only || word[0] != '-';
+    }
+    return !only;
+}
+}  // namespace
+
+int Picture::step() const {
+    size_t end = name.size() > 4 && name.ends_with(".png") ? name.size() - 4 : name.size();
+    size_t start = end;
+    while (start > 0 && name[start - 1] >= '0' && name[start - 1] <= '9') --start;
+    return start == end ? 0 : std::stoi(name.substr(start, end - start));
+}
+
+std::vector<std::vector<std::string>> readList(const std::string& file) {
+    std::ifstream in(file);
+    std::vector<std::vector<std::string>> rows;
+    std::string line;
+    if (!std::getline(in, line)) std::fprintf(stderr, "%s: nothing to read\n", file.c_str());
+    while (std::getline(in, line)) {
+        if (line.empty()) continue;
+        std::vector<std::string> columns(1);
+        for (char letter : line) {
+            if (letter == '\t') {
+                columns.emplace_back();
+            } else {
+                columns.back() += letter;
+            }
+        }
+        columns.resize(std::max<size_t>(columns.size(), 7));
+        rows.push_back(std::move(columns));
+    }
+    return rows;
+}
+
+std::vector<Sheet> readSheets(const std::string& folder) {
+    struct Design {
+        std::string name, looks;
+    };
+    std::map<std::string, std::vector<Design>> designs;
+    for (const auto& row : readList(folder + "/designs.tsv")) designs[row[0]].push_back({row[1], row[2]});
+
+    std::map<std::string, Sheet> sheets;
+    auto add = [&](Picture picture) {
+        Sheet& sheet = sheets[picture.sheet];
+        sheet.name = picture.sheet;
+        sheet.pictures.push_back(std::move(picture));
+    };
+    for (const auto& row : readList(folder + "/frames.tsv")) {
+        Picture picture{row[0], row[0], row[1], "", row[5], std::stoi(row[2]), std::stoi(row[3])};
+        if (row[0][0] != '<') {
+            add(picture);
+            continue;
+        }
+        for (const Design& design : designs[row[0]]) {
+            if (!wanted(row[6], design.name)) continue;
+            Picture own = picture;
+            own.sheet = own.design = design.name;
+            own.name = filled(row[1], row[0], design.name);
+            own.shows = row[5] + ": " + design.looks;
+            add(own);
+        }
+    }
+    for (const auto& row : readList(folder + "/pictures.tsv")) {
+        add({"", "", row[0], "", row[3], std::stoi(row[1]), std::stoi(row[2])});
+    }
+    std::vector<Sheet> result;
+    for (auto& [name, sheet] : sheets) result.push_back(std::move(sheet));
+    return result;
+}
+
+}  // namespace art

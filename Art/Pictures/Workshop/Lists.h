@@ -1,0 +1,32 @@
+// What has to be painted: the rows of Art/Lists, with each pattern (<skin>, <box> ...) written out for its designs.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace art {
+
+struct Picture {
+    std::string sheet;    // "Pizza", "f001"; "" for a loose picture
+    std::string pattern;  // "<skin>" when the row stands for many designs, else the sheet
+    std::string name;     // as the game asks for it: "Toppings/Pep1", "HD/Title_logo.png"
+    std::string design;   // "f001" in a row of <skin>
+    std::string shows;    // for a row of <skin> also what the design looks like
+    int width = 0, height = 0;
+
+    // The number at the end of the name: 3 for dough_fling_03. 0 without one.
+    int step() const;
+    bool nameHas(const std::string& part) const { return name.find(part) != std::string::npos; }
+};
+
+struct Sheet {
+    std::string name;
+    std::vector<Picture> pictures;
+};
+
+// The rows of a tab-separated list without its heading.
+std::vector<std::vector<std::string>> readList(const std::string& file);
+// In the order of their names. The loose pictures are the sheet "".
+std::vector<Sheet> readSheets(const std::string& listsFolder);
+
+}  // namespace art
