@@ -21,20 +21,24 @@ public:
 
     const std::string& name() const { return name_; }
     Texture* texture() const { return texture_; }
-    // In texels, y from the top.
+    // As it lies in the texture: texels, y from the top.
     const Rect& pixels() const { return pixels_; }
     bool isTurned() const { return turned_; }
     // All in points.
-    Size size() const;         // the full picture, empty margins included
-    Rect visibleRect() const;  // the part that the sheet holds, counted from the full picture's bottom left
+    Size size() const { return size_; }                       // the full picture, empty margins included
+    const Rect& visibleRect() const { return visibleRect_; }  // the part that the sheet holds, counted from the
+                                                              // full picture's bottom left
+    // Where a point of the visible part lies in the texture, both from 0 to 1; (0, 0) is its bottom left.
+    Vec2 coordinates(Vec2 share) const { return origin_ + right_ * share.x + up_ * share.y; }
 
 private:
     RefPtr<Texture> texture_;
     Rect pixels_;
     bool turned_ = false;
-    Vec2 margin_;
-    Size fullPixels_;
     std::string name_;
+    Size size_;
+    Rect visibleRect_;
+    Vec2 origin_, right_, up_;
 };
 
 class Frames {
@@ -49,9 +53,11 @@ public:
     Frame* find(const std::string& name) const;
     // As find, but a missing one is logged and answered with a visible placeholder.
     Frame* get(const std::string& name);
+    // As find, but a missing one is logged.
+    Frame* findOrLog(const std::string& name);
     Frame* placeholder();
 
-    // What get() and setFrame() didn't find, for tests.
+    // What get() and findOrLog() didn't find, for tests.
     std::vector<std::string>& missing() { return missing_; }
 
 private:

@@ -19,6 +19,8 @@ public:
     static Texture* fromImage(const Image& image);
     static Texture* empty(int width, int height);
     ~Texture() override;
+    // Replaces the pixels from (x, y) on, counted from the top left.
+    void write(int x, int y, const Image& part);
 
     int width() const { return width_; }  // texels
     int height() const { return height_; }
@@ -28,9 +30,13 @@ public:
     void setScale(float scale) { scale_ = scale; }
     Size size() const { return {float(width_) / scale_, float(height_) / scale_}; }
 
+    // Number of the drawing context that textures are made in; 0: none, they are sizes only. A texture that
+    // outlives its context has nothing left to free.
+    static unsigned context;
+
 private:
     int width_ = 0, height_ = 0;
-    unsigned id_ = 0;
+    unsigned id_ = 0, context_ = 0;
     float scale_ = 1;
 };
 

@@ -1,6 +1,8 @@
 // A picture with a frame that keeps its corners while the middle stretches.
 #pragma once
 
+#include <optional>
+
 #include "Engine/Nodes/Sprite.h"
 
 namespace engine {
@@ -25,7 +27,7 @@ public:
     void setFrame(Frame* frame);
     Frame* frame() const { return frame_; }
 
-    Insets insets() const { return insets_; }
+    Insets insets() const;
     void setInsets(Insets insets) { insets_ = insets; }
     void setMiddle(const Rect& middle);
 
@@ -43,7 +45,7 @@ public:
 
 private:
     RefPtr<Frame> frame_;
-    Insets insets_;
+    std::optional<Insets> insets_;
     bool flipX_ = false, flipY_ = false;
 };
 

@@ -14,15 +14,19 @@ struct Glyph {
     Rect pixels;  // in the texture, y from the top
     Vec2 offset;  // from the pen, at the line's top, to the glyph's top left corner; y grows downwards
     float advance = 0;
+
+    bool hasPicture() const { return pixels.size.width > 0 && pixels.size.height > 0; }
 };
 
 class Font : public Ref {
 public:
     // Cached. Null when there is no such font. ".fnt" files have one size of their own; vector fonts are cut
-    // for the size.
+    // for the size. "Arial" is the default vector font, whichever the game comes with.
     static Font* load(const std::string& file, float pixels = 0);
+    // Labels keep theirs.
+    static void unloadAll();
 
-    // Null for letters that it doesn't have.
+    // Null for letters that it doesn't have. Stays where it is as long as the font lives.
     virtual const Glyph* glyph(char32_t letter) = 0;
     virtual float kerning(char32_t left, char32_t right) const { return 0; }
     // In pixels of the font's own pictures.

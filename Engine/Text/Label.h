@@ -57,11 +57,11 @@ public:
     float lineSpacing() const { return lineSpacing_; }
     void setLineSpacing(float points);  // added between two lines; may be negative
     float lineHeight() const;
-    int lineCount() const;
+    int lineCount() const { return int(lines_.size()); }
     // Code points.
-    int length() const;
+    int length() const { return int(pieces_.size()); }
     // Lays out anew; everything does so by itself.
-    void refresh();
+    void refresh() { layOut(); }
 
     // Colours a bitmap label through its node colour and a vector label through its text colour.
     void setTextColour(Colour4 colour);
@@ -86,23 +86,39 @@ public:
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
 private:
-    struct Placed {
-        const Glyph* glyph;
-        Vec2 corner;  // top left, in points
+    // A letter of the text, as it is and where it stands.
+    struct Piece {
+        enum class Kind { letter, blank, newline, mark };
+        char32_t letter = 0;
+        Kind kind = Kind::letter;
+        const Glyph* glyph = nullptr;
+        float advance = 0, kerning = 0;  // pixels of the font; kerning with the letter before
+        Vec2 corner;                     // top left, in the label's space
         Letter look;
-        int index;
+        bool hasPicture() const { return kind == Kind::letter && glyph && glyph->hasPicture(); }
     };
+    struct Line {
+        int first, end;
+        float width;  // pixels of the font, later points
+        Vec2 start;   // top left
+    };
+    void measureLetters();
     void layOut();
-    bool layOutAt(float size, float width);
+    // Both in pixels of the font.
+    void breakLines(float limit);
+    float longestLine() const;
+    float textHeight(float scale) const;
+    float limit() const { return textBox_.width > 0 ? textBox_.width : maxWidth_; }
+    float shrunk(float scale);
+    void place(float scale);
+    void drawLetters(Renderer& renderer, const Transform& transform, float opacity, Colour colour, bool ownColours);
 
     std::string text_, fontFile_;
-    std::u32string letters_;
     RefPtr<Font> font_;
-    std::vector<Placed> placed_;
-    std::vector<int> places_;  // letter index to placed_, -1 for what has no picture
-    std::vector<float> lineWidths_;
+    std::vector<Piece> pieces_;
+    std::vector<Line> lines_;
     bool bitmap_ = true, wrapping_ = true, breakAnywhere_ = false, underlined_ = false;
-    float size_ = 0, shownSize_ = 0, maxWidth_ = 0, lineSpacing_ = 0;
+    float size_ = 0, scale_ = 1, maxWidth_ = 0, lineSpacing_ = 0;  // the scale maps the font's pixels to points
     Size textBox_;
     Align align_ = Align::left;
     VerticalAlign verticalAlign_ = VerticalAlign::top;

@@ -1,0 +1,369 @@
+#include "Engine/Text/Label.h"
+
+#include <utf8.h>
+
+#include <algorithm>
+
+#include "Engine/Graphics/Renderer.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Files.h"
+
+namespace engine {
+
+namespace {
+
+constexpr char32_t pauseMark = 0x07, nextLine = 0x85, wideBlank = 0x3000;
+constexpr char32_t noBreakSpace = 0xa0, narrowNoBreakSpace = 0x202f;
+constexpr float sameWidth = 0.01f;  // what rounding may add to a line that just fits
+constexpr float defaultVectorSize = 20;
+
+// The no-break space is a letter without picture: lines don't end there.
+bool isBlank(char32_t letter) {
+    return letter == ' ' || letter == '\t' || letter == nextLine || letter == wideBlank ||
+           (letter >= 0x2000 && letter <= 0x200b && letter != 0x2007);
+}
+
+Colour multiplied(Colour a, Colour b) {
+    return {std::uint8_t(a.r * b.r / 255), std::uint8_t(a.g * b.g / 255), std::uint8_t(a.b * b.b / 255)};
+}
+
+}  // namespace
+
+Label::Label() {
+    Node::setAnchor({0.5f, 0.5f});
+}
+
+Label* Label::bitmap(const std::string& font, const std::string& text, Align align, float maxWidth) {
+    Label* label = create(font, text);
+    if (!label) return nullptr;
+    label->setAlign(align);
+    label->setMaxWidth(maxWidth);
+    return label;
+}
+
+Label* Label::vector(const std::string& font, const std::string& text, float size, Size box, Align align,
+                     VerticalAlign verticalAlign) {
+    Label* label = create(font, text, size);
+    if (!label) return nullptr;
+    label->setAlign(align, verticalAlign);
+    label->setTextBox(box);
+    return label;
+}
+
+Label* Label::create(const std::string& font, const std::string& text, float size) {
+    return make<Label>(font, text, size);
+}
+
+bool Label::init(const std::string& font, const std::string& text, float size) {
+    if (!Node::init()) return false;
+    size_ = size;
+    if (!setFont(font)) return false;
+    setText(text);
+    return true;
+}
+
+void Label::setText(const std::string& text) {
+    if (text == text_) return;
+    text_ = text;
+    pieces_.clear();
+    const std::string valid = utf8::is_valid(text) ? text : utf8::replace_invalid(text);
+    for (auto at = valid.begin(); at != valid.end();) {
+        const char32_t letter = utf8::next(at, valid.end());
+        Piece& piece = pieces_.emplace_back();
+        piece.letter = letter;
+        if (letter == '\n') piece.kind = Piece::Kind::newline;
+        if (letter == pauseMark || letter == '\r') piece.kind = Piece::Kind::mark;
+        if (isBlank(letter)) piece.kind = Piece::Kind::blank;
+    }
+    measureLetters();
+    layOut();
+}
+
+bool Label::setFont(const std::string& file) {
+    const bool bitmap = Files::extension(file) == ".fnt";
+    Font* font = Font::load(file, size_ > 0 ? size_ : defaultVectorSize);
+    if (!font) return false;
+    bitmap_ = bitmap;
+    font_ = font;
+    fontFile_ = file;
+    measureLetters();
+    layOut();
+    return true;
+}
+
+float Label::ownSize() const {
+    return bitmap_ ? font_->ownSize() / stage.contentScale() : defaultVectorSize;
+}
+
+float Label::fontSize() const {
+    return size_ > 0 ? size_ : ownSize();
+}
+
+void Label::setFontSize(float size) {
+    if (size == size_) return;
+    size_ = std::max(size, 0.0f);
+    if (bitmap_)
+        layOut();
+    else
+        setFont(fontFile_);
+}
+
+void Label::setTextBox(Size box) {
+    if (box == textBox_) return;
+    textBox_ = box;
+    layOut();
+}
+
+void Label::setMaxWidth(float width) {
+    if (width == maxWidth_) return;
+    maxWidth_ = width;
+    layOut();
+}
+
+void Label::setWrapping(bool wrapping) {
+    if (wrapping == wrapping_) return;
+    wrapping_ = wrapping;
+    layOut();
+}
+
+void Label::setBreakAnywhere(bool anywhere) {
+    if (anywhere == breakAnywhere_) return;
+    breakAnywhere_ = anywhere;
+    layOut();
+}
+
+void Label::setAlign(Align align, VerticalAlign verticalAlign) {
+    if (align == align_ && verticalAlign == verticalAlign_) return;
+    align_ = align;
+    verticalAlign_ = verticalAlign;
+    layOut();
+}
+
+void Label::setOverflow(Overflow overflow) {
+    if (overflow == overflow_) return;
+    overflow_ = overflow;
+    layOut();
+}
+
+void Label::setLineSpacing(float points) {
+    if (points == lineSpacing_) return;
+    lineSpacing_ = points;
+    layOut();
+}
+
+float Label::lineHeight() const {
+    return font_->lineHeight() * fontSize() / font_->ownSize();
+}
+
+void Label::setTextColour(Colour4 colour) {
+    if (bitmap_)
+        setColour(Colour(colour));
+    else
+        textColour_ = colour;
+}
+
+Colour4 Label::textColour() const {
+    return bitmap_ ? Colour4(colour()) : textColour_;
+}
+
+void Label::setShadow(Colour4 colour, Vec2 offset, int) {
+    shadow_ = {colour, offset};
+}
+
+void Label::removeShadow() {
+    shadow_.reset();
+}
+
+Label::Letter* Label::letter(int index) {
+    if (index < 0 || index >= length() || !pieces_[index].hasPicture()) return nullptr;
+    return &pieces_[index].look;
+}
+
+void Label::measureLetters() {
+    const Glyph* space = font_->glyph(' ');
+    const float blank = space ? space->advance : font_->ownSize() / 4;
+    char32_t before = 0;
+    for (Piece& piece : pieces_) {
+        piece.glyph = nullptr;
+        piece.advance = piece.kerning = 0;
+        if (piece.kind == Piece::Kind::mark) continue;
+        if (piece.kind == Piece::Kind::newline) {
+            before = 0;
+            continue;
+        }
+        if (piece.kind == Piece::Kind::blank) {
+            if (piece.letter == nextLine) continue;
+            piece.advance = piece.letter == wideBlank ? font_->ownSize() : blank;
+        } else if (piece.letter == noBreakSpace || piece.letter == narrowNoBreakSpace) {
+            piece.advance = blank;
+        } else {
+            piece.glyph = font_->glyph(piece.letter);
+            if (!piece.glyph) {
+                Font::missingGlyphs().push_back(piece.letter);
+                continue;
+            }
+            piece.advance = piece.glyph->advance;
+        }
+        if (before) piece.kerning = font_->kerning(before, piece.letter);
+        before = piece.letter;
+    }
+}
+
+void Label::layOut() {
+    const float scale = fontSize() / font_->ownSize();
+    place(overflow_ == Overflow::shrink ? shrunk(scale) : scale);
+}
+
+// Fills lines_ with what stands between two breaks.
+void Label::breakLines(float limit) {
+    lines_.clear();
+    if (pieces_.empty()) return;
+    const int count = length();
+    int first = 0;
+    float pen = 0;
+    bool anyLetter = false;
+    // The last place where this line may end: how long it is then, and what begins the next one.
+    int next = -1;
+    float width = 0;
+    const auto close = [&](int end, float lineWidth, int start) {
+        lines_.push_back({first, end, lineWidth, {}});
+        first = start;
+        pen = 0;
+        anyLetter = false;
+        next = -1;
+    };
+    // Blanks at the end count only as far as there is room for them.
+    const auto wholeLine = [&](int end) {
+        const bool blanks = end > first && pieces_[end - 1].kind == Piece::Kind::blank;
+        return blanks && anyLetter && limit > 0 && pen > limit ? width : pen;
+    };
+    for (int i = 0; i < count; ++i) {
+        const Piece& piece = pieces_[i];
+        if (piece.kind == Piece::Kind::newline) {
+            close(i, wholeLine(i), i + 1);
+            continue;
+        }
+        const bool blank = piece.kind == Piece::Kind::blank;
+        const bool afterBlank = i > first && pieces_[i - 1].kind == Piece::Kind::blank;
+        // Blanks at a break belong to neither line.
+        if (anyLetter && !afterBlank && (blank || breakAnywhere_)) width = pen;
+        if (anyLetter && (blank || breakAnywhere_)) next = blank ? i + 1 : i;
+        const float end = pen + piece.advance + (i > first ? piece.kerning : 0);
+        if (!blank && limit > 0 && end > limit && next > first) {
+            const int start = next;
+            close(start, width, start);
+            i = start - 1;
+            continue;
+        }
+        pen = end;
+        anyLetter = anyLetter || piece.kind == Piece::Kind::letter;
+    }
+    close(count, wholeLine(count), count);
+}
+
+float Label::longestLine() const {
+    float longest = 0;
+    for (const Line& line : lines_) longest = std::max(longest, line.width);
+    return longest;
+}
+
+float Label::textHeight(float scale) const {
+    if (lines_.empty()) return 0;
+    // The spacing is meant for the size that was asked for.
+    const float spacing = lineSpacing_ * scale * font_->ownSize() / fontSize();
+    return float(lines_.size()) * (font_->lineHeight() * scale + spacing) - spacing;
+}
+
+// The largest scale up to the given one at which the text fits.
+float Label::shrunk(float scale) {
+    const float width = limit(), height = textBox_.height;
+    const auto fits = [&](float tried) {
+        breakLines(wrapping_ ? (width + sameWidth) / tried : 0);
+        return (width <= 0 || longestLine() * tried <= width + sameWidth) &&
+               (height <= 0 || textHeight(tried) <= height + sameWidth);
+    };
+    if (fits(scale)) return scale;
+    if (!wrapping_ || width <= 0) {
+        // The lines stay as they are.
+        float smaller = scale;
+        if (width > 0) smaller = std::min(smaller, width / std::max(longestLine(), sameWidth));
+        if (height > 0) smaller = std::min(smaller, scale * height / std::max(textHeight(scale), sameWidth));
+        return smaller;
+    }
+    float small = 0, large = scale;
+    for (int i = 0; i < 10; ++i) {
+        const float middle = (small + large) / 2;
+        (fits(middle) ? small : large) = middle;
+    }
+    return small > 0 ? small : large;
+}
+
+void Label::place(float scale) {
+    scale_ = scale;
+    breakLines(wrapping_ && limit() > 0 ? (limit() + sameWidth) / scale : 0);
+    const float height = textHeight(scale);
+    Size box = textBox_;
+    if (box.width <= 0) box.width = longestLine() * scale;
+    if (box.height <= 0 || overflow_ == Overflow::grow) box.height = height;
+    Node::setSize(box);
+
+    float top = box.height;
+    if (verticalAlign_ == VerticalAlign::centre) top -= (box.height - height) / 2;
+    if (verticalAlign_ == VerticalAlign::bottom) top = height;
+    const float pitch = lines_.size() > 1 ? (height - font_->lineHeight() * scale) / float(lines_.size() - 1) : 0;
+    for (Line& line : lines_) {
+        line.width *= scale;
+        const float room = box.width - line.width;
+        line.start = {align_ == Align::left ? 0 : align_ == Align::centre ? room / 2 : room, top};
+        float pen = line.start.x;
+        for (int i = line.first; i < line.end; ++i) {
+            Piece& piece = pieces_[i];
+            if (i > line.first) pen += piece.kerning * scale;
+            if (piece.hasPicture()) {
+                const Size glyph = piece.glyph->pixels.size * scale;
+                piece.corner = {pen + piece.glyph->offset.x * scale, top - piece.glyph->offset.y * scale};
+                piece.look.position = piece.corner + Vec2(glyph.width / 2, -glyph.height / 2);
+            }
+            pen += piece.advance * scale;
+        }
+        top -= pitch;
+    }
+}
+
+void Label::drawLetters(Renderer& renderer, const Transform& transform, float opacity, Colour colour,
+                        bool ownColours) {
+    for (const Piece& piece : pieces_) {
+        if (!piece.hasPicture() || piece.look.opacity <= 0) continue;
+        const Texture* texture = piece.glyph->texture;
+        const Rect& pixels = piece.glyph->pixels;
+        const Size size = pixels.size * scale_;
+        const Rect coordinates(pixels.minX() / float(texture->width()), pixels.minY() / float(texture->height()),
+                               pixels.size.width / float(texture->width()),
+                               pixels.size.height / float(texture->height()));
+        renderer.rectangle(texture, transform, {piece.corner - Vec2(0, size.height), size}, coordinates,
+                           ownColours ? piece.look.colour.value_or(colour) : colour,
+                           opacity * float(piece.look.opacity) / 255);
+    }
+}
+
+void Label::draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
+    if (!bitmap_) {
+        colour = multiplied(colour, Colour(textColour_));
+        opacity *= float(textColour_.a) / 255;
+    }
+    if (shadow_) {
+        const auto [shade, offset] = *shadow_;
+        drawLetters(renderer, Transform{1, 0, 0, 1, offset.x, offset.y}.then(transform), opacity * float(shade.a) / 255,
+                    Colour(shade), false);
+    }
+    drawLetters(renderer, transform, opacity, colour, true);
+    if (!underlined_) return;
+    const float thickness = std::max(1.0f, font_->ownSize() * scale_ / 16);
+    for (const Line& line : lines_) {
+        const float baseline = line.start.y - font_->baseline() * scale_;
+        renderer.rectangle(nullptr, transform, {line.start.x, baseline - 2 * thickness, line.width, thickness},
+                           {0, 0, 1, 1}, colour, opacity);
+    }
+}
+
+}  // namespace engine

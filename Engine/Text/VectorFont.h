@@ -1,0 +1,29 @@
+// Letters cut from an outline font for one size, each when it is first asked for.
+#pragma once
+
+#include <SDL_ttf.h>
+
+#include "Engine/System/Files.h"
+#include "Engine/Text/Font.h"
+
+namespace engine {
+
+class VectorFont : public Font {
+public:
+    ~VectorFont() override;
+    bool init(const std::string& file, int pixels);
+    const Glyph* glyph(char32_t letter) override;
+    float kerning(char32_t left, char32_t right) const override;
+
+private:
+    void cut(char32_t letter, Glyph& glyph);
+
+    Bytes file_;  // read from as long as the font is open
+    TTF_Font* font_ = nullptr;
+    std::unordered_map<char32_t, Glyph> glyphs_;
+    // The page that is being filled, row by row.
+    RefPtr<Texture> page_;
+    int x_ = 0, y_ = 0, rowHeight_ = 0;
+};
+
+}  // namespace engine
