@@ -29,8 +29,8 @@ public:
     // Three vertices a triangle.
     void triangles(const Texture* texture, const Vertex* vertices, int count);
     // A rectangle of the own space, texture coordinates 0 to 1 from the top left.
-    void rectangle(const Texture* texture, const Transform& transform, const Rect& rect,
-                   const Rect& coordinates, Colour colour, float opacity);
+    void rectangle(const Texture* texture, const Transform& transform, const Rect& rect, const Rect& coordinates,
+                   Colour colour, float opacity);
     static Vertex vertex(Vec2 point, Vec2 coordinates, Colour colour, float opacity);
 
     // Clips. Each level of the stencil counts how many shapes a pixel lies in.

@@ -39,8 +39,8 @@ void Texture::write(int x, int y, const Image& part) {
     if (!id_ || context_ != context || part.isEmpty()) return;
     std::vector<std::uint8_t> pixels(part.pixels().size());
     // All that matters to the function is that alpha comes last.
-    SDL_PremultiplyAlpha(part.width(), part.height(), SDL_PIXELFORMAT_ARGB8888, part.pixels().data(),
-                         part.width() * 4, SDL_PIXELFORMAT_ARGB8888, pixels.data(), part.width() * 4);
+    SDL_PremultiplyAlpha(part.width(), part.height(), SDL_PIXELFORMAT_ARGB8888, part.pixels().data(), part.width() * 4,
+                         SDL_PIXELFORMAT_ARGB8888, pixels.data(), part.width() * 4);
     glBindTexture(GL_TEXTURE_2D, id_);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width(), part.height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 }
@@ -64,8 +64,7 @@ Texture* Textures::load(const std::string& file) {
     return texture;
 }
 
-void Textures::loadLater(std::vector<std::string> files,
-                         std::function<void(const std::string& file, Texture*)> done) {
+void Textures::loadLater(std::vector<std::string> files, std::function<void(const std::string& file, Texture*)> done) {
     for (const std::string& file : files)
         stage.post([this, file, done] {
             Texture* texture = load(file);

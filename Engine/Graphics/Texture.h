@@ -46,8 +46,7 @@ public:
     // Null when the file is missing or no picture.
     Texture* load(const std::string& file);
     // One call a file, in the next frame, with null for what could not be loaded.
-    void loadLater(std::vector<std::string> files,
-                   std::function<void(const std::string& file, Texture*)> done);
+    void loadLater(std::vector<std::string> files, std::function<void(const std::string& file, Texture*)> done);
     // Unknown and empty names do nothing. Sprites keep what they show.
     void remove(const std::string& file);
     void removeUnused();

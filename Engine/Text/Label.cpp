@@ -330,8 +330,7 @@ void Label::place(float scale) {
     }
 }
 
-void Label::drawLetters(Renderer& renderer, const Transform& transform, float opacity, Colour colour,
-                        bool ownColours) {
+void Label::drawLetters(Renderer& renderer, const Transform& transform, float opacity, Colour colour, bool ownColours) {
     for (const Piece& piece : pieces_) {
         if (!piece.hasPicture() || piece.look.opacity <= 0) continue;
         const Texture* texture = piece.glyph->texture;
