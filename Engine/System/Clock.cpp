@@ -8,14 +8,15 @@ namespace engine {
 namespace {
 
 std::optional<std::int64_t> setSecond;
-double advanced = 0;  // seconds since setSecond
+double advanced = 0;       // seconds since setSecond
+std::int64_t shifted = 0;  // milliseconds between the system's time and ours
 
 }  // namespace
 
 std::int64_t Clock::milliseconds() {
     using namespace std::chrono;
     if (setSecond) return *setSecond * 1000 + std::llround(advanced * 1000);
-    return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
+    return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count() + shifted;
 }
 
 double Clock::monotonicSeconds() {
@@ -25,6 +26,12 @@ double Clock::monotonicSeconds() {
 void Clock::set(std::optional<std::int64_t> unixSeconds) {
     setSecond = unixSeconds;
     advanced = 0;
+    shifted = 0;
+}
+
+void Clock::startAt(std::int64_t unixSeconds) {
+    set(std::nullopt);
+    shifted = unixSeconds * 1000 - milliseconds();
 }
 
 void Clock::advance(double seconds) {

@@ -17,6 +17,8 @@ public:
     // again.
     static void set(std::optional<std::int64_t> unixSeconds);
     static void advance(double seconds);
+    // From now on the time runs as always, but starts at this second.
+    static void startAt(std::int64_t unixSeconds);
     static bool isSet();
 };
 

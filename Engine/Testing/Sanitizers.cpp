@@ -1,0 +1,21 @@
+// What the sanitizers ask a program about when it starts, so that no script has to tell them.
+extern "C" {
+
+const char* __asan_default_options() {
+    return "detect_leaks=1:strict_string_checks=1";
+}
+
+const char* __ubsan_default_options() {
+    return "print_stacktrace=1";
+}
+
+// What foreign libraries keep until the program ends. Nothing of our own belongs here.
+const char* __lsan_default_suppressions() {
+    return "leak:libSDL2\n"
+           "leak:_dri.so\n"
+           "leak:libEGL\n"
+           "leak:libGLX\n"
+           "leak:libLLVM\n"
+           "leak:libdbus\n";
+}
+}
