@@ -44,8 +44,8 @@ public:
     bool isSoundSave() const;
     // The file as it lies on the disk.
     std::unique_ptr<DataBuffer> getDataFile() const;
-    // Puts a whole file, enciphered as it is, in the place of the storage's own.
-    void reinitWithData(DataBuffer* file);
+    // Puts a whole file, enciphered as it is, in the place of the storage's own. False: it is no sound save.
+    bool reinitWithData(DataBuffer* file);
     // Who takes the copies for the cloud; nobody to begin with.
     static void setCloudSave(CloudSave* cloudSave);
 
@@ -56,6 +56,8 @@ public:
     // The same behind the file's first byte, as the cloud and the server want it.
     std::unique_ptr<DataBuffer> getSyncProgressData() const;
     std::unique_ptr<KeyValueStorage> Clone() const;
+    // Everything saved in the other one, which is empty afterwards. Files stay where they are.
+    void takeOver(KeyValueStorage& other);
     void eraseStorage();
     bool isEmpty() const { return values_.empty() && children_.empty(); }
 
@@ -89,13 +91,13 @@ public:
     KeyValueStorage* getCollection(const std::string& name);
 
 private:
-    const std::string* find(std::string_view key) const;
-    template <class Number>
-    Number number(std::string_view key, Number otherwise) const;
-    template <class Number>
-    void setNumber(std::string_view key, Number value);
+    // Null when there is nothing to read a number from.
+    const std::string* findNumber(std::string_view key) const;
     // False when the data breaks off or can't be a storage; what was read until then is kept.
     bool unpack(DataBuffer& data, int depth);
+    // Answers the checksum that lay in the data, if any.
+    std::string readPacked(DataBuffer& data);
+    void readFile(const DataBuffer& file);
     std::string checksum() const;
 
     std::map<std::string, std::string, std::less<>> values_;

@@ -536,12 +536,20 @@ private:
     std::string text(std::string_view key) const { return current_->getStringValue(key, ""); }
     void setText(std::string_view key, std::string_view value) { current_->setStringValue(key, value); }
 
+    // As much money as fits into the saved game.
+    static std::int32_t bounded(std::int64_t amount);
+    // An average is saved as a sum and a count.
+    void addToAverage(std::string_view name, const std::vector<float>& values);
+    float average(std::string_view name) const;
+    void resetAverage(std::string_view name);
     // For what survives a dropped day.
     template <class Write>
     void writeThrough(Write write) {
         if (shadow_) write(*shadow_);
         write(*general_);
     }
+
+    inline static StartingContent* startingContent_ = nullptr;
 
     // None is ever null but the shadow, outside a day.
     std::shared_ptr<Storage> general_;

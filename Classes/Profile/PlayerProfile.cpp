@@ -1,0 +1,199 @@
+#include "Profile/PlayerProfile.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+
+namespace {
+
+constexpr char logTag[] = "profile";
+constexpr char saveFile[] = "profile.dat";
+constexpr char backupFile[] = "profile.bak";
+constexpr char damagedFile[] = "profile.damaged";
+
+constexpr char dataVersionKey[] = "data_version";
+constexpr char savedCounterKey[] = "local_saved_counter";
+
+constexpr int firstDay = 1;
+constexpr int startingFunds = 4000;
+
+// Older versions kept the reviews of each day in a file of its own: "review33.dat" ...
+constexpr int firstReviewFile = 33;
+constexpr int lastReviewFile = 100;
+
+std::string inWritableFolder(const std::string& name) {
+    return engine::files.writableFolder() + name;
+}
+
+}  // namespace
+
+PlayerProfile* PlayerProfile::getInstance() {
+    static PlayerProfile profile;
+    return &profile;
+}
+
+void PlayerProfile::setStartingContent(StartingContent* content) {
+    startingContent_ = content;
+}
+
+void PlayerProfile::Load() {
+    shadow_ = nullptr;
+    general_ = current_ = std::make_shared<Storage>(saveFile);
+    if (general_->getLastError() == Storage::fileMissing) return RestoreFromBackup();
+    if (general_->isSoundSave()) return;
+
+    // The next save would write over it, and somebody may still get the game out of it.
+    const auto damaged = general_->getDataFile();
+    if (damaged && damaged->getSize() > 0)
+        engine::files.write(inWritableFolder(damagedFile),
+                            engine::Bytes(damaged->getData(), damaged->getData() + damaged->getSize()));
+    auto backup = std::make_shared<Storage>(backupFile);
+    const bool hasBackup = backup->isSoundSave();
+    engine::Log::warning(logTag, "The saved game is damaged. %s",
+                         hasBackup ? "Taking the backup" : "There is no backup");
+    if (hasBackup) takeBackup(std::move(backup), 0);
+}
+
+bool PlayerProfile::Save(bool sync) {
+    setLocalSavedCounter(getLocalSavedCounter() + 1);
+    return general_->Save(sync);
+}
+
+void PlayerProfile::SwitchToShadowCopy() {
+    if (shadow_) return;
+    shadow_ = current_ = general_->Clone();
+}
+
+void PlayerProfile::SwitchToGeneral(bool commit) {
+    if (!shadow_) return;
+    if (commit) general_ = shadow_;
+    current_ = general_;
+    shadow_ = nullptr;
+    if (commit) Save(true);
+}
+
+void PlayerProfile::MakeBackup() {
+    general_->SaveAs(inWritableFolder(backupFile), false, false);
+}
+
+void PlayerProfile::RestoreFromBackup() {
+    auto backup = std::make_shared<Storage>(backupFile);
+    if (backup->getLastError() == Storage::fileMissing) return;
+    if (!backup->isSoundSave() && !general_->isEmpty()) {
+        engine::Log::warning(logTag, "The backup is damaged. The game stays as it is");
+        return;
+    }
+    takeBackup(std::move(backup), general_->getUIntValue(dataVersionKey, 0));
+}
+
+void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion) {
+    backup->setUIntValue(dataVersionKey, replacedVersion + 1);
+    backup->SaveAs(inWritableFolder(saveFile), true, false);
+    if (current_ == general_) current_ = backup;
+    general_ = std::move(backup);
+}
+
+void PlayerProfile::setDefaults(bool) {
+    const bool tutorialCompleted = getTutorialCompleted();
+    const std::string language = getLanguage();
+    const std::uint32_t dataVersion = getDataVersion();
+    const int age = getPlayerAge();
+    const bool agePending = getPlayerAgePending();
+    const bool optOut = getDataCollectionOptOut();
+    const bool sfx = getSFXEnabled(), music = getMusicEnabled(), notify = getNotifyEnabled();
+    // The server takes the save with the higher count for the newer one.
+    const std::uint32_t saves = getLocalSavedCounter();
+
+    current_->eraseStorage();
+    setCurrentDay(firstDay);
+    setFunds(startingFunds);
+    setTutorialCompleted(tutorialCompleted);
+    setLanguage(language);
+    setDataVersion(dataVersion);
+    setOverallRating(0);
+    setIntroSceneCompleted(false);
+    disableShopRewardedVideo(true);
+    setPlayerAge(age);
+    setPlayerAgePending(agePending);
+    setDataCollectionOptOut(optOut);
+    setSFXEnabled(sfx);
+    setMusicEnabled(music);
+    setNotifyEnabled(notify);
+    setLocalSavedCounter(saves);
+
+    for (int n = firstReviewFile; n <= lastReviewFile; ++n) {
+        const std::string path = inWritableFolder("review" + std::to_string(n) + ".dat");
+        if (engine::files.exists(path)) engine::files.remove(path);
+    }
+
+    for (const auto& item :
+         startingContent_ ? startingContent_->defaultDecor() : std::vector<StartingContent::Decor>()) {
+        if (item.type == "PIZZABOX") {
+            setCurrentPizzaboxID(item.id);
+        } else if (item.type == "FLOOR") {
+            setCurrentFloorID(item.id);
+        } else if (item.type == "WALL") {
+            setCurrentWallID(item.id);
+        } else if (item.type != "TABLE") {
+            unlockDecorItem(item.id, StoreMode::current);
+            activateDecorItem(item.id, StoreMode::current);
+            engine::Log::info(logTag, "Default decor activated: %s", item.picture.c_str());
+        }
+    }
+    Save(true);
+}
+
+bool PlayerProfile::reinit(DataBuffer* packedData) {
+    Storage received(packedData);
+    if (!received.isSoundSave()) {
+        engine::Log::warning(logTag, "The received game is damaged. Ours stays as it is");
+        return false;
+    }
+    general_->takeOver(received);
+    return true;
+}
+
+std::unique_ptr<DataBuffer> PlayerProfile::getSyncProgressData() const {
+    return current_->getSyncProgressData();
+}
+
+std::map<std::string, std::string> PlayerProfile::getKeys(const std::vector<std::string>& keys) const {
+    std::map<std::string, std::string> texts;
+    for (const std::string& key : keys)
+        if (std::string value = text(key); !value.empty()) texts.insert_or_assign(key, std::move(value));
+    return texts;
+}
+
+std::uint32_t PlayerProfile::getLocalSavedCounter() const {
+    return current_->getUIntValue(savedCounterKey, 0);
+}
+
+void PlayerProfile::setLocalSavedCounter(std::uint32_t saves) {
+    current_->setUIntValue(savedCounterKey, saves);
+}
+
+// --- The kinds of values
+
+int PlayerProfile::number(std::string_view key, int otherwise) const {
+    return int(current_->getUIntValue(key, std::uint32_t(otherwise)));
+}
+
+void PlayerProfile::setNumber(std::string_view key, int value) {
+    current_->setUIntValue(key, std::uint32_t(value));
+}
+
+std::int64_t PlayerProfile::time(std::string_view key, std::int64_t otherwise) const {
+    return current_->getUIntValue(key, std::uint32_t(otherwise));
+}
+
+void PlayerProfile::setTime(std::string_view key, std::int64_t seconds) {
+    const std::int64_t latest = std::numeric_limits<std::uint32_t>::max();
+    current_->setUIntValue(key, std::uint32_t(std::clamp<std::int64_t>(seconds, 0, latest)));
+}
+
+std::int32_t PlayerProfile::bounded(std::int64_t amount) {
+    using Limits = std::numeric_limits<std::int32_t>;
+    return std::int32_t(std::clamp<std::int64_t>(amount, Limits::min(), Limits::max()));
+}
