@@ -63,6 +63,47 @@ Shape& Shape::add(const Shape& other) {
     return *this;
 }
 
+// Filling counts how often a place is walked round: a hole is walked round the other way.
+Shape Shape::without(const Shape& hole) const {
+    Shape result = *this;
+    return result.add(turning() * hole.turning() > 0 ? hole.reversed() : hole);
+}
+
+double Shape::turning() const {
+    double area = 0;
+    Point last;
+    for (const Step& step : steps_) {
+        if (step.kind == 'z') continue;
+        Point to = step.points[step.kind == 'c' ? 2 : 0];
+        if (step.kind != 'm') area += last.x * to.y - to.x * last.y;
+        last = to;
+    }
+    return area;
+}
+
+Shape Shape::reversed() const {
+    Shape result;
+    size_t end = steps_.size();
+    while (end > 0) {
+        size_t start = end - 1;
+        while (start > 0 && steps_[start].kind != 'm') --start;
+        bool closed = steps_[end - 1].kind == 'z';
+        size_t last = closed ? end - 2 : end - 1;
+        for (size_t i = last;; --i) {
+            const Step& step = steps_[i];
+            Point to = step.points[step.kind == 'c' ? 2 : 0];
+            if (i == last) result.moveTo(to);
+            if (i == start) break;
+            const Step& before = steps_[i - 1];
+            Point target = before.points[before.kind == 'c' ? 2 : 0];
+            step.kind == 'c' ? result.curveTo(step.points[1], step.points[0], target) : result.lineTo(target);
+        }
+        if (closed) result.close();
+        end = start;
+    }
+    return result;
+}
+
 template <class Change>
 Shape Shape::changed(Change change) const {
     Shape result = *this;

@@ -17,8 +17,10 @@ public:
     Shape& lineTo(Point to);
     Shape& curveTo(Point first, Point second, Point to);
     Shape& close();
-    // Both together; where they overlap counts once. Use hollow() to cut a hole.
+    // Both together; where they overlap counts once.
     Shape& add(const Shape& other);
+    // With a hole that lies wholly inside: rings, frames.
+    Shape without(const Shape& hole) const;
 
     Shape moved(double dx, double dy) const;
     // Clockwise, about the middle of the shape or a given point.
@@ -46,6 +48,8 @@ private:
     };
     template <class Change>
     Shape changed(Change change) const;
+    Shape reversed() const;
+    double turning() const;  // above 0 when drawn clockwise
     std::vector<Step> steps_;
 };
 

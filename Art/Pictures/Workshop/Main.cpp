@@ -14,6 +14,7 @@
 #include "Workshop/Atlas.h"
 #include "Workshop/Contact.h"
 #include "Workshop/Painter.h"
+#include "Workshop/Scene.h"
 #include "Workshop/Sources.h"
 
 using namespace art;
@@ -130,6 +131,7 @@ int usage() {
     std::fputs(
         "paint FOLDER                                 paint what has changed into the game's data folder\n"
         "paint --contact SHEET FILE [NAMES [SCALE]]   the sheet's pictures side by side; \"\" for the loose ones\n"
+        "paint --scene NAME FILE                      pictures laid together as the game does it\n"
         "paint --missing                              what nobody has painted yet\n",
         stderr);
     return 2;
@@ -149,6 +151,7 @@ int main(int count, char** arguments) {
         }
         return 0;
     }
+    if (words[0] == "--scene") return words.size() == 3 && Scene::write(words[1], words[2]) ? 0 : 1;
     if (words[0] == "--contact") {
         if (words.size() < 3) return usage();
         for (const Sheet& sheet : sheets) {

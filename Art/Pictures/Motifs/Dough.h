@@ -1,0 +1,25 @@
+// The pizza without its toppings, seen from above, centred at 0, 0. The game turns these pictures to any angle, so
+// their light comes from straight above.
+#pragma once
+
+#include "Style/Canvas.h"
+
+namespace art {
+
+constexpr double kPizzaRadius = 187;
+
+enum class Baked { Raw, Cooked, WellDone };
+
+// The outline is the same for all stages: they fade into each other.
+Shape crustOutline(double radius = kPizzaRadius);
+void crust(Canvas& canvas, bool wheat, Baked baked, double radius = kPizzaRadius);
+// Whole layers with an uneven edge, well inside the crust.
+void sauce(Canvas& canvas, bool baked);
+void cheese(Canvas& canvas, bool baked);
+// What one dab leaves of a layer.
+Shape sauceDab(double radius, unsigned seed = 1);
+
+// A ball of dough, light from the upper left.
+void doughBall(Canvas& canvas, double width, double height, bool wheat, int shape);
+
+}  // namespace art

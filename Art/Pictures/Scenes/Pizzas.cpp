@@ -1,0 +1,63 @@
+// Whole pizzas as the game lays them together, raw and baked.
+#include <string>
+
+#include "Workshop/Scene.h"
+
+namespace art {
+
+namespace {
+struct Kind {
+    const char* stem;
+    int pieces;
+};
+constexpr Kind kKinds[] = {{"Pep", 12},    {"Saus", 14},  {"Mush", 12}, {"Ol", 16},      {"On", 10},    {"BP", 12},
+                           {"bacon0", 12}, {"pine0", 13}, {"anch0", 9}, {"ham0", 12},    {"basil0", 9}, {"Shr", 12},
+                           {"Corn", 13},   {"Chic", 12},  {"Eggp", 9},  {"pepheart", 11}};
+
+void layer(Canvas& c, const std::string& picture, const std::string& brush, double reach, unsigned seed) {
+    cairo_push_group(c.pen());
+    Dice dice(seed);
+    for (int i = 0; i < 90; ++i) {
+        Point at = around(0, 0, reach * std::sqrt((i + 0.5) / 90), i * 137.5);
+        show(c, "Pizza", brush, at.x, at.y, {.anchorX = 0.5, .anchorY = 0.5, .turned = dice.next() * 360});
+    }
+    cairo_pattern_t* stencil = cairo_pop_group(c.pen());
+    cairo_push_group(c.pen());
+    show(c, "Pizza", picture, 0, 0, {.anchorX = 0.5, .anchorY = 0.5, .scale = 0.9});
+    cairo_pop_group_to_source(c.pen());
+    cairo_mask(c.pen(), stencil);
+    cairo_pattern_destroy(stencil);
+}
+}  // namespace
+
+void showPizza(Canvas& c, double x, double y, double scale, const std::string& baked, const std::string& stem,
+               int pieces, bool wheat = false) {
+    c.at(x, y, scale * 0.94, 0, [&] {
+        std::string layers = baked == "Uncooked" ? "Uncooked" : "Cooked";
+        show(c, "Pizza", std::string(wheat ? "Pizza_wheat_" : "Pizza_") + baked + "_Crust", 0, 0,
+             {.anchorX = 0.5, .anchorY = 0.5});
+        layer(c, "Pizza_" + layers + "_Sauce", "Sauce_Brush", 128, 3);
+        layer(c, "Pizza_" + layers + "_Cheese", "Cheese_Brush", 122, 5);
+        Dice dice(static_cast<unsigned>(pieces));
+        for (int i = 0; i < pieces; ++i) {
+            Point at = around(0, 0, 128 * std::sqrt((i + 0.4) / pieces), i * 137.5);
+            show(c, "Pizza", "Toppings/" + stem + std::to_string(1 + i % 3), at.x, at.y,
+                 {.anchorX = 0.5, .anchorY = 0.5, .turned = dice.next() * 360, .mirrored = dice.chance(0.5)});
+        }
+    });
+}
+
+static const Scene pizzas("pizzas", 1600, 1600, [](Canvas& c) {
+    c.fill(box(0, 0, 1600, 1600), ink(0xB9C2CB));
+    for (int i = 0; i < 16; ++i) {
+        double x = 200 + i % 4 * 400, y = 200 + i / 4 * 400;
+        show(c, "Kitchen Sprites", "pizzaboard", x, y, {.anchorX = 0.5, .anchorY = 0.5});
+        showPizza(c, x, y, 1,
+                  i % 4 == 3 ? "Welldone"
+                  : i % 2    ? "Cooked"
+                             : "Uncooked",
+                  kKinds[i].stem, kKinds[i].pieces, i % 5 == 4);
+    }
+});
+
+}  // namespace art

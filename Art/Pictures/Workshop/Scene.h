@@ -1,0 +1,38 @@
+// Pictures laid over each other as the game does it, only to be looked at: paint --scene NAME FILE.
+//
+//   static const Scene oven("oven", 1440, 720, [](Canvas& c) { show(c, "Kitchen Sprites", "Oven_Top", 0, 720); });
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Style/Canvas.h"
+
+namespace art {
+
+class Scene {
+public:
+    Scene(const char* name, int width, int height, std::function<void(Canvas&)> arrange);
+    // False for an unknown name; the names are printed then.
+    static bool write(const std::string& name, const std::string& file);
+
+private:
+    std::string name_;
+    int width_, height_;
+    std::function<void(Canvas&)> arrange_;
+};
+
+struct Placing {
+    double anchorX = 0, anchorY = 0;  // as in the game: 0, 0 is the lower left corner
+    double scale = 1, turned = 0;
+    bool mirrored = false;
+    double opacity = 1;
+};
+
+// Puts a picture's anchor to x, y (y down). The sheet "" has the loose pictures.
+void show(Canvas& canvas, const std::string& sheet, const std::string& name, double x, double y,
+          const Placing& placing = {});
+// The painted picture; it belongs to the workshop.
+cairo_surface_t* painted(const std::string& sheet, const std::string& name);
+
+}  // namespace art
