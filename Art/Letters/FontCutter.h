@@ -1,0 +1,42 @@
+// Draws the letters of one bitmap font and writes them as pages of white letters with a .fnt file that describes them.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Alphabet.h"
+#include "Hands.h"
+
+namespace letters {
+
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<unsigned char> cover;  // one byte a pixel, 255 where the letter is solid
+};
+
+struct Letter {
+    char32_t code = 0;
+    Picture picture;
+    int left = 0, top = 0;  // from the pen at the line's top to the picture's corner
+    int advance = 0;
+    int x = 0, y = 0, page = 0;
+};
+
+struct Kerning {
+    char32_t left, right;
+    int pixels;
+};
+
+struct Cut {
+    std::vector<Letter> letters;
+    std::vector<Kerning> kernings;
+    std::u32string missing;  // no face has them
+};
+
+// Throws when a face can't be opened.
+Cut cutFont(const std::vector<Face>& hand, const Alphabet& alphabet);
+
+// `file` ends in ".fnt"; the pages lie beside it. False, with a line on the error output, when a file can't be written.
+bool writeFont(Cut& cut, const std::string& file);
+
+}  // namespace letters
