@@ -3,8 +3,9 @@
 #pragma once
 
 #include <functional>
-#include <optional>
+#include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace platform {
@@ -13,12 +14,13 @@ using Arguments = std::vector<std::string>;
 
 class Bridge {
 public:
+    Bridge() { provideDefaults(); }
+
     using Method = std::function<std::string(const Arguments&)>;
 
     // Numbers and switches travel as text: "17", "true".
-    std::string callText(const std::string& javaClass, const std::string& method,
-                         const std::string& signature, const Arguments& arguments = {},
-                         const std::string& missing = "");
+    std::string callText(const std::string& javaClass, const std::string& method, const std::string& signature,
+                         const Arguments& arguments = {}, const std::string& missing = "");
     bool callBool(const std::string& javaClass, const std::string& method, const std::string& signature,
                   const Arguments& arguments = {}, bool missing = false);
     int callInt(const std::string& javaClass, const std::string& method, const std::string& signature,
@@ -33,7 +35,7 @@ public:
     // The methods that a desktop player's game has (see JavaSide.cpp); tests start from them.
     void provideDefaults();
 
-    // What was called, newest last, for tests.
+    // What was called, newest last, for tests. Only the last few thousand are kept.
     struct Call {
         std::string javaClass, method;
         Arguments arguments;
@@ -41,6 +43,10 @@ public:
     std::vector<Call>& calls() { return calls_; }
 
 private:
+    // Null when the Java side has no such method.
+    const Method* find(const std::string& javaClass, const std::string& method, const std::string& signature);
+
+    std::map<std::pair<std::string, std::string>, Method> methods_;
     std::vector<Call> calls_;
 };
 

@@ -1,0 +1,59 @@
+// The cloud that keeps a player's saved game, and what the game calls of it. There is no cloud behind it: the accounts
+// lie in a file beside the saved game, so that a desktop player finds them again.
+//
+// Every answer arrives in a later frame, on the main thread.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace platform {
+
+class CloudBackend {
+public:
+    using Data = std::map<std::string, std::string>;
+
+    struct Login {
+        std::string playerId;
+        bool isNew = false;  // this login has made the account
+        std::string displayName;
+        Data data;
+        std::uint32_t dataVersion = 0;  // goes up with every change of the data
+    };
+    using LoggedIn = std::function<void(const Login&)>;
+    using Failed = std::function<void(const std::string& error)>;
+    using Updated = std::function<void(std::uint32_t dataVersion)>;
+
+    // Which game the accounts belong to. Before each login.
+    void setTitleId(const std::string& id) { titleId_ = id; }
+
+    // The code is the player's: whoever comes with the same one finds the same account.
+    void login(const std::string& authCode, bool createAccount, LoggedIn loggedIn, Failed failed);
+    // Of the account that has logged in last. Failures are silent.
+    void updateData(const Data& values, const std::vector<std::string>& removed, Updated updated);
+    void setDisplayName(const std::string& name);
+
+    // For tests. With an error text every call fails; held answers wait until they are let go.
+    void setError(const std::string& error) { error_ = error; }
+    void holdAnswers(bool hold);
+
+private:
+    struct Account;
+    using Accounts = std::map<std::string, Account>;  // by title and code
+    Accounts load() const;
+    bool save(const Accounts& accounts) const;
+    void answer(std::function<void()> function);
+
+    std::string titleId_;
+    std::string current_;  // key of the account that has logged in
+    std::string error_;
+    bool holding_ = false;
+    std::vector<std::function<void()>> held_;
+};
+
+extern CloudBackend& cloudBackend;
+
+}  // namespace platform

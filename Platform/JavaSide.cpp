@@ -1,0 +1,218 @@
+#include "Platform/JavaSide.h"
+
+#include <cctype>
+
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Device.h"
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+
+// What the game offers to the Java side. Weak: a program without the game's own part has none of them.
+extern "C" {
+[[gnu::weak]] void Java_com_quillfen_ovenmerchants_AppActivity_onLoginGooglePlay(JavaEnvironment*, JavaObject);
+[[gnu::weak]] void Java_com_quillfen_ovenmerchants_AppActivity_onLogoutGooglePlay(JavaEnvironment*, JavaObject);
+[[gnu::weak]] void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onInitialized(JavaEnvironment*, JavaObject);
+[[gnu::weak]] void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoReady(JavaEnvironment*, JavaObject);
+[[gnu::weak]] void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoStarted(JavaEnvironment*, JavaObject);
+[[gnu::weak]] void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoEnded(JavaEnvironment*, JavaObject);
+[[gnu::weak]] void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched(JavaEnvironment*, JavaObject,
+                                                                                    JavaText*);
+}
+
+namespace platform {
+
+namespace {
+
+constexpr char activity[] = "com/quillfen/ovenmerchants/AppActivity";
+constexpr char videos[] = "com/quillfen/ovenmerchants/IronSourceWrapper";
+constexpr char firebase[] = "com/quillfen/ovenmerchants/FirebaseWrapper";
+constexpr char crashes[] = "com/quillfen/ovenmerchants/CrashlyticsWrapper";
+constexpr char notifications[] = "com/lanternwise/tools/NotificationsManager";
+constexpr char facebook[] = "com/lanternwise/tools/FacebookSharing";
+constexpr char sharing[] = "com/lanternwise/tools/SharingController";
+
+using Native = void (*)(JavaEnvironment*, JavaObject);
+
+// Like the phone, which answers when it has found the time: in a later frame, never inside the call.
+void tell(Native native) {
+    if (!native) return;
+    engine::stage.post([native] {
+        JavaEnvironment environment;
+        native(&environment, nullptr);
+    });
+}
+
+std::string nothing(const Arguments&) {
+    return "";
+}
+std::string yes(const Arguments&) {
+    return "true";
+}
+std::string no(const Arguments&) {
+    return "false";
+}
+
+// Two letters, as the system's language tells them: "pt-BR" lives in "BR".
+std::string country(const Arguments&) {
+    const std::string language = engine::Device::language();
+    const bool told = language.size() == 5 && language[2] == '-';
+    return told ? language.substr(3) : "US";
+}
+
+std::string signIn(const Arguments&) {
+    tell(Java_com_quillfen_ovenmerchants_AppActivity_onLoginGooglePlay);
+    return "";
+}
+
+std::string signOut(const Arguments&) {
+    tell(Java_com_quillfen_ovenmerchants_AppActivity_onLogoutGooglePlay);
+    return "";
+}
+
+std::string startVideos(const Arguments&) {
+    tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onInitialized);
+    tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoReady);
+    return "";
+}
+
+// There is nothing to watch on a desktop: whoever asks for a video is rewarded at once.
+std::string showVideo(const Arguments& arguments) {
+    tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoStarted);
+    const std::string placement = arguments.empty() ? "" : arguments[0];
+    if (Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched)
+        engine::stage.post([placement] {
+            JavaEnvironment environment;
+            JavaText text{placement};
+            Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched(&environment, nullptr, &text);
+        });
+    tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoEnded);
+    tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoReady);
+    return "";
+}
+
+std::string escaped(const std::string& text) {
+    static constexpr char digits[] = "0123456789ABCDEF";
+    std::string result;
+    for (const unsigned char letter : text) {
+        if (std::isalnum(letter) || letter == '@' || letter == '.' || letter == '-' || letter == '_')
+            result += char(letter);
+        else
+            result += {'%', digits[letter >> 4], digits[letter & 15]};
+    }
+    return result;
+}
+
+std::string sendMail(const Arguments& arguments) {
+    if (arguments.size() != 2) return "false";
+    const std::string url = "mailto:" + escaped(arguments[0]) + "?subject=" + escaped(arguments[1]);
+    return engine::Device::openUrl(url) ? "true" : "false";
+}
+
+// The first argument is for a phone's own program, the second for everyone.
+std::string follow(const Arguments& arguments) {
+    if (arguments.size() == 2) engine::Device::openUrl(arguments[1]);
+    return "";
+}
+
+std::string photoFile(const Arguments&) {
+    return engine::files.writableFolder() + "Photo.png";
+}
+
+std::string keepPhoto(const Arguments& arguments) {
+    engine::Log::info("sharing", "your photo is %s", photoFile(arguments).c_str());
+    return "";
+}
+
+constexpr JavaMethod methods[] = {
+    {activity, "isConnectedToInternet", "()Z", yes},
+    {activity, "getAndroidAPI", "()I", [](const Arguments&) -> std::string { return "30"; }},
+    {activity, "getVersionString", "()Ljava/lang/String;", [](const Arguments&) -> std::string { return "1.0.0"; }},
+    {activity, "getPlatformCode", "()Ljava/lang/String;", [](const Arguments&) -> std::string { return "google"; }},
+    {activity, "getCountryAndroid", "()Ljava/lang/String;", country},
+    {activity, "shouldShowCCPAOptOutButton", "()Z", no},
+    {activity, "init3rdPartyDataCollectingTools", "()V", nothing},
+    {activity, "sendMail", "(Ljava/lang/String;Ljava/lang/String;)Z", sendMail},
+    {activity, "followInstagram", "(Ljava/lang/String;Ljava/lang/String;)V", follow},
+    {activity, "shareInstagram", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V", nothing},
+    {activity, "shareFacebook", "()V", nothing},
+    {activity, "shareTwitter", "()V", nothing},
+
+    // One player for each desktop user: the code signs in to the account in CloudBackend.
+    {activity, "isGooglePlayGamesInstalled", "()Z", yes},
+    {activity, "loginGooglePlay", "()V", signIn},
+    {activity, "logoutGooglePlay", "()V", signOut},
+    {activity, "getServerAuthCode", "()Ljava/lang/String;",
+     [](const Arguments&) -> std::string { return "desktop-player"; }},
+    {activity, "getGameCenterID", "()Ljava/lang/String;",
+     [](const Arguments&) -> std::string { return "desktop-player"; }},
+    {activity, "showAchievements", "()Z", no},
+    {activity, "showLeaderboard", "()Z", no},
+    {activity, "postAchievement", "(Ljava/lang/String;I)V", nothing},
+    {activity, "postScore", "(ILjava/lang/String;)V", nothing},
+    {activity, "submitEvent", "(Ljava/lang/String;I)V", nothing},
+
+    {videos, "Initialize", "(Ljava/lang/String;ZI)V", startVideos},
+    {videos, "isRewardedVideoReady", "()Z", yes},
+    {videos, "showRewardedVideo", "(Ljava/lang/String;)V", showVideo},
+    // These come unasked and reward nobody.
+    {videos, "loadInterstitialVideo", "()V", nothing},
+    {videos, "isInterstitialVideoReady", "()Z", no},
+    {videos, "showInterstitialVideo", "(Ljava/lang/String;)V", nothing},
+
+    {firebase, "InitFirebase", "()V", nothing},
+    {firebase, "SetUserID", "(Ljava/lang/String;)V", nothing},
+    {firebase, "LogFirebaseEvent", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V", nothing},
+    {firebase, "LogFirebaseEvent",
+     "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V", nothing},
+    {firebase, "LogFirebaseEvent",
+     "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;"
+     "Ljava/lang/String;Ljava/lang/String;)V",
+     nothing},
+    {firebase, "LogFirebaseLevelUp", "(I)V", nothing},
+    {firebase, "LogFirebaseContentSelect", "(Ljava/lang/String;Ljava/lang/String;)V", nothing},
+    {firebase, "LogFirebaseSpendCurrency", "(Ljava/lang/String;I)V", nothing},
+
+    {crashes, "log", "(Ljava/lang/String;)V", nothing},
+    {crashes, "setBool", "(Ljava/lang/String;Z)V", nothing},
+    {crashes, "setFloat", "(Ljava/lang/String;F)V", nothing},
+    {crashes, "setInt", "(Ljava/lang/String;I)V", nothing},
+    {crashes, "setUserID", "(Ljava/lang/String;)V", nothing},
+
+    {notifications, "clearNotification", "()V", nothing},
+    {notifications, "scheduleNotification", "(Ljava/lang/String;Ljava/lang/String;I)V", nothing},
+
+    {facebook, "setMessage", "(Ljava/lang/String;)V", nothing},
+    {facebook, "setTitle", "(Ljava/lang/String;)V", nothing},
+    {facebook, "setLink", "(Ljava/lang/String;)V", nothing},
+    {facebook, "setPictureLink", "(Ljava/lang/String;)V", nothing},
+    {facebook, "setHashTag", "(Ljava/lang/String;)V", nothing},
+    {facebook, "ShareOnFacebookPhoto", "()V", keepPhoto},
+    {facebook, "ShareOnFacebookMessage", "()V", nothing},
+    {sharing, "getTempFile", "()Ljava/lang/String;", photoFile},
+    {sharing, "shareOnTwitter", "()V", keepPhoto},
+    {sharing, "shareOnInstagram", "()V", keepPhoto},
+    {sharing, "saveToGallery", "()V", keepPhoto},
+    {sharing, "shareViaEmail", "()V", nothing},
+    {sharing, "tweetAbout", "()V", nothing},
+    {sharing, "followInstagram", "(Ljava/lang/String;Ljava/lang/String;)V", follow},
+    {sharing, "inviteWithEmail", "(Ljava/lang/String;)V", nothing},
+    {sharing, "inviteWithSMS", "(Ljava/lang/String;)V", nothing},
+};
+
+}  // namespace
+
+std::span<const JavaMethod> javaSide() {
+    return methods;
+}
+
+bool fitsJavaSide(const std::string& javaClass, const std::string& method, const std::string& signature) {
+    bool known = false;
+    for (const JavaMethod& one : methods) {
+        if (one.javaClass != javaClass || one.name != method) continue;
+        if (one.signature == signature) return true;
+        known = true;
+    }
+    return !known;
+}
+
+}  // namespace platform

@@ -1,0 +1,60 @@
+// The game's statistics server, on this machine alone: activates installs, takes statistics, keeps a save, hands out
+// commands and the switches of the seasons. The game talks to it over HTTP like to the real one.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "Engine/System/Files.h"
+
+namespace platform {
+
+class StatisticsServer {
+public:
+    // Starts to listen on a free port; stops when it goes.
+    StatisticsServer();
+    ~StatisticsServer();
+    StatisticsServer(const StatisticsServer&) = delete;
+    StatisticsServer& operator=(const StatisticsServer&) = delete;
+
+    // Where to send messages; empty when no port could be had.
+    std::string url() const;
+
+    // Goes out once, to whoever asks next.
+    void addCommand(const std::string& name, std::int32_t value);
+
+    // The kind is "int", "float", "bool" or "string". At the start the seasons of the year are switched on.
+    struct Variable {
+        std::string value, kind;
+    };
+    void setVariables(std::map<std::string, Variable> variables);
+    // Sent along with the variables; nothing: the game keeps its own time.
+    void setTime(std::optional<std::uint32_t> unixSeconds);
+
+    enum class Mood {
+        friendly,
+        broken,    // status 500
+        garbled,   // answers that have been damaged on their way
+        silent,    // takes the message and never answers
+        forgetful  // knows no user any more: asks to be told anew
+    };
+    void setMood(Mood mood);
+
+    // What has arrived and could be read: the id and the fields after it.
+    struct Message {
+        int id;
+        engine::Bytes fields;
+    };
+    std::vector<Message> received() const;
+
+private:
+    struct Inside;
+    std::unique_ptr<Inside> inside_;
+};
+
+}  // namespace platform

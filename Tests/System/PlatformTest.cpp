@@ -1,0 +1,123 @@
+#include <gtest/gtest.h>
+
+#include "Engine/System/Device.h"
+#include "Engine/Testing/Pilot.h"
+#include "Platform/Bridge.h"
+#include "Platform/CloudBackend.h"
+#include "Shell/GameCenter.h"
+#include "Shell/IronSourceWrapper.h"
+
+namespace {
+
+using platform::bridge;
+using platform::CloudBackend;
+
+constexpr char activity[] = "com/quillfen/ovenmerchants/AppActivity";
+constexpr char videos[] = "com/quillfen/ovenmerchants/IronSourceWrapper";
+
+class PlatformTest : public testing::Test {
+protected:
+    PlatformTest() { pilot.start(); }
+    ~PlatformTest() override { bridge.provideDefaults(); }
+
+    engine::Pilot pilot;
+};
+
+TEST_F(PlatformTest, AMissingMethodGivesTheCallersAnswer) {
+    EXPECT_EQ(bridge.callInt(activity, "getAndroidAPI", "()I"), 30);
+    EXPECT_FALSE(bridge.callBool(activity, "sendMail", "(Ljava/lang/String;Ljava/lang/String;)Z", {"only one"}));
+
+    bridge.provide(activity, "getAndroidAPI", nullptr);
+    EXPECT_EQ(bridge.callInt(activity, "getAndroidAPI", "()I", {}, 7), 7);
+    EXPECT_EQ(bridge.callText(activity, "getCountryAndroid", "()I", {}, "noName"), "noName")
+        << "another signature is another method";
+    EXPECT_EQ(pilot.errors().size(), 1u) << "and a mistake of the game";
+
+    bridge.provide(activity, "getCountryAndroid", "DE");
+    EXPECT_EQ(bridge.callText(activity, "getCountryAndroid", "()Ljava/lang/String;"), "DE");
+}
+
+TEST_F(PlatformTest, AMailCanHoldAnything) {
+    engine::Device::openedUrls().clear();
+    EXPECT_TRUE(bridge.callBool(activity, "sendMail", "(Ljava/lang/String;Ljava/lang/String;)Z",
+                                {"help@example.org", "Crust 1.0 & (id:7)"}));
+    EXPECT_EQ(engine::Device::openedUrls(),
+              std::vector<std::string>{"mailto:help@example.org?subject=Crust%201.0%20%26%20%28id%3A7%29"});
+}
+
+TEST_F(PlatformTest, TheGameHearsOfSignInAndVideosInALaterFrame) {
+    struct Watcher : IronSourceWrapper::AdsControllerListener {
+        void onVideoStarted() override { heard += "started "; }
+        void onVideoWatched(std::string placement) override { heard += placement + " "; }
+        void onVideoEnded() override { heard += "ended"; }
+        std::string heard;
+    } watcher;
+    bridge.call(activity, "loginGooglePlay", "()V");
+    bridge.call(videos, "showRewardedVideo", "(Ljava/lang/String;)V", {"OvenSpeedUp"});
+    EXPECT_FALSE(GameCenter::isEnabled());
+    EXPECT_EQ(watcher.heard, "");
+    pilot.step(2);
+    EXPECT_TRUE(GameCenter::isEnabled());
+    EXPECT_EQ(watcher.heard, "started OvenSpeedUp ended");
+}
+
+class CloudTest : public PlatformTest {
+protected:
+    // What came back, in words a reader understands.
+    std::string login(CloudBackend& cloud, const std::string& code, bool create = true) {
+        std::string told;
+        cloud.login(
+            code, create,
+            [&told, this](const CloudBackend::Login& login) {
+                told = (login.isNew ? "new" : "known") + std::string(" day ") +
+                       (login.data.contains("day") ? login.data.at("day") : "-") + " version " +
+                       std::to_string(login.dataVersion) + " " + login.displayName;
+                id = login.playerId;
+            },
+            [&told](const std::string& error) { told = "failed: " + error; });
+        EXPECT_EQ(told, "");
+        pilot.step();
+        return told;
+    }
+    std::string id;
+};
+
+TEST_F(CloudTest, EveryPlayerFindsTheOwnSaveAgain) {
+    {
+        CloudBackend cloud;
+        EXPECT_EQ(login(cloud, "anna", false), "failed: no such account");
+        EXPECT_EQ(login(cloud, "anna"), "new day - version 0 ");
+        std::uint32_t version = 0;
+        cloud.updateData({{"day", "4"}, {"progress", std::string(10000, 'p')}, {"progress1", "old"}}, {}, nullptr);
+        cloud.updateData({{"day", "5"}}, {"progress1"}, [&version](std::uint32_t now) { version = now; });
+        cloud.setDisplayName("1001");
+        pilot.step();
+        EXPECT_EQ(version, 2u);
+    }
+    CloudBackend cloud;  // the next start of the game
+    const std::string annasId = id;
+    EXPECT_EQ(login(cloud, "ben"), "new day - version 0 ");
+    EXPECT_NE(id, annasId);
+    EXPECT_EQ(login(cloud, "anna"), "known day 5 version 2 1001");
+    EXPECT_EQ(id, annasId);
+}
+
+TEST_F(CloudTest, FailuresAndLateAnswers) {
+    CloudBackend cloud;
+    cloud.setError("the cloud is away");
+    EXPECT_EQ(login(cloud, "anna"), "failed: the cloud is away");
+    cloud.setError("");
+    EXPECT_EQ(login(cloud, ""), "failed: no player's code");
+
+    int answers = 0;
+    cloud.holdAnswers(true);
+    cloud.login(
+        "anna", true, [&answers](const CloudBackend::Login&) { ++answers; }, nullptr);
+    pilot.step(30);
+    EXPECT_EQ(answers, 0);
+    cloud.holdAnswers(false);
+    pilot.step();
+    EXPECT_EQ(answers, 1);
+}
+
+}  // namespace
