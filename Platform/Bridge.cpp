@@ -15,11 +15,12 @@ constexpr std::size_t keptCalls = 5000;
 
 }  // namespace
 
+void Bridge::provide(const std::string& javaClass, const std::string& method, std::nullptr_t) {
+    methods_.erase({javaClass, method});
+}
+
 void Bridge::provide(const std::string& javaClass, const std::string& method, Method function) {
-    if (function)
-        methods_[{javaClass, method}] = std::move(function);
-    else
-        methods_.erase({javaClass, method});
+    methods_[{javaClass, method}] = std::move(function);
 }
 
 void Bridge::provide(const std::string& javaClass, const std::string& method, const std::string& answer) {

@@ -2,6 +2,7 @@
 // phone with an older Java side, the caller gets its own default.
 #pragma once
 
+#include <cstddef>
 #include <functional>
 #include <map>
 #include <string>
@@ -29,7 +30,8 @@ public:
               const Arguments& arguments = {});
     bool has(const std::string& javaClass, const std::string& method) const;
 
-    // The stand-in for the Java side. A null function makes the method missing.
+    // The stand-in for the Java side. Null makes the method missing.
+    void provide(const std::string& javaClass, const std::string& method, std::nullptr_t);
     void provide(const std::string& javaClass, const std::string& method, Method function);
     void provide(const std::string& javaClass, const std::string& method, const std::string& answer);
     // The methods that a desktop player's game has (see JavaSide.cpp); tests start from them.
