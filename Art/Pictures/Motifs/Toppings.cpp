@@ -293,11 +293,36 @@ void eggplant(Canvas& c, int shape) {
     }
 }
 
-constexpr std::pair<const char*, Draw> kPieces[] = {
-    {"pe", pepperoni}, {"sg", sausage},    {"mu", mushroom}, {"ol", olive},
-    {"on", onion},     {"bp", bellPepper}, {"bn", bacon},    {"pi", pineapple},
-    {"an", anchovy},   {"hm", ham},        {"bl", basil},    {"sh", shrimp},
-    {"co", corn},      {"ck", chicken},    {"ep", eggplant}, {"heart", heartPepperoni}};
+void gratedCheese(Canvas& c, int shape) {
+    constexpr Ink kInks[] = {ink(0xFFF1C6), ink(0xFFE08A), ink(0xFFEDBA), ink(0xFCD05E)};
+    Dice dice(static_cast<unsigned>(shape) * 5);
+    for (int i = 0; i < 7; ++i) {
+        double x = dice.about(18), y = dice.about(18), turn = dice.next() * 360, length = dice.between(11, 17);
+        Shape strand = curve(
+            {around(x, y, length, turn), around(x, y, dice.about(6), turn + 90), around(x, y, length, turn + 180)});
+        c.draw(strand, ink(0xB8742E), 9);
+        c.draw(strand, kInks[dice.below(4)], 6);
+        c.draw(strand.moved(-0.8, -1), faded(palette::white, 0.55), 1.6);
+    }
+}
+
+constexpr std::pair<const char*, Draw> kPieces[] = {{"ch", gratedCheese},
+                                                    {"pe", pepperoni},
+                                                    {"sg", sausage},
+                                                    {"mu", mushroom},
+                                                    {"ol", olive},
+                                                    {"on", onion},
+                                                    {"bp", bellPepper},
+                                                    {"bn", bacon},
+                                                    {"pi", pineapple},
+                                                    {"an", anchovy},
+                                                    {"hm", ham},
+                                                    {"bl", basil},
+                                                    {"sh", shrimp},
+                                                    {"co", corn},
+                                                    {"ck", chicken},
+                                                    {"ep", eggplant},
+                                                    {"heart", heartPepperoni}};
 }  // namespace
 
 void topping(Canvas& c, const std::string& code, int shape) {
@@ -309,6 +334,7 @@ void topping(Canvas& c, const std::string& code, int shape) {
 void heap(Canvas& c, const std::string& code, const Shape& area, double scale, double swelling, unsigned seed) {
     Dice dice(seed);
     double left = area.left(), top = area.top(), width = area.width(), height = area.height();
+    if (code == "sh") scale *= 1.2;
     double step = 31 * scale;
     if (code == "ol" || code == "co") step *= 0.8;
     c.inside(area, [&] {

@@ -1,7 +1,7 @@
 // The pieces that lie on a pizza, centred at 0, 0, as large as the sheet "Pizza" shows them (about 60 pixels).
 // Code as in the orders: "pe" pepperoni, "sg" sausage, "mu" mushroom, "ol" olive, "on" onion, "bp" bell pepper,
 // "bn" bacon, "pi" pineapple, "an" anchovy, "hm" ham, "bl" basil, "sh" shrimp, "co" corn, "ck" chicken,
-// "ep" eggplant, and "heart" for the pepperoni of Valentine's day.
+// "ep" eggplant, "ch" a pinch of grated cheese, and "heart" for the pepperoni of Valentine's day.
 #pragma once
 
 #include <string>
