@@ -60,13 +60,13 @@ protected:
 // Something that happens at once.
 class InstantAction : public TimedAction {
 public:
+    void start(Node* node) override;
     double advance(double seconds) override;
     void update(float t) override;
     virtual void act() = 0;
 
 private:
     bool done_ = false;
-    friend class Sequence;
 };
 
 class Sequence : public TimedAction {
@@ -80,6 +80,8 @@ public:
     void stop() override;
 
 private:
+    void finishInstants(Node* node);
+
     std::vector<RefPtr<Action>> steps_;
     std::size_t current_ = 0;
     bool stepRunning_ = false;

@@ -24,8 +24,7 @@ struct Colour4 {
     std::uint8_t a = 255;
 
     constexpr Colour4() = default;
-    constexpr Colour4(std::uint8_t r, std::uint8_t g, std::uint8_t b, std::uint8_t a = 255)
-        : r(r), g(g), b(b), a(a) {}
+    constexpr Colour4(std::uint8_t r, std::uint8_t g, std::uint8_t b, std::uint8_t a = 255) : r(r), g(g), b(b), a(a) {}
     constexpr Colour4(Colour colour, std::uint8_t a = 255) : Colour4(colour.r, colour.g, colour.b, a) {}
 
     constexpr bool operator==(const Colour4&) const = default;

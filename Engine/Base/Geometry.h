@@ -86,8 +86,7 @@ struct Rect {
         return point.x >= minX() && point.x <= maxX() && point.y >= minY() && point.y <= maxY();
     }
     constexpr bool intersects(const Rect& other) const {
-        return minX() <= other.maxX() && other.minX() <= maxX() && minY() <= other.maxY() &&
-               other.minY() <= maxY();
+        return minX() <= other.maxX() && other.minX() <= maxX() && minY() <= other.maxY() && other.minY() <= maxY();
     }
     // The smallest rectangle around both.
     Rect merged(const Rect& other) const;

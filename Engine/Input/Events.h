@@ -37,6 +37,8 @@ private:
         Node* node;
         Function function;
     };
+    void blank(const std::function<bool(const Listener&)>& matches);
+
     std::vector<Listener> listeners_;
     std::vector<std::string> recorded_;
     bool recording_ = false;

@@ -82,11 +82,6 @@ Entries<Kind> asked(const Entries<Kind>& all) {
     return result;
 }
 
-ListenerHandle nextHandle() {
-    static ListenerHandle last = 0;
-    return ++last;
-}
-
 template <class Kind>
 void forget(Entries<Kind>& entries, const std::function<bool(const Entry<Kind>&)>& matches) {
     std::erase_if(entries, [&matches](const auto& entry) {
@@ -117,6 +112,11 @@ struct Input::Inside {
     void press(KeyCode code, bool pressed);
     void mouse(const MouseEvent& event, bool wheel);
 };
+
+ListenerHandle Input::nextHandle() {
+    static ListenerHandle last = 0;
+    return ++last;
+}
 
 Input::Inside& Input::inside() {
     if (!inside_) inside_ = new Inside;

@@ -55,6 +55,9 @@ public:
     void typed(const std::string& text);
     void erased();
 
+    // Handles are shared with named events, so that none is ever mistaken for another.
+    static ListenerHandle nextHandle();
+
     bool isTouching() const;
     // At once: whoever holds the touch hears "cancelled".
     void cancelTouch();

@@ -198,9 +198,8 @@ private:
     friend class Input;
     friend class Ticker;
     friend class Stage;
-    void sortChildren() const;
+    // Ends everything that lives by time or listens, down the whole subtree.
     void cleanUp();
-    void transformChanged();
 
     Vec2 position_;
     Vec2 anchor_;
@@ -212,10 +211,12 @@ private:
     Colour colour_;
     bool visible_ = true, cascadeOpacity_ = false, cascadeColour_ = false, ignoresAnchor_ = false;
     bool running_ = false, paused_ = false;
+    bool listens_ = false;  // has, or had, listeners: most nodes never do
     mutable bool unsorted_ = false;
     mutable bool transformDirty_ = true;
     mutable Transform transform_;
     Node* parent_ = nullptr;
+    struct Ticks* ticks_ = nullptr;  // the ticker's notes on this node
     mutable std::vector<RefPtr<Node>> children_;
     std::string name_;
     RefPtr<Ref> userObject_;

@@ -11,6 +11,13 @@ public:
     bool init() override;
     // A scene around one layer.
     static Scene* with(Node* layer);
+
+    // The transition to it is over.
+    bool isEntered() const { return entered_; }
+
+private:
+    friend class Stage;
+    bool entered_ = false;
 };
 
 // Changes scenes through black: handed to Stage::replace in place of the scene itself. The old scene has left
@@ -23,8 +30,13 @@ public:
 
     Scene* target() const { return target_; }
 
+    void onEnter() override;
+    void onExit() override;
+    void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
+
 private:
     friend class Stage;
+    RefPtr<Scene> from_;
     RefPtr<Scene> target_;
     float seconds_ = 0;
     float elapsed_ = 0;

@@ -98,10 +98,15 @@ public:
     Renderer& renderer();
 
 private:
-    friend class Input;
-    void changeScene();
+    void closeWindow();
     void pumpEvents();
+    void runPosted();
     void draw();
+    void leave(std::size_t index);
+    void changeScene();
+    void enterFully(Scene* scene);
+    void advanceFade(double seconds);
+    void retire(Scene* scene);
 
     Mode mode_ = Mode::window;
     ContextAttributes attributes_;
@@ -118,6 +123,7 @@ private:
     std::vector<RefPtr<Scene>> scenes_;
     struct Inside;  // window, context and what else the headers of SDL would bring along
     Inside* inside_ = nullptr;
+    Inside& inside();
 };
 
 extern Stage& stage;

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -14,13 +15,12 @@ class Ticker {
 public:
     void add(Node* node, Action* action);
     void stopActions(Node* node);
-    void stopAction(Node* node, int tag);
+    void stopAction(Node* node, const Action* action);
     Action* action(const Node* node, int tag) const;
     int actionCount(const Node* node) const;
 
     void setUpdating(Node* node, bool updating);
-    void schedule(Node* node, const std::string& name, double interval, bool once,
-                  std::function<void(float)> function);
+    void schedule(Node* node, const std::string& name, double interval, bool once, std::function<void(float)> function);
     void unschedule(Node* node, const std::string& name);
     void unscheduleAll(Node* node);
     bool isScheduled(const Node* node, const std::string& name) const;
@@ -34,9 +34,15 @@ public:
     int busyNodes() const;
 
 private:
-    struct Inside;
-    Inside* inside_ = nullptr;
-    Inside& inside();
+    // Nodes that have something of a kind to do, in the order in which they got it. Blanks go after a walk.
+    using List = std::vector<struct Ticks*>;
+    Ticks& notes(Node* node);
+    template <class Function>
+    void walk(List& list, Function function);
+
+    List actors_, updaters_, planners_;
+    int walking_ = 0;
+    unsigned walk_ = 0;  // the number of the present walk; what was added during it waits for the next
 };
 
 extern Ticker& ticker;

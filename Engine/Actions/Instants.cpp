@@ -1,0 +1,82 @@
+#include "Engine/Actions/Instants.h"
+
+#include "Engine/Nodes/Sprite.h"
+
+namespace engine {
+
+namespace {
+
+// One class for all: what is to be done, and what undoes it.
+class Call : public InstantAction {
+public:
+    using Function = std::function<void(Node*)>;
+
+    static Call* create(Function function, Function opposite = nullptr) {
+        auto* action = new Call;
+        Pool::add(action);
+        action->function_ = std::move(function);
+        action->opposite_ = std::move(opposite);
+        return action;
+    }
+    Call* clone() const override { return create(function_, opposite_); }
+    Call* reverse() const override { return opposite_ ? create(opposite_, function_) : clone(); }
+    void act() override {
+        const Function function = function_;  // the call may drop this action
+        function(node_);
+    }
+
+private:
+    Function function_, opposite_;
+};
+
+class RemoveSelf : public InstantAction {
+public:
+    static RemoveSelf* create() {
+        auto* action = new RemoveSelf;
+        Pool::add(action);
+        return action;
+    }
+    RemoveSelf* clone() const override { return create(); }
+    RemoveSelf* reverse() const override { return create(); }
+    void act() override { node_->removeFromParent(); }
+};
+
+void setShown(Node* node, bool shown) {
+    node->setVisible(shown);
+}
+
+void setMirrored(Node* node, bool flipped) {
+    if (auto* sprite = dynamic_cast<Sprite*>(node)) sprite->setFlipX(flipped);
+}
+
+}  // namespace
+
+InstantAction* place(Vec2 position) {
+    return Call::create([position](Node* node) { node->setPosition(position); });
+}
+
+InstantAction* show() {
+    return Call::create([](Node* node) { setShown(node, true); }, [](Node* node) { setShown(node, false); });
+}
+
+InstantAction* hide() {
+    return Call::create([](Node* node) { setShown(node, false); }, [](Node* node) { setShown(node, true); });
+}
+
+InstantAction* mirror(bool flipped) {
+    return Call::create([flipped](Node* node) { setMirrored(node, flipped); },
+                        [flipped](Node* node) { setMirrored(node, !flipped); });
+}
+
+InstantAction* call(std::function<void()> function) {
+    return Call::create([function = std::move(function)](Node*) { function(); });
+}
+
+InstantAction* removeSelf() {
+    return RemoveSelf::create();
+}
+bool isRemoval(const Action* action) {
+    return dynamic_cast<const RemoveSelf*>(action) != nullptr;
+}
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#include "Engine/Input/Events.h"
+
+#include <algorithm>
+
+#include "Engine/Input/Input.h"
+
+namespace engine {
+
+Events& events = *new Events;
+
+ListenerHandle Events::listen(const std::string& name, Function function, int priority) {
+    listeners_.push_back({Input::nextHandle(), name, priority, nullptr, std::move(function)});
+    return listeners_.back().handle;
+}
+
+ListenerHandle Events::listen(Node* node, const std::string& name, Function function) {
+    const ListenerHandle handle = listen(name, std::move(function));
+    listeners_.back().node = node;
+    return handle;
+}
+
+void Events::blank(const std::function<bool(const Listener&)>& matches) {
+    for (Listener& listener : listeners_)
+        if (listener.handle != 0 && matches(listener)) listener.handle = 0;
+    // Whoever is sending counts places.
+    if (sending_ == 0) std::erase_if(listeners_, [](const Listener& listener) { return listener.handle == 0; });
+}
+
+void Events::remove(ListenerHandle handle) {
+    blank([handle](const Listener& listener) { return listener.handle == handle; });
+}
+
+void Events::removeAll(Node* node) {
+    blank([node](const Listener& listener) { return listener.node == node; });
+}
+
+void Events::send(const std::string& name, EventWord word) {
+    if (recording_) recorded_.push_back(name);
+    std::vector<std::pair<int, std::size_t>> told;
+    for (std::size_t i = 0; i < listeners_.size(); ++i)
+        if (listeners_[i].handle != 0 && listeners_[i].name == name) told.emplace_back(listeners_[i].priority, i);
+    std::sort(told.begin(), told.end());
+    ++sending_;
+    for (const auto& [priority, index] : told) {
+        if (listeners_[index].handle == 0) continue;
+        const Function function = listeners_[index].function;  // it may remove itself or make the list grow
+        function(word);
+    }
+    if (--sending_ == 0) blank([](const Listener&) { return false; });
+}
+
+void Events::record(bool recording) {
+    recording_ = recording;
+    recorded_.clear();
+}
+
+}  // namespace engine

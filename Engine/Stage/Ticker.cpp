@@ -1,0 +1,208 @@
+#include "Engine/Stage/Ticker.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "Engine/Actions/Action.h"
+#include "Engine/Nodes/Node.h"
+
+namespace engine {
+
+Ticker& ticker = *new Ticker;
+
+struct Ticks {
+    struct Running {
+        RefPtr<Action> action;  // null: ended, to be swept
+        unsigned born;          // in which walk it was started
+    };
+    struct Schedule {
+        std::string name;
+        double interval;
+        double elapsed;
+        bool once;
+        bool ended = false;
+        unsigned born;
+        std::function<void(float)> function;
+    };
+    Node* node;
+    std::vector<Running> actions;
+    std::vector<std::shared_ptr<Schedule>> schedules;
+    bool updating = false;
+    bool acts = false, updates = false, plans = false;  // listed
+};
+
+Ticks& Ticker::notes(Node* node) {
+    if (!node->ticks_) node->ticks_ = new Ticks{node, {}, {}};
+    return *node->ticks_;
+}
+
+// Calls the function for every running node of the list as it is now.
+template <class Function>
+void Ticker::walk(List& list, Function function) {
+    ++walking_;
+    const std::size_t count = list.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        Ticks* ticks = list[i];
+        if (!ticks || !ticks->node->running_ || ticks->node->paused_) continue;
+        const RefPtr<Node> alive = ticks->node;
+        function(*ticks);
+    }
+    --walking_;
+}
+
+namespace {
+
+template <class List>
+void sweep(List& list, bool Ticks::*listed, bool (*isBusy)(const Ticks&)) {
+    std::erase_if(list, [listed, isBusy](Ticks* ticks) {
+        if (!ticks) return true;
+        if (isBusy(*ticks)) return false;
+        ticks->*listed = false;
+        return true;
+    });
+}
+
+template <class List>
+void enlist(List& list, Ticks& ticks, bool Ticks::*listed) {
+    if (ticks.*listed) return;
+    ticks.*listed = true;
+    list.push_back(&ticks);
+}
+
+}  // namespace
+
+void Ticker::step(double seconds) {
+    ++walk_;
+    walk(actors_, [this, seconds](Ticks& ticks) {
+        const std::size_t count = ticks.actions.size();
+        bool ended = false;
+        for (std::size_t i = 0; i < count; ++i) {
+            if (!ticks.actions[i].action || ticks.actions[i].born == walk_) {
+                ended |= !ticks.actions[i].action;
+                continue;
+            }
+            const RefPtr<Action> action = ticks.actions[i].action;
+            const bool done = action->advance(seconds) >= 0;
+            if (!ticks.actions[i].action) {
+                ended = true;
+            } else if (done) {
+                ticks.actions[i].action = nullptr;
+                action->stop();
+                ended = true;
+            }
+        }
+        if (ended) std::erase_if(ticks.actions, [](const Ticks::Running& running) { return !running.action; });
+    });
+    walk(updaters_, [seconds](Ticks& ticks) {
+        if (ticks.updating) ticks.node->update(float(seconds));
+    });
+    walk(planners_, [this, seconds](Ticks& ticks) {
+        const auto schedules = ticks.schedules;
+        for (const auto& schedule : schedules) {
+            if (schedule->ended || schedule->born == walk_) continue;
+            schedule->elapsed += seconds;
+            if (schedule->elapsed < schedule->interval) continue;
+            const double elapsed = schedule->elapsed;
+            // What was missed isn't made up.
+            schedule->elapsed = schedule->interval > 0 ? std::min(elapsed - schedule->interval, schedule->interval) : 0;
+            if (schedule->once) schedule->ended = true;
+            schedule->function(float(elapsed));
+        }
+        std::erase_if(ticks.schedules, [](const auto& schedule) { return schedule->ended; });
+    });
+    if (walking_ > 0) return;
+    sweep(actors_, &Ticks::acts, [](const Ticks& ticks) { return !ticks.actions.empty(); });
+    sweep(updaters_, &Ticks::updates, [](const Ticks& ticks) { return ticks.updating; });
+    sweep(planners_, &Ticks::plans, [](const Ticks& ticks) { return !ticks.schedules.empty(); });
+}
+
+void Ticker::add(Node* node, Action* action) {
+    Ticks& ticks = notes(node);
+    ticks.actions.push_back({action, walking_ > 0 ? walk_ : 0});
+    enlist(actors_, ticks, &Ticks::acts);
+    action->start(node);
+}
+
+void Ticker::stopActions(Node* node) {
+    if (!node->ticks_) return;
+    // By place: stopping one may start another, which stays.
+    const std::size_t count = node->ticks_->actions.size();
+    for (std::size_t i = 0; i < count; ++i)
+        if (const RefPtr<Action> action = std::exchange(node->ticks_->actions[i].action, nullptr)) action->stop();
+}
+
+void Ticker::stopAction(Node* node, const Action* action) {
+    if (!node->ticks_) return;
+    for (auto& running : node->ticks_->actions) {
+        if (running.action != action) continue;
+        const RefPtr<Action> alive = std::exchange(running.action, nullptr);
+        alive->stop();
+        return;
+    }
+}
+
+Action* Ticker::action(const Node* node, int tag) const {
+    if (node->ticks_)
+        for (const auto& running : node->ticks_->actions)
+            if (running.action && running.action->tag() == tag) return running.action;
+    return nullptr;
+}
+
+int Ticker::actionCount(const Node* node) const {
+    if (!node->ticks_) return 0;
+    const auto& actions = node->ticks_->actions;
+    return int(std::count_if(actions.begin(), actions.end(), [](const auto& running) { return bool(running.action); }));
+}
+
+void Ticker::setUpdating(Node* node, bool updating) {
+    if (!updating && !node->ticks_) return;
+    Ticks& ticks = notes(node);
+    ticks.updating = updating;
+    if (updating) enlist(updaters_, ticks, &Ticks::updates);
+}
+
+void Ticker::schedule(Node* node, const std::string& name, double interval, bool once,
+                      std::function<void(float)> function) {
+    unschedule(node, name);
+    Ticks& ticks = notes(node);
+    ticks.schedules.push_back(std::make_shared<Ticks::Schedule>(
+        Ticks::Schedule{name, interval, 0, once, false, walking_ > 0 ? walk_ : 0, std::move(function)}));
+    enlist(planners_, ticks, &Ticks::plans);
+}
+
+void Ticker::unschedule(Node* node, const std::string& name) {
+    if (!node->ticks_) return;
+    std::erase_if(node->ticks_->schedules, [&name](const auto& schedule) {
+        if (schedule->name != name) return false;
+        schedule->ended = true;  // whoever walks a copy of the list sees it
+        return true;
+    });
+}
+
+void Ticker::unscheduleAll(Node* node) {
+    if (!node->ticks_) return;
+    for (const auto& schedule : node->ticks_->schedules) schedule->ended = true;
+    node->ticks_->schedules.clear();
+}
+
+bool Ticker::isScheduled(const Node* node, const std::string& name) const {
+    if (!node->ticks_) return false;
+    const auto& schedules = node->ticks_->schedules;
+    return std::any_of(schedules.begin(), schedules.end(),
+                       [&name](const auto& schedule) { return !schedule->ended && schedule->name == name; });
+}
+
+void Ticker::forget(Node* node) {
+    Ticks* ticks = std::exchange(node->ticks_, nullptr);
+    if (!ticks) return;
+    for (List* list : {&actors_, &updaters_, &planners_})
+        std::replace(list->begin(), list->end(), ticks, (Ticks*)nullptr);
+    delete ticks;
+}
+
+int Ticker::busyNodes() const {
+    return int(std::count_if(actors_.begin(), actors_.end(),
+                             [this](const Ticks* ticks) { return ticks && actionCount(ticks->node) > 0; }));
+}
+
+}  // namespace engine
