@@ -1,0 +1,180 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Engine.h"
+#include "Engine/Testing/Pilot.h"
+
+using namespace engine;
+
+namespace {
+
+struct Journal {
+    std::vector<std::string> lines;
+};
+
+// Writes down what happens to it, and what the stage looks like then.
+class Witness : public Layer {
+public:
+    static Witness* create(Journal& journal, const std::string& name) {
+        auto* witness = make<Witness>();
+        witness->journal_ = &journal;
+        witness->setName(name);
+        return witness;
+    }
+    ~Witness() override {
+        if (journal_) write("dies under " + (stage.runningScene() ? stage.runningScene()->name() : "nobody"));
+    }
+    void onEnter() override {
+        Layer::onEnter();
+        write("enters");
+    }
+    void onEntered() override {
+        Layer::onEntered();
+        write("entered");
+    }
+    void onExit() override {
+        Layer::onExit();
+        write("exits");
+    }
+
+private:
+    void write(const std::string& what) {
+        if (journal_) journal_->lines.push_back(name() + " " + what);
+    }
+    Journal* journal_ = nullptr;
+};
+
+Scene* sceneOf(Journal& journal, const std::string& name) {
+    Scene* scene = Scene::with(Witness::create(journal, name));
+    scene->setName(name);
+    return scene;
+}
+
+using Lines = std::vector<std::string>;
+
+TEST(Scenes, ChangesWaitForTheEndOfTheFrame) {
+    Journal journal;  // outlives what writes into it
+    Pilot pilot;
+    pilot.start();
+    stage.replace(sceneOf(journal, "counter"));
+    pilot.step();
+    stage.push(sceneOf(journal, "menu"));
+    pilot.step();
+    EXPECT_EQ(journal.lines,
+              (Lines{"counter enters", "counter entered", "counter exits", "menu enters", "menu entered"}));
+    journal.lines.clear();
+    stage.runningScene()->children().front()->scheduleOnce("swap", 0, [&](float) {
+        stage.pop();
+        stage.push(sceneOf(journal, "store"));
+        journal.lines.push_back("the rest of the call runs under " + stage.runningScene()->name());
+    });
+    pilot.step(2);
+    EXPECT_EQ(journal.lines, (Lines{"the rest of the call runs under menu", "menu exits", "store enters",
+                                    "store entered", "menu dies under store"}));
+    journal.lines.clear();
+    stage.popToRoot();
+    pilot.step();
+    EXPECT_EQ(journal.lines, (Lines{"store exits", "counter enters", "counter entered", "store dies under counter"}));
+}
+
+TEST(Scenes, AFadeLeavesTheOldSceneBehind) {
+    Journal journal;  // outlives what writes into it
+    Pilot pilot;
+    pilot.start();
+    stage.replace(sceneOf(journal, "day"));
+    pilot.step();
+    stage.push(sceneOf(journal, "tablet"));
+    pilot.step();
+    journal.lines.clear();
+    stage.popToRoot();
+    stage.replace(FadeScene::create(0.5f, sceneOf(journal, "night")));
+    pilot.step();
+    EXPECT_EQ(journal.lines, (Lines{"tablet exits", "night enters", "day dies under "}))
+        << "only scenes that were seen exit";
+    journal.lines.clear();
+    pilot.step(14);
+    EXPECT_TRUE(journal.lines.empty());
+    pilot.step(2);
+    EXPECT_EQ(journal.lines, (Lines{"tablet dies under night", "night entered"}));
+    EXPECT_EQ(stage.sceneCount(), 1);
+}
+
+TEST(Scenes, TheLastRequestDuringAFadeWins) {
+    Journal journal;  // outlives what writes into it
+    Pilot pilot;
+    pilot.start();
+    stage.replace(FadeScene::create(1, sceneOf(journal, "news")));
+    pilot.step(5);
+    stage.replace(FadeScene::create(1, sceneOf(journal, "title")));
+    pilot.step(40);
+    EXPECT_EQ(stage.runningScene()->name(), "title");
+    EXPECT_EQ(journal.lines, (Lines{"news enters", "news exits", "title enters", "news dies under ", "title entered"}));
+}
+
+TEST(Scenes, NothingOfAScreenStaysAlive) {
+    Journal journal;  // outlives what writes into it
+    Pilot pilot;
+    pilot.start();
+    const auto before = Pilot::liveObjects();
+    Scene* scene = sceneOf(journal, "screen");
+    scene->children().front()->run(forever(sequence({wait(1), call([] {})})));
+    stage.push(scene);
+    pilot.step(3);
+    stage.popToRoot();
+    pilot.step();
+    EXPECT_EQ(Pilot::liveObjects(), before);
+}
+
+TEST(Nodes, ChildrenComeInDrawingOrder) {
+    Pilot pilot;
+    pilot.start();
+    Node* parent = Node::create();
+    for (const auto& [name, z] : {std::pair("a", 1), std::pair("b", 0), std::pair("c", -1), std::pair("d", 0)})
+        parent->add(Node::create(), z, std::string(name));
+    const auto order = [parent] {
+        std::string names;
+        for (const auto& child : parent->children()) names += child->name();
+        return names;
+    };
+    EXPECT_EQ(order(), "cbda");
+    parent->child("c")->setZ(5);
+    EXPECT_EQ(order(), "bdac");
+}
+
+TEST(Nodes, SpacesRespectAnchorScaleAndTurn) {
+    Pilot pilot;
+    pilot.start();
+    Node* parent = Node::create();
+    parent->setSize({100, 50});
+    parent->setAnchor({0.5f, 0.5f});
+    parent->setPosition({200, 100});
+    parent->setScale(2);
+    Node* child = Node::create();
+    child->setPosition({100, 50});
+    parent->add(child);
+    EXPECT_EQ(child->toWorld({}), Vec2(300, 150));
+    parent->setRotation(90);  // clockwise
+    EXPECT_NEAR(child->toWorld({}).x, 250, 0.001);
+    EXPECT_NEAR(child->toWorld({}).y, 0, 0.001);
+    EXPECT_NEAR(child->fromWorld({250, 0}).length(), 0, 0.001);
+    Layer* layer = Layer::create();
+    layer->setScale(0.5f);
+    EXPECT_EQ(layer->toWorld({}), layer->size() * 0.25f) << "layers scale about their middle";
+}
+
+TEST(NamedEvents, SurviveTheirListeners) {
+    std::string heard;
+    ListenerHandle second = 0;
+    const ListenerHandle first = events.listen("FUNDS_CHANGED", [&](EventWord) {
+        heard += "1";
+        events.remove(second);
+        events.listen("FUNDS_CHANGED", [&](EventWord) { heard += "3"; });
+    });
+    second = events.listen("FUNDS_CHANGED", [&](EventWord) { heard += "2"; });
+    events.send("FUNDS_CHANGED");
+    EXPECT_EQ(heard, "1") << "the second was removed, the third is new";
+    events.remove(first);
+    events.send("FUNDS_CHANGED");
+    EXPECT_EQ(heard, "13");
+}
+
+}  // namespace
