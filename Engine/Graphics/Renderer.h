@@ -1,4 +1,5 @@
-// Puts quads on the screen and joins those of one texture and one clip into one call. Knows no nodes.
+// Puts quads on the screen and joins those of one texture and one clip into one call. Knows how to draw, not
+// what: nodes draw themselves with it.
 #pragma once
 
 #include <vector>
@@ -9,34 +10,50 @@
 
 namespace engine {
 
+class Image;
 class Node;
 
 class Renderer {
 public:
     struct Vertex {
-        float x, y, u, v;
-        std::uint8_t r, g, b, a;  // premultiplied
+        Vec2 point, coordinates;
+        Colour4 tint;  // premultiplied
     };
 
     void open();   // with a current context
     void close();  // before the context goes
+    bool isOpen() const { return inside_ != nullptr; }
 
     void beginFrame(Size target, Colour4 clear);
     void endFrame();
 
     // Four corners: bottom left, bottom right, top left, top right. Null texture: plain colour.
     void quad(const Texture* texture, const Vertex (&corners)[4]);
+    // The same without a copy: the corners are to be filled in at once.
+    Vertex* quad(const Texture* texture) {
+        if (texture != texture_ || quads_ == maxQuads) startBatch(texture);
+        return &vertices_[4 * quads_++];
+    }
     // Three vertices a triangle.
     void triangles(const Texture* texture, const Vertex* vertices, int count);
     // A rectangle of the own space, texture coordinates 0 to 1 from the top left.
     void rectangle(const Texture* texture, const Transform& transform, const Rect& rect, const Rect& coordinates,
                    Colour colour, float opacity);
-    static Vertex vertex(Vec2 point, Vec2 coordinates, Colour colour, float opacity);
+    static Colour4 tint(Colour colour, float opacity) {
+        if (opacity >= 1) return colour;
+        const auto faded = [opacity](int channel) { return std::uint8_t(float(channel) * opacity + 0.5f); };
+        return {faded(colour.r), faded(colour.g), faded(colour.b), faded(255)};
+    }
+    static Vertex vertex(Vec2 point, Vec2 coordinates, Colour colour, float opacity) {
+        return {point, coordinates, tint(colour, opacity)};
+    }
 
     // Clips. Each level of the stencil counts how many shapes a pixel lies in.
     void beginStencil(float alphaThreshold, bool inverted);  // what is drawn now is the shape
     void useStencil();                                       // ... and now what it cuts
     void endStencil();
+    // Between the first two of them. A shape is cut by no further clips.
+    bool isDrawingShape() const { return shape_; }
     void pushScissor(const Transform& transform, const Rect& rect);
     void popScissor();
 
@@ -44,19 +61,31 @@ public:
     void defer(Node* node, const Transform& transform, float opacity, Colour colour);
     void drawDeferred();
 
-    // Render textures nest.
-    void pushTarget(unsigned frameBuffer, int width, int height, Colour4 clear);
+    // What is drawn between the two lands in the texture, top row first. They nest.
+    void pushTarget(const Texture* texture, Colour4 clear);
     void popTarget();
+    // Its pixels, with straight alpha.
+    Image read(const Texture* texture);
 
     void flush();
     // Of the last frame.
     int drawCalls() const { return drawCalls_; }
-    bool isOpen() const { return inside_ != nullptr; }
 
 private:
+    static constexpr int maxQuads = 16384;  // as many as 16-bit indices reach
+
     struct Inside;
+    void startBatch(const Texture* texture);
+    void setClear(Colour4 clear);
+    void applyClips();
+    void fill(int level, int change, Vec2 from, Vec2 to);
+
     Inside* inside_ = nullptr;
-    int drawCalls_ = 0;
+    const Texture* texture_ = nullptr;
+    std::vector<Vertex> vertices_;
+    int quads_ = 0;
+    bool shape_ = false;
+    int calls_ = 0, drawCalls_ = 0;
 };
 
 }  // namespace engine

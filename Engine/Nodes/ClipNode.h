@@ -1,6 +1,8 @@
 // Shows its children only where something else is.
 #pragma once
 
+#include <optional>
+
 #include "Engine/Nodes/Node.h"
 
 namespace engine {
@@ -34,19 +36,19 @@ private:
 // A rectangle in its own space; default: its own box.
 class ClipRect : public Node {
 public:
-    static ClipRect* create(const Rect& rect = {});
-    bool init(const Rect& rect);
-    using Node::init;
+    static ClipRect* create();
+    static ClipRect* create(const Rect& rect);
 
-    Rect clip() const { return clip_; }
+    Rect clip() const { return clip_.value_or(Rect({}, size())); }
     void setClip(const Rect& rect) { clip_ = rect; }
     bool isClipping() const { return clipping_; }
     void setClipping(bool clipping) { clipping_ = clipping; }
 
+    bool clipsTouch(Vec2 worldPoint) const override;
     void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
 private:
-    Rect clip_;
+    std::optional<Rect> clip_;
     bool clipping_ = true;
 };
 

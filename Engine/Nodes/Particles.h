@@ -1,5 +1,13 @@
-// Confetti and sparks, described by a file of "key value" lines: see Art/ for the keys. Removes itself when
-// its time is over and the last particle has gone.
+// Confetti and sparks. Removes itself when its time is over and the last particle has gone.
+//
+// Its file has a line for each value: the key, the value, and how far a particle may differ from it.
+//   picture FILE       a file, or a frame of a loaded sheet
+//   count N            how many there are in all
+//   duration S         how long it lasts; emission S: in how much of that the particles come, default all
+//   life S V           speed POINTS V    angle DEGREES V (counter-clockwise from the right)
+//   gravity X Y        spread X Y: how far from the middle they start
+//   startSize P V      endSize P V       spin DEGREES V, a second
+//   startColour R G B A, startColourVariance R G B A, endColour, endColourVariance: 0 to 1
 #pragma once
 
 #include "Engine/Nodes/Sprite.h"
@@ -17,7 +25,7 @@ public:
     void setCount(int count);
     void setDuration(float seconds);
     // Half the width and height of the area in which particles start.
-    void setSpread(Vec2 spread);
+    void setSpread(Vec2 spread) { spread_ = spread; }
 
     void onEnter() override;
     void update(float seconds) override;
@@ -26,22 +34,28 @@ public:
 private:
     struct Varied {
         float value = 0, variance = 0;
-        float draw() const;
+        float pick() const;
+    };
+    struct VariedTint {
+        Varied r{1}, g{1}, b{1}, a{1};
     };
     struct Tint {
-        float r = 1, g = 1, b = 1, a = 1;
+        float r, g, b, a;
     };
     struct Particle {
         Vec2 position, speed;
-        Tint tint, change;
-        float size, growth, rotation, spin, life;
+        float age, life, startSize, endSize, rotation, spin;
+        Tint start, end;
     };
-    int count_ = 0;
-    float duration_ = 0, emission_ = 0, elapsed_ = 0, owed_ = 0;
+    void read(const std::string& key, const std::vector<float>& numbers);
+    Particle emit() const;
+
+    int count_ = 0, emitted_ = 0;
+    float duration_ = 0, emission_ = 0, elapsed_ = 0;
     Varied life_, speed_, angle_, startSize_, endSize_, spin_;
     Vec2 gravity_, spread_;
-    Tint startTint_, startVariance_, endTint_, endVariance_;
-    RefPtr<Texture> texture_;
+    VariedTint startTint_, endTint_;
+    RefPtr<Frame> frame_;
     std::vector<Particle> particles_;
 };
 

@@ -12,7 +12,6 @@ public:
     static RenderTexture* create(int width, int height);
     bool init(int width, int height);
     using Node::init;
-    ~RenderTexture() override;
 
     // Everything drawn between the two lands in the picture, which is finished when end() returns.
     void begin(Colour4 clear = Colour4::clear);
@@ -26,12 +25,16 @@ public:
     // Upright. Empty without graphics.
     Image toImage() const;
 
+    void setAnchor(Vec2 anchor) override;
+    void setSize(Size size) override;
     using Node::draw;
+
+protected:
+    Rect ownBox() const override;
 
 private:
     RefPtr<Texture> texture_;
     RefPtr<Sprite> sprite_;
-    unsigned frameBuffer_ = 0, stencilBuffer_ = 0;
 };
 
 }  // namespace engine

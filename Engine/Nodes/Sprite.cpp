@@ -63,26 +63,33 @@ void Sprite::setTexture(Texture* texture) {
     if (texture) setFrame(Frame::create(texture));
 }
 
-void Sprite::draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
-    if (!frame_) return;
+Sprite::Picture Sprite::picture() const {
     const Size full = frame_->size();
     const Rect& visible = frame_->visibleRect();
-    const float stretchX = size().width / full.width, stretchY = size().height / full.height;
-    float left = visible.minX() * stretchX, right = visible.maxX() * stretchX;
-    float bottom = visible.minY() * stretchY, top = visible.maxY() * stretchY;
+    const Size shown = size();
+    const float stretchX = shown.width / full.width, stretchY = shown.height / full.height;
+    Picture picture{{visible.minX() * stretchX, visible.minY() * stretchY},
+                    {visible.maxX() * stretchX, visible.maxY() * stretchY}};
     if (flipX_) {
-        left = size().width - left;
-        right = size().width - right;
+        picture.from.x = shown.width - picture.from.x;
+        picture.to.x = shown.width - picture.to.x;
     }
     if (flipY_) {
-        bottom = size().height - bottom;
-        top = size().height - top;
+        picture.from.y = shown.height - picture.from.y;
+        picture.to.y = shown.height - picture.to.y;
     }
-    renderer.quad(frame_->texture(),
-                  {Renderer::vertex(transform.apply({left, bottom}), frame_->coordinates({0, 0}), colour, opacity),
-                   Renderer::vertex(transform.apply({right, bottom}), frame_->coordinates({1, 0}), colour, opacity),
-                   Renderer::vertex(transform.apply({left, top}), frame_->coordinates({0, 1}), colour, opacity),
-                   Renderer::vertex(transform.apply({right, top}), frame_->coordinates({1, 1}), colour, opacity)});
+    return picture;
+}
+
+void Sprite::draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
+    if (!frame_) return;
+    const auto [from, to] = picture();
+    const Colour4 tint = Renderer::tint(colour, opacity);
+    Renderer::Vertex* corners = renderer.quad(frame_->texture());
+    corners[0] = {transform.apply(from), frame_->coordinates({0, 0}), tint};
+    corners[1] = {transform.apply({to.x, from.y}), frame_->coordinates({1, 0}), tint};
+    corners[2] = {transform.apply({from.x, to.y}), frame_->coordinates({0, 1}), tint};
+    corners[3] = {transform.apply(to), frame_->coordinates({1, 1}), tint};
 }
 
 }  // namespace engine

@@ -38,6 +38,15 @@ public:
 
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
+    // The visible part as it shows in the own space: "from" is where the picture's bottom left corner has gone.
+    struct Picture {
+        Vec2 from, to;
+        Vec2 share(Vec2 point) const {
+            return {(point.x - from.x) / (to.x - from.x), (point.y - from.y) / (to.y - from.y)};
+        }
+    };
+    Picture picture() const;
+
 private:
     RefPtr<Frame> frame_;
     bool flipX_ = false, flipY_ = false;
