@@ -26,7 +26,6 @@ bool Particles::init(const std::string& file) {
     const auto text = files.readText(file);
     if (!text) Log::warning("particles", "no file %s", file.c_str());
     if (!text || !Node::init()) return false;
-    setCascadeOpacity(true);
 
     std::istringstream lines(*text);
     for (std::string line; std::getline(lines, line);) {

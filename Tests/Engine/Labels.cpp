@@ -1,0 +1,150 @@
+#include "Engine/Text/Label.h"
+
+#include <gtest/gtest.h>
+
+#include "Engine/TestData.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float letterWidth = 20, lineHeight = 50;
+
+class Labels : public testing::Test {
+protected:
+    Labels() : pilot_(data_.settings()) { pilot_.start(); }
+    static Label* label(const std::string& text) { return Label::bitmap("letters.fnt", text); }
+
+    TestData data_;
+    Pilot pilot_;
+};
+
+}  // namespace
+
+TEST_F(Labels, breakLinesWhereTheyMay) {
+    struct Case {
+        const char* text;
+        int letters;  // room for so many
+        bool anywhere;
+        int lines;
+        float width;  // of the longest line, in letters
+    };
+    const Case cases[] = {
+        {"A\u0085B", 1, false, 2, 1},
+        {"A\u0085B", 9, false, 1, 2},  // neither width nor a forced break
+        {"AB CD", 9, false, 1, 5},
+        {"AB CD", 3, false, 2, 2},      // the blank at the break belongs to neither line
+        {"AB   CD", 4, false, 2, 2},
+        {"AB\nCD", 0, false, 2, 2},
+        {"AB\n CD", 0, false, 2, 3},  // a blank after a forced break stays
+        {"ABCDEF", 3, false, 1, 6},     // a word is never cut
+        {"ABCDEF", 3, true, 2, 3},
+        {"AB CD", 3, true, 2, 2},
+        {"A\aB\aC", 3, false, 1, 3},  // pauses in speech take no room
+        {"AB ", 2, false, 1, 2},
+        {"AB\n", 0, false, 2, 2},
+        {"", 0, false, 0, 0},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.text);
+        Label* label = this->label(test.text);
+        label->setBreakAnywhere(test.anywhere);
+        label->setMaxWidth(float(test.letters) * letterWidth);
+        EXPECT_EQ(label->lineCount(), test.lines);
+        EXPECT_FLOAT_EQ(label->size().width, test.width * letterWidth);
+        EXPECT_FLOAT_EQ(label->size().height, float(test.lines) * lineHeight);
+    }
+}
+
+TEST_F(Labels, knowTheirSizeAtOnce) {
+    Label* label = this->label("ABCDE");
+    EXPECT_EQ(label->size(), Size(100, 50));
+    label->setTextBox({50, 0});
+    EXPECT_EQ(label->size(), Size(50, 100 / 2));  // sticks out
+    EXPECT_GT(label->letter(4)->position.x, 50);
+
+    label->setWrapping(false);
+    label->setOverflow(Label::Overflow::shrink);
+    EXPECT_EQ(label->size(), Size(50, 25));
+    EXPECT_LT(label->letter(4)->position.x, 50);
+    EXPECT_FLOAT_EQ(label->fontSize(), 40);
+    label->setText("A");
+    EXPECT_EQ(label->size(), Size(50, 50)) << "never enlarged";
+
+    // Wrapped text wraps anew at every size: four words of two letters fit a box of five letters by two lines.
+    label->setText("AB CD EF GH");
+    label->setWrapping(true);
+    label->setTextBox({5 * letterWidth, 2 * lineHeight});
+    EXPECT_EQ(label->lineCount(), 2);
+    EXPECT_NEAR(label->letter(1)->position.x, 1.5f * letterWidth, 0.1f) << "it fits as it is";
+    label->setTextBox({5 * letterWidth, lineHeight});
+    EXPECT_LE(float(label->lineCount()) * lineHeight * label->letter(0)->position.x / (letterWidth / 2),
+              lineHeight + 0.1f);
+
+    label->setOverflow(Label::Overflow::grow);
+    EXPECT_EQ(label->size(), Size(5 * letterWidth, 2 * lineHeight));
+    label->setLineSpacing(-10);
+    EXPECT_EQ(label->size(), Size(5 * letterWidth, 2 * lineHeight - 10));
+    label->setFontSize(20);
+    EXPECT_EQ(label->lineCount(), 1);
+    EXPECT_FLOAT_EQ(label->lineHeight(), 25);
+}
+
+TEST_F(Labels, alignTheirLinesInTheBox) {
+    Label* label = this->label("ABCD\nE");
+    label->setAlign(Label::Align::right);
+    EXPECT_FLOAT_EQ(label->letter(5)->position.x, 3.5f * letterWidth);
+    label->setTextBox({200, 300});
+    label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+    EXPECT_FLOAT_EQ(label->letter(5)->position.x, 100);
+    // The second line begins in the middle; its letters stand 10 lower and are 30 high.
+    EXPECT_FLOAT_EQ(label->letter(5)->position.y, 150 - 10 - 15);
+    label->setAlign(Label::Align::left, Label::VerticalAlign::bottom);
+    EXPECT_FLOAT_EQ(label->letter(5)->position.y, 50 - 10 - 15);
+    label->setText("AVA");
+    EXPECT_FLOAT_EQ(label->letter(1)->position.x, 1.5f * letterWidth - 4);
+}
+
+TEST_F(Labels, haveLettersWithLooksOfTheirOwn) {
+    Label* label = this->label("A \a\u0085\nB\u00e9C");
+    EXPECT_EQ(label->length(), 8);
+    for (const int empty : {-1, 1, 2, 3, 4, 6, 8}) EXPECT_EQ(label->letter(empty), nullptr) << empty;
+    EXPECT_EQ(Font::missingGlyphs().back(), U'\u00e9');
+    Label::Letter* last = label->letter(7);
+    ASSERT_NE(last, nullptr);
+    last->setOpacity(0);
+    label->setFontSize(20);
+    label->setMaxWidth(30);
+    EXPECT_EQ(label->letter(7), last) << "only a new text makes new letters";
+    EXPECT_EQ(last->opacity, 0);
+    label->setText("ABCDEFGH");
+    EXPECT_EQ(label->letter(7)->opacity, 255);
+}
+
+TEST_F(Labels, measurePointsAtEveryWindowSize) {
+    EXPECT_EQ(Label::bitmap("nowhere.fnt", "A"), nullptr);
+    EXPECT_EQ(Label::vector("nowhere.ttf", "A", 10), nullptr);
+    for (const auto& [height, own] : {std::pair(720, 37.5f), std::pair(1080, 56.25f)}) {
+        Pilot other(data_.settings(height * 16 / 9, height));
+        other.start();
+        Label* label = this->label("AB");
+        EXPECT_FLOAT_EQ(label->ownSize(), own);
+        EXPECT_FLOAT_EQ(label->size().width, own);
+        label->setFontSize(0.6f * own);
+        EXPECT_FLOAT_EQ(label->size().width, 0.6f * own);
+    }
+}
+
+TEST_F(Labels, shadeBitmapAndVectorLettersAlike) {
+    const Colour4 brown{99, 26, 46};
+    Label* painted = label("A");
+    painted->setTextColour(brown);
+    EXPECT_EQ(painted->colour(), Colour(brown));
+    Label* cut = Label::vector("Arial", "Fine crust", 24);
+    ASSERT_NE(cut, nullptr);
+    cut->setTextColour(brown);
+    EXPECT_EQ(cut->colour(), Colour::white);
+    EXPECT_EQ(cut->textColour(), brown);
+    EXPECT_GT(cut->size().width, 24 * 3);
+    EXPECT_LT(cut->size().width, 24 * 8);
+}
