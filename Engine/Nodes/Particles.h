@@ -1,13 +1,5 @@
-// Confetti and sparks. Removes itself when its time is over and the last particle has gone.
-//
-// Its file has a line for each value: the key, the value, and how far a particle may differ from it.
-//   picture FILE       a file, or a frame of a loaded sheet
-//   count N            how many there are in all
-//   duration S         how long it lasts; emission S: in how much of that the particles come, default all
-//   life S V           speed POINTS V    angle DEGREES V (counter-clockwise from the right)
-//   gravity X Y        spread X Y: how far from the middle they start
-//   startSize P V      endSize P V       spin DEGREES V, a second
-//   startColour R G B A, startColourVariance R G B A, endColour, endColourVariance: 0 to 1
+// Confetti and sparks. Removes itself when its time is over and the last particle has gone. Its file is made of
+// "key value" lines, which Confetti.plist explains at its head.
 #pragma once
 
 #include "Engine/Nodes/Sprite.h"

@@ -21,7 +21,7 @@ struct Glyph {
 class Font : public Ref {
 public:
     // Cached. Null when there is no such font. ".fnt" files have one size of their own; vector fonts are cut
-    // for the size. "Arial" is the default vector font, whichever the game comes with.
+    // for the size; they may be named without an ending.
     static Font* load(const std::string& file, float pixels = 0);
     // Labels keep theirs.
     static void unloadAll();

@@ -12,14 +12,13 @@ namespace engine {
 namespace {
 constexpr int pageSide = 512;
 constexpr int gap = 1;  // between two letters, or they would shine into each other
-constexpr const char* defaultName = "Arial";
-constexpr const char* defaultFile = "Default.ttf";
 }  // namespace
 
 bool VectorFont::init(const std::string& file, int pixels) {
     // Never closed: fonts may outlive the stage.
     if (!TTF_WasInit() && TTF_Init() != 0) return false;
-    auto bytes = files.read(file == defaultName ? defaultFile : file);
+    // "Arial" alone is the name of a face, not of a file.
+    auto bytes = files.read(Files::extension(file).empty() ? file + ".ttf" : file);
     if (bytes) {
         file_ = std::move(*bytes);
         font_ = TTF_OpenFontRW(SDL_RWFromConstMem(file_.data(), int(file_.size())), 1, pixels);

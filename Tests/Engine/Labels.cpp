@@ -85,9 +85,9 @@ TEST_F(Labels, knowTheirSizeAtOnce) {
     EXPECT_EQ(label->size(), Size(5 * letterWidth, 2 * lineHeight));
     label->setLineSpacing(-10);
     EXPECT_EQ(label->size(), Size(5 * letterWidth, 2 * lineHeight - 10));
-    label->setFontSize(20);
+    label->setFontSize(16);
     EXPECT_EQ(label->lineCount(), 1);
-    EXPECT_FLOAT_EQ(label->lineHeight(), 25);
+    EXPECT_FLOAT_EQ(label->lineHeight(), 20);
 }
 
 TEST_F(Labels, alignTheirLinesInTheBox) {
@@ -140,7 +140,7 @@ TEST_F(Labels, shadeBitmapAndVectorLettersAlike) {
     Label* painted = label("A");
     painted->setTextColour(brown);
     EXPECT_EQ(painted->colour(), Colour(brown));
-    Label* cut = Label::vector("Arial", "Fine crust", 24);
+    Label* cut = Label::vector(GAME_DATA_DIR "/HD/Fonts/Arial", "Fine crust", 24);
     ASSERT_NE(cut, nullptr);
     cut->setTextColour(brown);
     EXPECT_EQ(cut->colour(), Colour::white);
