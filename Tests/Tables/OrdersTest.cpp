@@ -1,0 +1,90 @@
+#include <gmock/gmock.h>
+
+#include <map>
+#include <set>
+
+#include "Tables/Table.h"
+
+namespace {
+
+using testing::AnyOf;
+using testing::Contains;
+using testing::Each;
+
+enum OrderColumn { FIRST_LINE, SECOND_LINE, NUMBER, ORDER, CUSTOMER_TYPE, WEIGHT, KIND };
+
+// The toppings and flags of an order text, pizza by pizza.
+std::vector<Row> toppings(const std::string& order) {
+    std::vector<Row> pizzas;
+    for (const std::string& pizza : split(order.substr(1, order.size() - 2), "][")) {
+        pizzas.emplace_back();
+        for (const std::string& half : split(pizza, "|"))
+            for (const std::string& code : split(half, ", ")) pizzas.back().push_back(code);
+    }
+    return pizzas;
+}
+
+TEST(Orders, AskForToppingsThatTheKitchenKnows) {
+    const std::set<std::string> known = {"sa", "ch", "pe", "sg", "mu", "ol", "on", "bp", "bn",
+                                         "pi", "an", "hm", "bl", "sh", "co", "ck", "ep", "wt"};
+    const std::set<std::string> castle = {"sa", "ch", "pe", "sg", "mu", "ol", "on", "bp", "bn", "pi", "an", "hm", "bl"};
+    int number = 0;
+    for (const Row& order : readTable("dialog.csv")) {
+        EXPECT_EQ(order[NUMBER], std::to_string(++number)) << "visits name their order by its row";
+        EXPECT_GE(std::stoi(order[WEIGHT]), 1) << order[FIRST_LINE];
+        EXPECT_LE(toppings(order[ORDER]).size(), 3u) << order[FIRST_LINE];
+        const bool forCastle = order[KIND] == "1" || order[KIND] == "2";
+        for (const Row& pizza : toppings(order[ORDER])) {
+            EXPECT_EQ(Row(pizza.begin(), pizza.begin() + 2), (Row{"sa", "ch"})) << order[FIRST_LINE];
+            for (const std::string& code : pizza)
+                EXPECT_TRUE((forCastle ? castle : known).contains(code)) << code << " in: " << order[FIRST_LINE];
+        }
+    }
+}
+
+// Some days take only orders of one sort. A sort that runs out leaves the shop without customers.
+TEST(Orders, SufficeForEveryDay) {
+    std::map<std::string, int> rows, pizzas, kinds;
+    for (const Row& order : readTable("dialog.csv")) {
+        ++rows[order[ORDER]];
+        ++pizzas[std::to_string(toppings(order[ORDER]).size())];
+        ++kinds[order[KIND]];
+    }
+    const std::map<std::string, int> needed = {
+        {"[sa, ch]", 12},     // the first day, and those who eat no meat
+        {"[sa, ch, pe]", 6},  // the first days
+        {"[sa, ch, sg]", 6},  // festivals celebrate one topping, or several
+        {"[sa, ch, mu]", 6}, {"[sa, ch, ol, on]", 6}, {"[sa, ch, pe, sg, mu, ol, on, bp]", 6},
+        {"[sa, ch, bl]", 5}, {"[sa, ch, an]", 5},     {"[sa, ch, bn, hm]", 5},
+        {"[sa, ch, wt]", 5}, {"[sa, ch, pi]", 5},     {"[sa, ch, hm, bn, pi]", 5},
+        {"[sa, ch, ol]", 3},  // whatever the player has bought is asked for
+        {"[sa, ch, on]", 3}, {"[sa, ch, bp]", 3},     {"[sa, ch, sh]", 3},
+        {"[sa, ch, co]", 3}, {"[sa, ch, ck]", 3},     {"[sa, ch, ep]", 3},
+    };
+    for (const auto& [order, count] : needed) EXPECT_GE(rows[order], count) << order;
+    EXPECT_GE(rows["[sa, ch|sa, ch, pe]"] + rows["[sa, ch, pe|sa, ch]"], 8) << "the day of the half-and-half pizza";
+    EXPECT_GE(pizzas["2"], 10);
+    EXPECT_GE(pizzas["3"], 6);
+    EXPECT_GE(kinds["1"], 8) << "castle guests with one pizza";
+    EXPECT_GE(kinds["2"], 8) << "castle guests with two pizzas";
+    EXPECT_GE(kinds["3"], 10) << "the time of the convention";
+}
+
+TEST(Orders, OfTheFirstCustomersArePlain) {
+    const auto orders = readTable("dialog.csv");
+    for (int row : {5, 6, 8, 9, 10, 11}) EXPECT_EQ(orders[row - 1][ORDER], "[sa, ch]") << "row " << row;
+}
+
+TEST(Orders, HaveWordsForEveryCutAndBake) {
+    std::map<std::string, int> cuts, bakes;
+    for (const Row& option : readTable("sliceOptions.csv")) ++cuts[option[3] + option[4]];
+    for (const Row& option : readTable("cookOptions.csv")) ++bakes[option[3]];
+    for (const std::string pizzas : {"Single", "Multiple"}) {
+        for (const std::string slices : {"0", "2", "4", "8"}) EXPECT_GE(cuts[slices + pizzas], 2) << slices << pizzas;
+        EXPECT_GE(bakes[pizzas], 2) << pizzas;
+    }
+    EXPECT_EQ(cuts.size(), 8u);
+    EXPECT_EQ(bakes.size(), 2u);
+}
+
+}  // namespace

@@ -1,0 +1,238 @@
+// Who comes, what they say, and that nobody is left standing at the counter.
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <map>
+#include <set>
+#include <sstream>
+
+#include "Tables/Table.h"
+
+namespace {
+
+enum LineColumn { ID, TEXT, BUTTON, TARGET = 4 };  // two of each, one behind the other
+enum VisitColumn {
+    NAME,
+    DAY,
+    CHANCE,
+    VISITS,
+    TIME,
+    CONDITION,
+    SKIN,
+    GENDER,
+    OPENING,
+    ORDER,
+    BAD = 13,
+    GOOD = 15,
+    CLOCK = 17
+};
+
+// Everything that a line can make the game do.
+const std::string kActions = R"(
+    accept_rkgirl anchovy_steward_failed anchovy_steward_success athlete_order_failed athlete_order_passed
+    basil_steward_failed basil_steward_success cook_off_fail cook_off_tie disable_tutorial dismiss dismiss_pcjudge
+    dismiss_served dog_seen_achievement dorere_tutorial dorere_tutorial_open_kitchen dorere_tutorial_open_warmer
+    dracula_castle_invitation_no dracula_castle_invitation_yes dracula_continue_to_next_customer dracula_event_end
+    dracula_event_failed dracula_gift_coins dracula_show_lose dracula_show_pay_to_continue dracula_show_win_layer
+    dracula_tutorial_completed dracula_welcome_coins dracula_welcome_order final_silly_review final_steward_success
+    first_day_reward force_silly_review gang_member_declined get_derovoz_reward get_eggplant get_purchased_items
+    give_cactus give_gold_pig give_tips half_n_half_tutorial harvest_eggplant hobo2_come5_yes hobo2_come8_leave_pay
+    hobo2_come8_yes hobo2_data_collected hobo2_data_not_collected hobo2_dorere_invest hobo2_keep_pi_half
+    hobo2_return_pi_half hobo_served increase_eggplant_reject_count increment_collectible_visits increment_visits
+    increment_visits_to_3 jingles_gift_box_tutorial jingles_leave mathstudent_final mathstudent_success
+    order_details pepperoni_tutorial pickup_order pineapple_steward_failed pineapple_steward_success
+    pizzacon_invitation_accept place_order place_order_and_visit place_order_free poet_final poet_reaction
+    pork_steward_failed pork_steward_success record_critic_review refuse_serum_use reject_rkgirl reward
+    reward_and_increment_visits share_reward share_tutorial share_tutorial_no show_boosters show_gift_box_popup
+    start_oven_booster_tutorial stewards_challenge_failed stewards_gift take_away_eggplant tap_zavid
+    unlock_all_ch1_toppings unlock_dorere use_bug_spray valentine2_bassist_ask valentine2_fail valentine2_reward
+    valentine_fail valentine_quit_popup valentines2_end valentines2_progress valentines2_reset_fail valentines_end
+    valentines_event_over valentines_event_start valentines_progress valentines_progress_if_blue
+    valentines_progress_if_free_pizza valentines_progress_if_half_cut valentines_progress_if_pizzabox
+    valentines_progress_if_with_sg valentines_reset_fail valentines_reward vorerava_check_firstrun
+    vorerava_check_tutorial vorerava_check_tutorial2 water_eggplant water_to_ready_eggplant wheat_steward_failed
+    wheat_steward_success zovozazizo_challenge_failed zovozazizo_gift)";
+
+// Lines that an action makes the visitor say, at once or when the player has done what was asked.
+const std::map<std::string, std::vector<std::string>> kSaidBy = {
+    {"do:vorerava_check_firstrun", {"vorerava_day1_ausure", "vorerava_day1_force"}},
+    {"do:get_purchased_items", {"delivery_guy_leave1"}},
+    {"do:dorere_tutorial", {"dorere_intro_goto_kitchen"}},
+    {"do:dorere_tutorial_open_kitchen", {"dorere_intro_serveme"}},
+    {"do:share_tutorial", {"dadad_slice_share_reaction"}},
+    {"do:get_eggplant", {"botanist_eggplant_water"}},
+    {"do:water_eggplant", {"botanist_eggplant_will_be_back"}},
+    {"do:water_to_ready_eggplant", {"botanist_eggplant_harvest"}},
+    {"do:harvest_eggplant", {"botanist_eggplant_pizza_request"}},
+    {"do:hobo2_come5_yes", {"hobo2_come5_yes"}},
+    {"do:hobo2_return_pi_half", {"hobo2_come6_okay"}},
+    {"do:hobo2_keep_pi_half", {"hobo2_come6_keep_it"}},
+    {"do:hobo2_dorere_invest", {"hobo2_come7_yes"}},
+    {"do:hobo2_come8_yes", {"hobo2_come8_yes"}},
+    {"do:order_details", {}},
+};
+
+// Lines that the game asks for by name, with the highest number where there are several.
+const std::map<std::string, int> kAskedFor = {
+    {"welldone_hint", 0},
+    {"delivery_guy_come", 3},
+    {"zovozazizo_come_after_fail", 0},
+    {"hobo2_come5_yes4", 0},
+    {"hobo2_come5_no4", 0},
+    {"cook_off_judge_visit_tie", 0},
+    {"cook_off_judge_visit_fail", 0},
+    {"derovoz_judge_visit_win", 0},
+    {"derovoz_judge_visit_fail", 0},
+    {"derovoz_zez_visit_after_match_reaction_serum_yes", 0},
+    {"derovoz_zez_visit_after_match_reaction_serum_no", 0},
+    {"derovoz_zez_visit_after_match_reaction_serum_no_okay", 0},
+    {"pcjudge_reaction_good_0", 9},
+    {"pcjudge_reaction_mediocre_0", 9},
+    {"pcjudge_reaction_bad_0", 9},
+    {"dorere_come_single", 7},
+    {"dorere_come_multiple", 11},
+    {"dorere_missing_pizza", 6},
+    {"dorere_cold_pizzas", 5},
+    {"dorere_good_all", 9},
+    {"dorere_great_all", 8},
+    {"dorere_failed_all", 4},
+    {"dorere_failed_1pizza", 4},
+    {"dorere_failed_2pizza", 3},
+    {"dorere_failed_3pizza", 3},
+    {"dorere_failed_4pizza", 3},
+    {"dorere_missing_all", 5},
+};
+
+bool isAction(const std::string& target) {
+    return target.starts_with("do:");
+}
+
+class Talk : public testing::Test {
+protected:
+    Talk() {
+        for (const Row& line : readTable("stories.csv")) {
+            EXPECT_TRUE(lines.emplace(line[ID], line).second) << line[ID] << " is there twice";
+            EXPECT_FALSE(line[TEXT].empty()) << line[ID];
+        }
+        std::istringstream words(kActions);
+        for (std::string word; words >> word;) actions.insert("do:" + word);
+    }
+
+    // Where the conversation can go from a line.
+    Row targets(const std::string& id) const {
+        Row all;
+        for (int button : {0, 1})
+            if (!lines.at(id)[BUTTON + button].empty()) all.push_back(lines.at(id)[TARGET + button]);
+        return all;
+    }
+    // Every line and action that a conversation can come to.
+    std::set<std::string> reach(const std::string& id) const {
+        std::set<std::string> seen;
+        const std::function<void(const std::string&)> go = [&](const std::string& step) {
+            if (!seen.insert(step).second) return;
+            if (!isAction(step)) {
+                if (lines.contains(step))
+                    for (const std::string& target : targets(step)) go(target);
+            } else if (kSaidBy.contains(step)) {
+                for (const std::string& line : kSaidBy.at(step)) go(line);
+            }
+        };
+        go(id);
+        return seen;
+    }
+    // One name for each number that may be drawn: "magician_come_[2]" is two lines.
+    static Row spelledOut(const std::string& id) {
+        const auto open = id.find('[');
+        if (open == std::string::npos) return {id};
+        Row ids;
+        for (int n = 1; n <= std::stoi(id.substr(open + 1)); ++n) ids.push_back(id.substr(0, open) + std::to_string(n));
+        return ids;
+    }
+
+    std::map<std::string, Row> lines;
+    std::set<std::string> actions;
+};
+
+TEST_F(Talk, GoesOnUntilTheVisitorOrdersOrLeaves) {
+    const std::set<std::string> words = {"YES", "NO", "KEEP IT", "OKAY", "WHAT", "WHAT_ON_FAIL", "WHAT_AUTO", "FREE"};
+    for (const auto& [id, line] : lines) {
+        const bool silent = line[BUTTON] == "-";  // no button: what follows happens as the visitor leaves
+        EXPECT_TRUE(silent || line[BUTTON].empty() || words.contains(line[BUTTON])) << id;
+        EXPECT_TRUE(line[BUTTON + 1].empty() || (words.contains(line[BUTTON + 1]) && words.contains(line[BUTTON])))
+            << id;
+        EXPECT_TRUE(!silent || isAction(line[TARGET])) << id;
+        for (const std::string& target : targets(id))
+            EXPECT_TRUE(isAction(target) ? actions.contains(target) : lines.contains(target)) << id << " -> " << target;
+
+        bool ends = false;
+        for (const std::string& step : reach(id))
+            ends |= isAction(step) || (lines.contains(step) && lines.at(step)[BUTTON].empty());
+        EXPECT_TRUE(ends) << id << " goes round in circles";
+    }
+}
+
+TEST_F(Talk, HasEveryLineThatTheGameAsksFor) {
+    for (const auto& [name, last] : kAskedFor) {
+        EXPECT_TRUE(last > 0 || lines.contains(name)) << name;
+        for (int n = 1; n <= last; ++n) EXPECT_TRUE(lines.contains(name + std::to_string(n))) << name << n;
+    }
+    for (const auto& [action, said] : kSaidBy)
+        for (const std::string& id : said) EXPECT_TRUE(lines.contains(id)) << id;
+    for (const std::string& portrait : designs("<portrait>"))
+        for (const std::string part : {"_title", "_come", "_hint"})
+            EXPECT_TRUE(lines.contains(portrait + part)) << portrait << part;
+    for (const auto& [id, line] : lines)
+        EXPECT_TRUE(!id.starts_with("pcjudge_reaction_") || line[TARGET] == "do:dismiss_pcjudge") << id;
+}
+
+TEST_F(Talk, VisitorsFindTheirWords) {
+    const auto skins = designs("<skin>");
+    for (const Row& visit : readTable("quests.csv")) {
+        SCOPED_TRACE(visit[NAME] + ", " + visit[OPENING]);
+        const std::string& skin = visit[SKIN];
+        EXPECT_TRUE(skin.empty() || skin == "!Stewards" || skin == "*PCJudges" || skin == "*PCAttendees" ||
+                    std::find(skins.begin(), skins.end(), skin) != skins.end())
+            << "nobody has painted " << skin;
+        if (visit[OPENING] == "standard") continue;
+
+        for (const std::string& opening : spelledOut(visit[OPENING])) {
+            ASSERT_TRUE(lines.contains(opening)) << opening;
+            std::set<std::string> orders;
+            for (const std::string& step : reach(opening))
+                if (step.starts_with("do:place_order") || step == "do:pepperoni_tutorial" ||
+                    step == "do:half_n_half_tutorial" || step == "do:start_oven_booster_tutorial")
+                    orders.insert(step);
+            EXPECT_EQ(orders.size(), visit[ORDER].empty() ? 0u : 1u) << "a way round the lesson, or no way to order";
+            EXPECT_TRUE(!reach(opening).contains("do:order_details") || orders.contains("do:place_order"));
+        }
+        for (int reaction = BAD; reaction <= GOOD; ++reaction)
+            for (const std::string& id : split(visit[reaction], "/"))
+                EXPECT_TRUE(id.empty() || lines.contains(id)) << id;
+    }
+}
+
+// The clock of the first day moves on with every visitor: these four, and Vorerava before them, make the day.
+TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
+    int invited = 0;
+    for (const Row& visit : readTable("quests.csv")) {
+        if (visit[SKIN].starts_with("*PC") || visit[TIME] == "pre" || visit[TIME] == "post") continue;
+        if (visit[DAY] == "1" && visit[TIME] == "day") ++invited;
+        const bool anyDay = visit[DAY].empty() && visit[CONDITION].empty();
+        EXPECT_TRUE(!anyDay || std::stoi(visit[VISITS]) > 0) << visit[NAME] << " comes every day";
+        EXPECT_FALSE(visit[DAY].starts_with("<")) << visit[NAME];
+        // Zovozazizo has to get through, or the third chapter never begins.
+        EXPECT_TRUE(!visit[DAY].starts_with(">") || visit[NAME] == "Zovozazizo" || std::stoi(visit[CHANCE]) <= 30)
+            << visit[NAME];
+    }
+    EXPECT_EQ(invited, 4);
+}
+
+TEST_F(Talk, TheConventionSendsBothHungryAndCuriousPeople) {
+    std::map<std::string, int> hungry, curious;
+    for (const Row& visit : readTable("quests.csv")) ++(visit[ORDER].empty() ? curious : hungry)[visit[SKIN]];
+    EXPECT_GE(hungry["*PCJudges"], 6);
+    EXPECT_GE(hungry["*PCAttendees"], 1);
+    EXPECT_GE(curious["*PCAttendees"], 1);
+}
+
+}  // namespace
