@@ -18,4 +18,12 @@ const char* __lsan_default_suppressions() {
            "leak:libLLVM\n"
            "leak:libdbus\n";
 }
+
+#ifdef __SANITIZE_ADDRESS__
+// Libraries stay where they are until the end: the report couldn't name one that has gone.
+int dlclose(void*) {
+    return 0;
 }
+#endif
+
+}  // extern "C"
