@@ -334,7 +334,7 @@ void topping(Canvas& c, const std::string& code, int shape) {
 void heap(Canvas& c, const std::string& code, const Shape& area, double scale, double swelling, unsigned seed) {
     Dice dice(seed);
     double left = area.left(), top = area.top(), width = area.width(), height = area.height();
-    if (code == "sh") scale *= 1.2;
+    if (code == "sh") scale *= 1.5;
     double step = 31 * scale;
     if (code == "ol" || code == "co") step *= 0.8;
     c.inside(area, [&] {

@@ -71,7 +71,7 @@ static const Scene kitchen("kitchen", 4300, 768, [](Canvas& c) {
     double boxX = table + 765, boxTop = high - 390 + 211 - 589;
     for (const char* name : {"Box_bottom", "Box_lip", "Box_close_01"}) {
         if (name[4] == 'l') showPizza(c, boxX, boxTop + 589 - 211, 1, "Cooked", "ham0", 9);
-        show(c, "pizzabox_classic", name, boxX, boxTop + 31, {.anchorX = 0.5, .anchorY = 0.95});
+        show(c, "pizzabox_classic", name, boxX, boxTop, {.anchorX = 0.5, .anchorY = 0.95});
     }
     double warmer = table + 1000;
     put("pizzawarmer", warmer, 0);

@@ -131,7 +131,7 @@ int usage() {
     std::fputs(
         "paint FOLDER                                 paint what has changed into the game's data folder\n"
         "paint --contact SHEET FILE [NAMES [SCALE]]   the sheet's pictures side by side; \"\" for the loose ones\n"
-        "paint --scene NAME FILE                      pictures laid together as the game does it\n"
+        "paint --scene NAME FILE [LEFT [WIDTH]]        pictures laid together as the game does it\n"
         "paint --missing                              what nobody has painted yet\n",
         stderr);
     return 2;
@@ -151,7 +151,12 @@ int main(int count, char** arguments) {
         }
         return 0;
     }
-    if (words[0] == "--scene") return words.size() == 3 && Scene::write(words[1], words[2]) ? 0 : 1;
+    if (words[0] == "--scene") {
+        if (words.size() < 3) return usage();
+        int left = words.size() > 3 ? std::atoi(words[3].c_str()) : 0;
+        int width = words.size() > 4 ? std::atoi(words[4].c_str()) : 0;
+        return Scene::write(words[1], words[2], left, width) ? 0 : 1;
+    }
     if (words[0] == "--contact") {
         if (words.size() < 3) return usage();
         for (const Sheet& sheet : sheets) {

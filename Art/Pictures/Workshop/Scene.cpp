@@ -19,11 +19,11 @@ Scene::Scene(const char* name, int width, int height, std::function<void(Canvas&
     scenes().push_back(this);
 }
 
-bool Scene::write(const std::string& name, const std::string& file) {
+bool Scene::write(const std::string& name, const std::string& file, int left, int width) {
     for (const Scene* scene : scenes()) {
         if (scene->name_ != name) continue;
-        Canvas canvas(scene->width_, scene->height_);
-        scene->arrange_(canvas);
+        Canvas canvas(width > 0 ? width : scene->width_ - left, scene->height_);
+        canvas.at(-left, 0, 1, 0, [&] { scene->arrange_(canvas); });
         return writePng(file, canvas.surface());
     }
     std::fprintf(stderr, "No scene \"%s\". There are:", name.c_str());

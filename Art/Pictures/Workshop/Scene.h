@@ -13,8 +13,8 @@ namespace art {
 class Scene {
 public:
     Scene(const char* name, int width, int height, std::function<void(Canvas&)> arrange);
-    // False for an unknown name; the names are printed then.
-    static bool write(const std::string& name, const std::string& file);
+    // All of it or, for wide ones, a part. False for an unknown name; the names are printed then.
+    static bool write(const std::string& name, const std::string& file, int left = 0, int width = 0);
 
 private:
     std::string name_;

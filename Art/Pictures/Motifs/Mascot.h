@@ -1,0 +1,19 @@
+// The person in the pizza slice suit who dances before the shop, 90 x 120, feet at 45, 118.
+#pragma once
+
+#include "Style/Canvas.h"
+
+namespace art {
+
+struct MascotPose {
+    double hop = 0, lean = 0;            // pixels up, degrees
+    double leftArm = 40, rightArm = 40;  // degrees from hanging down to straight up (180)
+    double leftFoot = 0, rightFoot = 0;  // pixels to the right
+    double leftLift = 0, rightLift = 0;  // pixels up
+    double sign = -1;                    // a sign in the right hand, how far it has turned: 0 to 1
+    double look = 0;                     // the face looks to a side, -1 to 1
+};
+
+void mascot(Canvas& canvas, const MascotPose& pose);
+
+}  // namespace art

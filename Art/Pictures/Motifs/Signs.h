@@ -1,0 +1,16 @@
+// Small signs that many screens show: faces, badges, ticks.
+#pragma once
+
+#include "Style/Canvas.h"
+
+namespace art {
+
+enum class Mood { Happy, Meh, Mad };
+
+// A round face in the colour of its mood.
+void moodFace(Canvas& canvas, double x, double y, double radius, Mood mood);
+// Round badge with an exclamation mark: something new or to do.
+void badge(Canvas& canvas, double x, double y, double radius, Ink ink = palette::alert);
+void tick(Canvas& canvas, double x, double y, double size, Ink ink = palette::leaf);
+
+}  // namespace art
