@@ -69,7 +69,11 @@ const std::map<std::string, std::vector<std::string>> kSaidBy = {
     {"do:hobo2_keep_pi_half", {"hobo2_come6_keep_it"}},
     {"do:hobo2_dorere_invest", {"hobo2_come7_yes"}},
     {"do:hobo2_come8_yes", {"hobo2_come8_yes"}},
-    {"do:order_details", {}},
+    {"do:dracula_welcome_coins", {"dracula_welcome3"}},
+    {"do:dracula_welcome_order", {"dracula_welcome_order"}},
+    {"do:dracula_gift_coins", {"dracula_offer_boosters"}},
+    {"do:dracula_castle_invitation_yes", {"dracula_invite_explanation"}},
+    {"do:dracula_show_win_layer", {"dracula_event_final_words"}},
 };
 
 // Lines that the game asks for by name, with the highest number where there are several.
@@ -101,6 +105,16 @@ const std::map<std::string, int> kAskedFor = {
     {"dorere_failed_3pizza", 3},
     {"dorere_failed_4pizza", 3},
     {"dorere_missing_all", 5},
+    {"dracula_event_lose_encourage_", 2},
+    {"dracula_event_lose_continue_yes_", 2},
+    {"dracula_event_lose_continue_no_", 2},
+    {"dracula_event_completed", 0},
+    {"dracula_after_werewolf", 0},
+    {"dracula_after_skeleton", 0},
+    {"dracula_after_cat", 0},
+    {"dracula_after_witch", 0},
+    {"dracula_after_zombie", 0},
+    {"dracula_after_frankenstein", 0},
 };
 
 bool isAction(const std::string& target) {
@@ -209,6 +223,32 @@ TEST_F(Talk, VisitorsFindTheirWords) {
             for (const std::string& id : split(visit[reaction], "/"))
                 EXPECT_TRUE(id.empty() || lines.contains(id)) << id;
     }
+}
+
+// The game waits for these: without them a night never ends or a chapter never begins.
+TEST_F(Talk, TurnsTheStoryWhereTheGameWaitsForIt) {
+    const std::map<std::string, std::string> turns = {
+        {"pepperoni_day1", "do:pepperoni_tutorial"},
+        {"vorerava_day1_end", "do:first_day_reward"},
+        {"itembarter_come", "do:give_cactus"},
+        {"delivery_guy_come1", "do:get_purchased_items"},
+        {"half_come", "do:half_n_half_tutorial"},
+        {"oven_booster_order", "do:start_oven_booster_tutorial"},
+        {"wealthy_come", "do:reward_and_increment_visits"},
+        {"vorerava_offer_come", "do:unlock_all_ch1_toppings"},
+        {"stewards_gift_come", "do:stewards_gift"},
+        {"steward_final_good", "do:final_steward_success"},
+        {"zovozazizo_come1", "do:increment_visits"},
+        {"zovozazizo_come2", "do:increment_visits"},
+        {"zovozazizo_win", "do:increment_visits_to_3"},
+        {"zovozazizo_thanks", "do:place_order_and_visit"},
+        {"zovozazizo_gift", "do:zovozazizo_gift"},
+        {"pizzacon_come", "do:pizzacon_invitation_accept"},
+        {"cook_off_served_tie", "do:cook_off_tie"},
+        {"derovoz_judge_visit_win", "do:get_derovoz_reward"},
+    };
+    for (const auto& [id, action] : turns)
+        EXPECT_TRUE(reach(id).contains(action)) << id << " never leads to " << action;
 }
 
 // The clock of the first day moves on with every visitor: these four, and Vorerava before them, make the day.
