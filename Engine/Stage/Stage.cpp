@@ -18,6 +18,7 @@
 #include "Engine/System/Http.h"
 #include "Engine/System/Log.h"
 #include "Engine/System/Sound.h"
+#include "Engine/Text/Font.h"
 
 namespace engine {
 
@@ -390,6 +391,7 @@ void Stage::shutdown() {
         in.posted.clear();
     }
     frames.unloadAll();
+    Font::unloadAll();
     textures.removeAll();
     Pool::drain();
     closeWindow();
