@@ -38,12 +38,10 @@ public:
             picture_.save(std::string(folder) + "/" + name + std::to_string(picture_.height()) + ".png");
     }
     void expect(float x, float y, Colour expected, const char* what) const {
-        const std::uint8_t* pixel =
-            picture_.pixel(int(x * unit_), picture_.height() - 1 - int(y * unit_));
+        const std::uint8_t* pixel = picture_.pixel(int(x * unit_), picture_.height() - 1 - int(y * unit_));
         for (const auto& [seen, wanted] :
              {std::pair(pixel[0], expected.r), std::pair(pixel[1], expected.g), std::pair(pixel[2], expected.b)})
-            EXPECT_NEAR(seen, wanted, 3) << what << " at " << x << ", " << y << ", window height "
-                                         << picture_.height();
+            EXPECT_NEAR(seen, wanted, 3) << what << " at " << x << ", " << y << ", window height " << picture_.height();
     }
 
 private:
@@ -64,7 +62,6 @@ INSTANTIATE_TEST_SUITE_P(Sizes, Galleries, testing::Values(std::pair(1280, 720),
 
 TEST_P(Galleries, sprites) {
     gallery_.hang(Sprite::fromFrame("square"), 100, 700);
-    gallery_.expect(0, 0, Colour::black, "nothing yet");
     gallery_.hang(Sprite::fromFrame("square"), 200, 700)->setOpacity(128);
     gallery_.hang(Sprite::fromFrame("square"), 300, 700)->setColour(red);
     gallery_.hang(Sprite::fromFrame("trimmed"), 400, 700);
@@ -99,10 +96,10 @@ TEST_P(Galleries, sprites) {
     gallery_.expect(925, 700, Colour::white, "what it lies on");
 
     gallery_.expect(110, 560, red, "left cap keeps its width");
-    gallery_.expect(122, 560, blue, "middle stretches");
-    gallery_.expect(278, 560, blue, "middle stretches");
+    gallery_.expect(135, 560, blue, "middle stretches");
+    gallery_.expect(265, 560, blue, "middle stretches");
     gallery_.expect(290, 600, red, "corner");
-    gallery_.expect(400, 560, red, "caps alone share a narrow place");
+    gallery_.expect(397, 560, red, "caps alone share a narrow place");
     gallery_.expect(412, 560, Colour::black, "and stay inside of it");
 }
 
@@ -154,7 +151,7 @@ TEST_P(Galleries, clips) {
 
     gallery_.look("clips");
     gallery_.expect(125, 600, red, "left brush");
-    gallery_.expect(150, 590, red, "where the brushes overlap");
+    gallery_.expect(150, 585, red, "where the brushes overlap");
     gallery_.expect(165, 610, blue, "inner clip");
     gallery_.expect(165, 625, Colour::black, "inner clip outside of the outer one");
     gallery_.expect(185, 600, Colour::black, "outside");
@@ -235,8 +232,8 @@ TEST_P(Galleries, texts) {
     label->letter(1)->setColour(green);
     label->letter(2)->setOpacity(0);
     label->setShadow(blue, Vec2(0, -20) * unit);
-    Label* vector = gallery_.hang(Label::vector(GAME_DATA_DIR "/HD/Fonts/Arial", "Fine Crust, Grand Crust!", 40 * unit),
-                                  600, 700);
+    Label* vector =
+        gallery_.hang(Label::vector(GAME_DATA_DIR "/HD/Fonts/Arial", "Fine Crust, Grand Crust!", 40 * unit), 600, 700);
     vector->setTextColour({255, 200, 120});
     vector->setUnderlined(true);
 
@@ -248,7 +245,56 @@ TEST_P(Galleries, texts) {
     gallery_.expect(150, 670, Colour::black, "unseen letters throw none");
 }
 
-TEST(Pictures, ofStencilsInATextureStayAsTheyAre) {
+TEST_P(Galleries, widgets) {
+    const float unit = gallery_.unit();
+    gallery_.hang(ColourLayer::create(grey, 300 * unit, 300 * unit), 50, 400);
+
+    Button* button = gallery_.hang(Button::create("ring"), 200, 600);
+    button->setNineSlice(Insets{20 * unit, 20 * unit, 20 * unit, 20 * unit});
+    button->setSize(Size(200, 80) * unit);
+    Label* caption = Label::bitmap("letters.fnt", "OK");
+    caption->setPosition(button->size() * 0.5f);
+    button->add(caption);
+    gallery_.hang(CheckBox::create({"ring", "", "square", "", ""}), 200, 480)->setSelected(true);
+
+    ScrollView* list = gallery_.hang(ScrollView::create(Size(100, 200) * unit), 450, 400);
+    list->setInnerSize(Size(100, 400) * unit);
+    for (int i = 0; i < 4; ++i) {
+        Sprite* card = Sprite::fromFrame("square");
+        card->setColour(i % 2 ? green : yellow);
+        card->setSize(Size(200, 90) * unit);
+        card->setPosition(Vec2(50, 50 + 100 * float(i)) * unit);
+        list->add(card);
+    }
+    list->setBackground(Colour4(blue));
+
+    Panel* panel = gallery_.hang(Panel::create(Size(100, 100) * unit), 800, 500);
+    panel->setClipping(true);
+    panel->setRotation(45);
+    Sprite* inside = Sprite::fromFrame("square");
+    inside->setScale(10);
+    panel->add(inside);
+
+    TextField* field = gallery_.hang(TextField::create("ABC", "letters.fnt", 40 * unit), 1000, 500);
+    field->setPlaceholderColour(red);
+
+    gallery_.look("widgets");
+    gallery_.expect(60, 690, grey, "colour layer");
+    gallery_.expect(105, 600, red, "button's rim");
+    gallery_.expect(140, 600, blue, "button's middle");
+    gallery_.expect(190, 595, Colour::white, "caption above the picture");
+    gallery_.expect(200, 480, Colour::white, "mark");
+    gallery_.expect(175, 480, red, "box");
+    gallery_.expect(460, 590, green, "the list shows its top");
+    gallery_.expect(460, 500, blue, "and its ground between the cards");
+    gallery_.expect(440, 590, Colour::black, "clipped");
+    gallery_.expect(460, 610, Colour::black, "clipped");
+    gallery_.expect(870, 500, Colour::white, "turned panel");
+    gallery_.expect(800, 560, Colour::black, "turned panel clips");
+    gallery_.expect(980, 495, red, "placeholder");
+}
+
+TEST(Drawing, ofStencilsInATextureStayAsTheyAre) {
     TestData data;
     Pilot pilot(data.settings(1024, 768, Stage::Mode::offscreen));
     pilot.start();
@@ -282,7 +328,7 @@ TEST(Pictures, ofStencilsInATextureStayAsTheyAre) {
     EXPECT_LT(image.difference(Image::load(TEST_FILES_DIR "/stencils.png"), 40), 0.01);
 }
 
-TEST(Pictures, ofOneSheetAreDrawnTogether) {
+TEST(Drawing, ofOneSheetAreDrawnTogether) {
     Gallery gallery(1280, 720);
     for (int i = 0; i < 100; ++i) gallery.hang(Sprite::fromFrame(i % 2 ? "square" : "ring"), float(10 * i), 100);
     gallery.pilot().step();

@@ -30,19 +30,14 @@ TEST_F(Labels, breakLinesWhereTheyMay) {
         float width;  // of the longest line, in letters
     };
     const Case cases[] = {
-        {"A\u0085B", 1, false, 2, 1},
-        {"A\u0085B", 9, false, 1, 2},  // neither width nor a forced break
-        {"AB CD", 9, false, 1, 5},
-        {"AB CD", 3, false, 2, 2},      // the blank at the break belongs to neither line
-        {"AB   CD", 4, false, 2, 2},
-        {"AB\nCD", 0, false, 2, 2},
+        {"A\u0085B", 1, false, 2, 1}, {"A\u0085B", 9, false, 1, 2},  // neither width nor a forced break
+        {"AB CD", 9, false, 1, 5},    {"AB CD", 3, false, 2, 2},     // the blank at the break belongs to neither line
+        {"AB   CD", 4, false, 2, 2},  {"AB\nCD", 0, false, 2, 2},
         {"AB\n CD", 0, false, 2, 3},  // a blank after a forced break stays
-        {"ABCDEF", 3, false, 1, 6},     // a word is never cut
-        {"ABCDEF", 3, true, 2, 3},
-        {"AB CD", 3, true, 2, 2},
+        {"ABCDEF", 3, false, 1, 6},   // a word is never cut
+        {"ABCDEF", 3, true, 2, 3},    {"AB CD", 3, true, 2, 2},
         {"A\aB\aC", 3, false, 1, 3},  // pauses in speech take no room
-        {"AB ", 2, false, 1, 2},
-        {"AB\n", 0, false, 2, 2},
+        {"AB ", 2, false, 1, 2},      {"AB\n", 0, false, 2, 2},
         {"", 0, false, 0, 0},
     };
     for (const Case& test : cases) {

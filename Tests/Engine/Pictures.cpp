@@ -101,11 +101,10 @@ TEST_F(Pictures, stretchBetweenTheirInsets) {
 TEST_F(Pictures, burstAndGo) {
     Node* place = Node::create();
     stage.runningScene()->add(place);
-    files.write(pilot_.writableFolder() + "burst.plist",
-                [] {
-                    const std::string text = "picture square\ncount 20\nduration 0.5\nlife 0.2 0.1\nspeed 10 5\n";
-                    return Bytes(text.begin(), text.end());
-                }());
+    files.write(pilot_.writableFolder() + "burst.plist", [] {
+        const std::string text = "picture square\ncount 20\nduration 0.5\nlife 0.2 0.1\nspeed 10 5\n";
+        return Bytes(text.begin(), text.end());
+    }());
     place->add(Particles::fromFile(pilot_.writableFolder() + "burst.plist"));
     EXPECT_EQ(Particles::fromFile("nowhere.plist"), nullptr);
     pilot_.step(15);
