@@ -1,6 +1,6 @@
 #include "Motifs/PizzaBox.h"
 
-#include <cmath>
+#include "Motifs/WholePizza.h"
 
 namespace art {
 
@@ -9,18 +9,8 @@ constexpr double kSize = 412;
 // In the space of the open box the tray reaches from here down to the lower edge.
 constexpr double kHinge = 203;
 
-void slice(Canvas& c, double x, double y, double size, double turn, Ink line = palette::outline) {
-    c.at(x, y, size / 100, turn, [&] {
-        Look look{.line = 5, .depth = 6, .outline = line};
-        c.body(polygon({{-46, -34}, {46, -34}, {0, 62}}, 10), palette::cheese, look);
-        Shape crust = curve({{-46, -33}, {0, -47}, {46, -33}});
-        c.draw(crust, line, 26);
-        c.draw(crust, palette::crust, 16);
-        c.draw(crust.moved(-1, -4), ink(0xF7CB80), 4);
-        for (Point at : {Point{-18, -12}, Point{17, -8}, Point{0, 20}}) {
-            c.body(circle(at.x, at.y, 10.5), palette::tomato, {.line = 3.5, .depth = 3, .outline = line});
-        }
-    });
+void slice(Canvas& c, double x, double y, double size, double turn = 0) {
+    c.at(x, y, 1, turn, [&] { pizzaSlice(c, size * 1.1); });
 }
 
 void bat(Canvas& c, double x, double y, double size, Ink ink) {
@@ -96,14 +86,14 @@ void boxCover(Canvas& c, const std::string& design) {
             for (int i = 0; i < 24; i += 2) c.fill(pie(m, m, 320, i * 15, i * 15 + 15), faded(ink(0xFFE88A), 0.8));
             c.draw(box(22, 22, kSize - 44, kSize - 44, 16), ink(0xB8741E), 5);
             c.body(star(m, m, 122, 62, 5), ink(0xFFF2B0), {.line = 5, .depth = 9, .outline = ink(0x9A5A18)});
-            slice(c, m, m + 4, 78, 0);
+            slice(c, m, m + 4, 78);
             for (Point at : {Point{86, 92}, Point{322, 108}, Point{330, 318}, Point{76, 306}})
                 c.fill(star(at.x, at.y, 22, 6, 4), palette::white);
         } else if (design == "pizzabox_heart") {
             for (int i = 0; i < 22; ++i)
                 c.fill(heart(40 + i % 5 * 84 + i / 5 % 2 * 42, 40 + i / 5 * 84, 26, 24), faded(ink(0xFF8A8E), 0.6));
             c.body(heart(m, m + 6, 250, 226), ink(0xFFD9DC), {.line = 6, .depth = 10});
-            slice(c, m, m - 4, 96, 0);
+            slice(c, m, m - 4, 96);
         } else if (design == "pizzabox_snowflake") {
             constexpr Point kPlaces[] = {{80, 84},  {330, 70},  {350, 330}, {70, 336},
                                          {206, 56}, {206, 362}, {46, 210},  {366, 206}};
@@ -136,7 +126,7 @@ void boxCover(Canvas& c, const std::string& design) {
         } else {
             c.draw(box(24, 24, kSize - 48, kSize - 48, 18), palette::tomato, 6);
             c.draw(box(36, 36, kSize - 72, kSize - 72, 12), palette::tomato, 2.5);
-            slice(c, m, 172, 176, 0, ink(0x7E1F1E));
+            slice(c, m, 172, 176);
             c.write("PIZZA", m, 332, {.size = 78, .ink = palette::tomato});
         }
         // Cardboard catches the light in one broad band.

@@ -201,18 +201,18 @@ static const Painter laser("Kitchen Sprites", "laser_sight", [](Canvas& c, const
 
 // Golden dust from the vial: it falls, spreads and settles.
 static const Painter dust("Kitchen Sprites", "dust_pouring_0?", [](Canvas& c, const Picture& p) {
-    double time = (p.step() - 1) / 6.0;
+    double time = p.step() / 7.0;
     Dice dice(17);
-    for (int i = 0; i < 260; ++i) {
-        double born = dice.next() * 0.5, age = (time - born * 0.8) * 2.2;
-        double spread = dice.about(1), size = dice.between(1.6, 5);
+    for (int i = 0; i < 240; ++i) {
+        double born = dice.next() * 0.5, spread = dice.about(1), floor = dice.between(70, 186);
+        double size = dice.between(1.6, 5), age = (time - born) * 2.6;
         int kind = dice.below(3);
-        if (age < 0 || age > 1.5) continue;
-        double x = 105 + spread * (16 + 78 * std::min(1.0, age)),
-               y = 6 + 182 * std::min(1.0, age * age * 0.9 + dice.next() * 0.06);
-        double shown = age > 1 ? 1.5 - age : 0.5;
+        if (age < 0 || age > 1.8) continue;
+        double fallen = std::min(1.0, age), x = 105 + spread * (14 + 80 * fallen),
+               y = 10 + (floor - 10) * fallen * fallen;
+        double shown = std::min(1.0, 1.8 - age);
         Ink tone = kind == 0 ? ink(0xFFF3B0) : kind == 1 ? ink(0xFFD23D) : ink(0xF2A01E);
-        c.fill(size > 4.2 ? star(x, y, size * 1.8, size * 0.6, 4) : circle(x, y, size), faded(tone, 0.4 + shown));
+        c.fill(size > 4.2 ? star(x, y, size * 1.8, size * 0.6, 4) : circle(x, y, size), faded(tone, shown));
     }
 });
 

@@ -1,5 +1,6 @@
 // Where pizzas are cut, boxed, kept warm or thrown away.
 #include "Motifs/Materials.h"
+#include "Motifs/WholePizza.h"
 #include "Workshop/Painter.h"
 
 namespace art {
@@ -80,7 +81,11 @@ static const Painter warmerCase("Kitchen Sprites", "pizzawarmer-case", [](Canvas
     Shape opening = box(34, c.up(704), 434, 677, 14);
     Shape frame = box(3, 3, 494, 762, 30).without(opening);
     metal(c, frame, ink(0xC9CFD8), {.line = 4, .depth = 7});
-    c.write("WARM & READY", 250, 33, {.size = 27, .ink = palette::tomato, .line = 2, .outline = palette::cream});
+    // Warm air rises over a slice.
+    for (double x : {206.0, 226.0, 278.0, 298.0}) {
+        c.draw(curve({{x, 50}, {x - 5, 41}, {x + 5, 30}, {x, 19}}), palette::tomato, 5);
+    }
+    c.at(252, 34, 1, 0, [&] { pizzaSlice(c, 40); });
     for (double x : {20.0, 480.0}) {
         for (double y : {24.0, 744.0}) screw(c, x, y, 6);
     }
@@ -136,9 +141,7 @@ static const Painter bins("Kitchen Sprites", "trash_*", [](Canvas& c, const Pict
     });
     // The sign: a slice, crossed out.
     c.body(circle(110, 214, 42), palette::cream, {.line = 3.5, .depth = 4});
-    c.body(polygon({{88, 196}, {132, 196}, {110, 240}}, 6), palette::cheese, {.line = 2.6});
-    c.draw(curve({{87, 197}, {110, 190}, {133, 197}}), palette::toast, 8);
-    for (Point at : {Point{102, 207}, Point{117, 209}, Point{109, 221}}) c.fill(circle(at.x, at.y, 4), palette::tomato);
+    c.at(110, 212, 1, 0, [&] { pizzaSlice(c, 56); });
     c.draw(line({{82, 242}, {138, 186}}), palette::tomato, 7);
     c.draw(circle(110, 214, 39), palette::tomato, 6);
 });

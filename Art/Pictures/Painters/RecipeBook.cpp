@@ -1,5 +1,4 @@
 // The cookbook: its page, and each topping as it comes from the market.
-#include <map>
 
 #include "Motifs/Dough.h"
 #include "Motifs/Signs.h"

@@ -1,12 +1,10 @@
 // Every box closing over a pizza, and stacked on the counter.
 #include <string>
 
+#include "Scenes/Pizzas.h"
 #include "Workshop/Scene.h"
 
 namespace art {
-
-void showPizza(Canvas& c, double x, double y, double scale, const std::string& baked, const std::string& stem,
-               int pieces, bool wheat = false);
 
 static const Scene boxes("boxes", 2250, 5040, [](Canvas& c) {
     c.fill(box(0, 0, c.width(), c.height()), ink(0xD89B5A));

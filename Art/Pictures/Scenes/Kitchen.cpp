@@ -1,14 +1,12 @@
 // The whole kitchen as the game lays it out, with pizzas at work.
 #include <string>
 
+#include "Scenes/Pizzas.h"
 #include "Workshop/Scene.h"
 
 namespace art {
 
-void showPizza(Canvas& c, double x, double y, double scale, const std::string& baked, const std::string& stem,
-               int pieces, bool wheat = false);
-
-static const Scene kitchen("kitchen", 4300, 768, [](Canvas& c) {
+static const Scene kitchen("kitchen", 4780, 768, [](Canvas& c) {
     constexpr Placing kMiddle{.anchorX = 0.5, .anchorY = 0.5};
     const std::string sheet = "Kitchen Sprites";
     double high = c.height();

@@ -1,5 +1,5 @@
 // Whole pizzas as the game lays them together, raw and baked.
-#include <string>
+#include "Scenes/Pizzas.h"
 
 #include "Workshop/Scene.h"
 
@@ -31,7 +31,7 @@ void layer(Canvas& c, const std::string& picture, const std::string& brush, doub
 }  // namespace
 
 void showPizza(Canvas& c, double x, double y, double scale, const std::string& baked, const std::string& stem,
-               int pieces, bool wheat = false) {
+               int pieces, bool wheat) {
     c.at(x, y, scale * 0.94, 0, [&] {
         std::string layers = baked == "Uncooked" ? "Uncooked" : "Cooked";
         show(c, "Pizza", std::string(wheat ? "Pizza_wheat_" : "Pizza_") + baked + "_Crust", 0, 0,
