@@ -95,8 +95,11 @@ bool Stage::openWindow(const std::string& title) {
     Inside& in = inside();
     if (mode_ != Mode::logic) {
         if (mode_ == Mode::offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-            Log::error("Stage", "There is no display to open a window on: %s", SDL_GetError());
+        const bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+        // Without a display SDL would go on where nobody sees it.
+        if (!ready || (mode_ == Mode::window && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))) {
+            Log::error("Stage", "There is no display to open a window on. %s", ready ? "" : SDL_GetError());
+            closeWindow();
             return false;
         }
         const std::pair<SDL_GLattr, int> wishes[] = {{SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES},
