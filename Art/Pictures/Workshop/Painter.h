@@ -23,6 +23,7 @@ public:
     static const Painter* find(const Picture& picture);
 
     void paint(Canvas& canvas, const Picture& picture) const { paint_(canvas, picture); }
+    // The file that it stands in, from the folder Pictures on: "Painters/Pizza.cpp".
     const std::string& source() const { return source_; }
 
 private:

@@ -50,7 +50,8 @@ const std::string& sourceKey(const std::string& file) {
     std::string& key = keys[file];
     if (key.empty()) {
         std::map<std::string, std::string> sources;
-        gather(file, sources);
+        gather(kFolder + file, sources);
+        if (sources.empty()) std::fprintf(stderr, "%s: not found, changes there go unnoticed\n", file.c_str());
         Hash hash;
         for (const auto& [name, text] : sources) hash.add(text);
         key = hash.text();
@@ -61,12 +62,12 @@ const std::string& sourceKey(const std::string& file) {
 
 std::string keyOf(const Sheet& sheet) {
     Hash hash;
-    std::set<std::string> sources{kFolder + "Workshop/Atlas.cpp"};
+    std::set<std::string> sources{"Workshop/Atlas.cpp"};
     for (const Picture& picture : sheet.pictures) {
         hash.add(picture.name + " " + picture.shows + " " + std::to_string(picture.width) + " " +
                  std::to_string(picture.height));
         const Painter* painter = Painter::find(picture);
-        sources.insert(painter ? painter->source() : kFolder + "Workshop/Painter.cpp");
+        sources.insert(painter ? painter->source() : "Workshop/Painter.cpp");
     }
     for (const std::string& source : sources) hash.add(sourceKey(source));
     return hash.text();
