@@ -1,0 +1,29 @@
+#include "Widgets/GameLabel.h"
+
+#include "Engine/System/Log.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/Translation.h"
+
+std::string gameFont(bool subtitle) {
+    return Translation::bmFontForLanguage(getSystemLanguage(false), subtitle);
+}
+
+std::string gameLanguage() {
+    return Translation::getUnifiedLanguageName(getSystemLanguage(false));
+}
+
+bool hasSquareLetters(const std::string& language) {
+    return language == "ja" || language == "ko" || language == "zh-CN" || language == "zh-TW";
+}
+
+engine::Label* gameLabel(const std::string& text, engine::Colour colour, bool subtitle) {
+    const std::string font = gameFont(subtitle);
+    engine::Label* label = engine::Label::bitmap(font, text);
+    if (!label) {
+        engine::Log::error("Fonts", "%s can't be loaded", font.c_str());
+        label = engine::Label::vector("Arial", text, 32);
+    }
+    if (!label) label = engine::make<engine::Label>();
+    label->setTextColour(colour);
+    return label;
+}

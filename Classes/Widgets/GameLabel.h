@@ -1,0 +1,16 @@
+// Texts in the game's hand-writing, in the font of the player's language.
+#pragma once
+
+#include <string>
+
+#include "Engine/Text/Label.h"
+
+// The file of the font; `subtitle` asks for the thinner cut.
+std::string gameFont(bool subtitle = false);
+// "ja", "zh-TW" ...; empty for English.
+std::string gameLanguage();
+// Japanese, Korean, Chinese: letters that fill their square.
+bool hasSquareLetters(const std::string& language);
+
+// Never null: a font that can't be loaded gives the default one and a log line.
+engine::Label* gameLabel(const std::string& text, engine::Colour colour = engine::Colour::white, bool subtitle = false);

@@ -1,0 +1,72 @@
+#include "Widgets/NotificationPopup.h"
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Input/Events.h"
+#include "Shell/I18N.h"
+#include "Widgets/GameLabel.h"
+
+using namespace engine;
+
+namespace {
+constexpr int aboveEverything = 1000;
+constexpr float slidingSeconds = 0.25f;
+constexpr float shownSeconds = 5;
+}  // namespace
+
+NotificationPopup* NotificationPopup::create(const std::string& title, const std::string& message, Node* icon) {
+    return make<NotificationPopup>(title, message, icon);
+}
+
+bool NotificationPopup::init(const std::string& title, const std::string& message, Node* icon) {
+    if (!Node::init()) return false;
+    setCascadeOpacity(true);
+    buildLayer(title, message, icon);
+    return true;
+}
+
+void NotificationPopup::buildLayer(const std::string& title, const std::string& message, Node* icon) {
+    panelButton = AdvButton::create("ui/beige_panel", "ui/beige_panel", "ui/beige_panel", 0, false);
+    const Size picture = panelButton->size();
+    panelButton->setNineSlice(true);
+    panelButton->setSize({6 * picture.width, 1.3f * picture.height});
+    panelButton->setAnchor({0.5f, 0.83f});
+    panelButton->setPosition(panelButton->anchorInPoints());
+    panelButton->addTapCallback([title] {
+        if (title == I18N::_x("Achievement Unlocked", "Notification title for unlocked achievement"))
+            events.send("OPEN_ZAVID_ACHIEVEMENT");
+    });
+    add(panelButton);
+
+    // The upper part of the panel stands out above the notice's own top edge.
+    const float width = panelButton->size().width, height = panelButton->anchorInPoints().y;
+    setSize({width, height});
+    setAnchor({0.5f, 1});
+
+    const auto addLine = [&](const std::string& text, float fontSize, float y) {
+        Label* line = gameLabel(text, GameManager::kTextColorBrown);
+        line->setAnchor({0, 0.5f});
+        line->setWrapping(false);
+        line->setAlign(Label::Align::left, Label::VerticalAlign::centre);
+        line->setFontSize(fontSize);
+        line->setOverflow(Label::Overflow::shrink);
+        line->setPosition({1.2f * height, y * height});
+        line->setTextBox({width - 1.65f * height, 0});
+        panelButton->add(line);
+    };
+    addLine(title, 0.27f * height, 0.707f);
+    addLine(message, 1.25f * 0.27f * height, 0.41f);
+
+    if (!icon) return;
+    icon->setPosition({0.6f * height, 0.5f * height});
+    panelButton->add(icon);
+}
+
+void NotificationPopup::show(Node* parent) {
+    if (!parent) return;
+    const float height = size().height;
+    setPosition({parent->size().width / 2, parent->size().height + height});
+    parent->add(this, aboveEverything);
+    run(sequence({easeOut(Curve::sine, moveBy(slidingSeconds, {0, -height})), wait(shownSeconds),
+                  easeIn(Curve::sine, moveBy(slidingSeconds, {0, height})), removeSelf()}));
+}

@@ -1,0 +1,20 @@
+// A banner that slides down from the top edge for a few seconds. Doesn't block what lies below it; a tap on the news of
+// an achievement opens the tablet.
+#pragma once
+
+#include "Widgets/AdvButton.h"
+
+class NotificationPopup : public engine::Node {
+public:
+    // The icon may be null.
+    static NotificationPopup* create(const std::string& title, const std::string& message, engine::Node* icon);
+    virtual bool init(const std::string& title, const std::string& message, engine::Node* icon);
+    using Node::init;
+
+    void show(engine::Node* parent);
+
+private:
+    void buildLayer(const std::string& title, const std::string& message, engine::Node* icon);
+
+    AdvButton* panelButton = nullptr;
+};

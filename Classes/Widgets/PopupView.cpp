@@ -1,0 +1,159 @@
+#include "Widgets/PopupView.h"
+
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
+#include "Shell/Crashlytics.h"
+#include "Widgets/GameLabel.h"
+
+using engine::Size;
+using engine::Vec2;
+
+namespace {
+constexpr int dimming = 216;
+constexpr float closingSeconds = 0.5f;
+constexpr int aboveContent = 2;
+}  // namespace
+
+bool PopupView::init(Size size, const std::string& title, bool closeVisible, const std::string& frameName) {
+    if (!Layer::init()) return false;
+    setCascadeOpacity(true);
+    buildLayer(size, title, closeVisible, frameName);
+    setupEventListener();
+    return true;
+}
+
+void PopupView::buildLayer(Size size, const std::string& title, bool closeVisible, const std::string& frameName) {
+    background = engine::ColourLayer::create({0, 0, 0, dimming});
+    background->setAnchor({});
+    add(background);
+
+    window = engine::NineSlice::fromFrame(frameName);
+    window->setPreferredSize(size);
+    window->setPosition(engine::stage.visibleSize() * 0.5f);
+    window->setCascadeOpacity(true);
+    add(window);
+
+    closeButton = AdvButton::create("ui/xbutton_normal", "ui/xbutton_pressed", "ui/xbutton_normal", 0, false);
+    const Size button = closeButton->size();
+    // The thicker frame has its corner further inside.
+    const Vec2 inside = frameName == "ui/ui_window_thicker" ? Vec2(0.75f, 0.71f) : Vec2(0.5f, 0.5f);
+    closeButton->setPosition({size.width - inside.x * button.width, size.height - inside.y * button.height});
+    closeButton->setSoundEffect("Audio/Button Forward", 0.75f);
+    closeButton->setVisible(closeVisible);
+    closeButton->addTapCallback([this, title] { close(title); });
+    window->add(closeButton, aboveContent);
+
+    if (!title.empty()) buildRibbon(title);
+}
+
+void PopupView::buildRibbon(const std::string& title) {
+    const Size size = window->size();
+    const std::string language = gameLanguage();
+    const float height = !hasSquareLetters(language) ? 0.6f : language == "zh-CN" ? 0.58f : 0.55f;
+
+    titleLabel = gameLabel(title);
+    titleLabel->setCascadeOpacity(true);
+    titleLabel->setWrapping(false);
+    titleLabel->setAlign(engine::Label::Align::centre, engine::Label::VerticalAlign::centre);
+    if (hasSquareLetters(language)) titleLabel->setScale(0.8f);
+    titleLabel->setOverflow(engine::Label::Overflow::shrink);
+    titleLabel->setShadow(GameManager::kTextColorPupleMedium, {0, -0.05f * titleLabel->size().height});
+
+    const Size picture = engine::frames.get("ui/ui_ribbon")->size();
+    ribbon = engine::NineSlice::fromFrame("ui/ui_ribbon",
+                                          {0.4f * picture.width, 0.5f * picture.height, 0.2f * picture.width, 0});
+    const float width = std::min(std::max(titleLabel->size().width + picture.width, size.width / 2),
+                                 size.width - 2 * closeButton->size().width);
+    ribbon->setPreferredSize({width, picture.height});
+    ribbon->setAnchor({0.5f, 0.7f});
+    ribbon->setPosition({size.width / 2, size.height});
+    ribbon->setCascadeOpacity(true);
+    titleLabel->setPosition({width / 2, height * picture.height});
+    ribbon->add(titleLabel);
+    window->add(ribbon, aboveContent);
+    titleLabel->setTextBox({width - picture.width, 0});
+}
+
+void PopupView::setupEventListener() {
+    engine::TouchListener everything;
+    everything.began = [](engine::Touch&) { return true; };
+    everything.swallow = true;
+    touchListener_ = listen(std::move(everything));
+    listenForKeys();
+}
+
+void PopupView::onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) {
+    if (code != engine::KeyCode::back) return;
+    event.stop();
+    closeButton->Activate();
+}
+
+void PopupView::close(const std::string& title) {
+    if (closing_) return;
+    closing_ = true;
+    closeButton->setEnabled(false);
+    if (isScene) {
+        Crashlytics::log("Title: " + title);
+        engine::stage.pop();
+    } else {
+        run(engine::sequence({engine::fadeOut(closingSeconds), engine::removeSelf()}));
+    }
+    onClose();
+}
+
+float PopupView::getHeaderTop() const {
+    if (!ribbon) return window->size().height;
+    return ribbon->position().y + ribbon->size().height - ribbon->anchorInPoints().y;
+}
+
+engine::Rect PopupView::getBoundingBoxWithChildren(engine::Node* node) {
+    engine::Rect box = node->box();
+    const Vec2 origin = box.origin;
+    for (const auto& child : node->children()) {
+        engine::Rect inner = getBoundingBoxWithChildren(child);
+        inner.origin += origin;
+        box = box.merged(inner);
+    }
+    return box;
+}
+
+void PopupView::centerView() {
+    const engine::Rect box = getBoundingBoxWithChildren(window);
+    const Vec2 corner = window->position() - window->anchorInPoints();
+    const Size screen = engine::stage.windowSize(), size = window->size();
+    window->setPosition({(screen.width - (box.origin.x - corner.x + box.size.width - size.width)) / 2,
+                         (screen.height - (box.origin.y - corner.y + box.size.height - size.height)) / 2});
+}
+
+void PopupView::disableModal() {
+    background->setVisible(false);
+    engine::input.remove(touchListener_);
+    touchListener_ = 0;
+}
+
+// --- Desktop pointer
+
+void PopupView::showCursor(const std::string& frame, Vec2 anchor) {
+    if (!mouseCursor) return;
+    const Vec2 position = mouseCursor->position();
+    mouseCursor->removeFromParent();
+    mouseCursor = engine::Sprite::fromFrame(frame);
+    mouseCursor->setAnchor(anchor);
+    mouseCursor->setPosition(position);
+    mouseCursor->setGlobalZ(2);
+    add(mouseCursor);
+}
+
+void PopupView::onMouseEnter() {
+    showCursor("ui/mouse_hand", {0.06f, 0.93f});
+}
+void PopupView::onMouseLeave() {
+    showCursor("ui/mouse_arrow", {0.17f, 0.95f});
+}
+
+void PopupView::onMouseMoved(Vec2 position) {
+    if (mouseCursor) mouseCursor->setPosition(position);
+}

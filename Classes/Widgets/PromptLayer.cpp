@@ -1,0 +1,102 @@
+#include "Widgets/PromptLayer.h"
+
+#include "Content/GameManager.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/Translation.h"
+#include "Widgets/GameLabel.h"
+
+using engine::Label;
+using engine::Size;
+
+PromptLayer* PromptLayer::create(const std::string& message, const std::string& yesLabel, const std::string& noLabel,
+                                 Answer callback, bool closeVisible, const std::string& pictureFile, Size size,
+                                 float textScale) {
+    return engine::make<PromptLayer>(message, yesLabel, noLabel, std::move(callback), closeVisible, pictureFile, size,
+                                     textScale);
+}
+
+bool PromptLayer::init(const std::string& message, const std::string& yesLabel, const std::string& noLabel,
+                       Answer callback, bool closeVisible, const std::string& pictureFile, Size size, float textScale) {
+    if (size == Size()) size = engine::frames.get("ui/frames/popup_frame")->size();
+    if (!PopupView::init(size, "", closeVisible, "ui/ui_window")) return false;
+    callback_ = std::move(callback);
+    setAnchor({});
+    setOpacity(0);
+
+    const float width = window->size().width, height = window->size().height;
+    const float closeHeight = closeButton->size().height;
+    if (!noLabel.empty()) noButton = addAnswerButton("ui/redbutton", noLabel, 0.71f * width, false);
+    if (!yesLabel.empty()) yesButton = addAnswerButton("ui/greenbutton", yesLabel, 0.289f * width, true);
+    AdvButton* const only = yesButton && noButton ? nullptr : yesButton ? yesButton : noButton;
+    if (only) only->setX(width / 2);
+    const AdvButton* const any = yesButton ? yesButton : noButton;
+    const float bottom = any ? 2 * any->size().height : closeHeight / 2;
+
+    float room = height - closeHeight / 2 - bottom;
+    if (!pictureFile.empty()) {
+        if (auto* picture = engine::Sprite::fromFile(pictureFile)) {
+            picture->setPosition({width / 2, height - 0.55f * picture->size().height - closeHeight / 2});
+            window->add(picture, 1);
+            room -= 1.1f * picture->size().height;
+        }
+    }
+    messageArea = {0, bottom, width, room};
+
+    const std::string language = getSystemLanguage(false);
+    messageLabel = gameLabel(Translation::forceLineBreaks(message, language), GameManager::kTextColorBrown);
+    messageLabel->setBreakAnywhere(Translation::languageNeedsForcedNewlines(language));
+    messageLabel->setScale(textScale);
+    messageLabel->setPosition(messageArea.centre());
+    messageLabel->setOverflow(Label::Overflow::shrink);
+    messageLabel->setTextBox({0.85f * width / textScale, room / textScale});
+    messageLabel->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+    window->add(messageLabel);
+    return true;
+}
+
+AdvButton* PromptLayer::addAnswerButton(const std::string& colour, const std::string& label, float x, bool yes) {
+    auto* button = AdvButton::create(colour + "_normal", colour + "_pressed", colour + "_normal", 0.1f, false);
+    button->setNineSlice(true);
+    button->setSize({0.34f * window->size().width, 0.1292f * window->size().height});
+    button->setPosition({x, 1.3f * button->size().height});
+    button->setSoundEffect("Audio/Button Forward", 0.75f);
+    button->setLabel(label, 0.45f, gameFont(), GameManager::kTextColorBrown, GameManager::kTextColorBrown,
+                     {0.9f, 0.8f});
+    button->addTapCallback([this, yes] { answer(yes); });
+    window->add(button);
+    return button;
+}
+
+void PromptLayer::answer(bool yes) {
+    if (answered_) return;
+    answered_ = true;
+    if (callback_) callback_(yes);
+    closeButton->Activate();
+}
+
+void PromptLayer::onClose() {
+    answered_ = true;
+    for (AdvButton* button : {yesButton, noButton})
+        if (button) button->setEnabled(false);
+}
+
+void PromptLayer::setTitle(const std::string& text, float scale, bool roomy) {
+    const std::string language = getSystemLanguage(false);
+    Label* title = gameLabel(Translation::forceLineBreaks(text, language), GameManager::kTextColorBrown);
+    title->setOverflow(Label::Overflow::shrink);
+    title->setTextBox({0.8f * window->size().width / scale, 0});
+    title->setWrapping(false);
+    title->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+    title->setScale(scale);
+    window->add(title);
+
+    messageLabel->setAlign(Label::Align::centre, Label::VerticalAlign::top);
+    messageLabel->setTextBox({messageLabel->size().width, 0});
+    messageLabel->setAnchor({0.5f, 1});
+
+    const float titleHeight = title->size().height, gap = roomy ? 1.0f : 0.5f;
+    const float base =
+        messageArea.midY() + (titleHeight + messageLabel->size().height) / 2 * scale - titleHeight * scale;
+    title->setPosition({window->size().width / 2, base + gap * titleHeight * scale / 2});
+    messageLabel->setY(base - gap * titleHeight * scale / 2);
+}

@@ -1,0 +1,36 @@
+// Asks the player something, or tells him: a message with up to two buttons. Made invisible: add it to the scene and
+// fade it in. Closing it in any other way than by a button gives no answer.
+#pragma once
+
+#include "Widgets/PopupView.h"
+
+class PromptLayer : public PopupView {
+public:
+    using Answer = std::function<void(bool yes)>;
+
+    // An empty label makes no button; an empty picture file no picture; a size of 0 the usual one.
+    static PromptLayer* create(const std::string& message, const std::string& yesLabel, const std::string& noLabel,
+                               Answer callback, bool closeVisible, const std::string& pictureFile, engine::Size size,
+                               float textScale);
+    virtual bool init(const std::string& message, const std::string& yesLabel, const std::string& noLabel,
+                      Answer callback, bool closeVisible, const std::string& pictureFile, engine::Size size,
+                      float textScale);
+    using PopupView::init;
+
+    // Nobody answers a prompt that is going.
+    void onClose() override;
+
+    // A heading above the message; roomy: with space between the two.
+    void setTitle(const std::string& text, float scale, bool roomy);
+
+private:
+    AdvButton* addAnswerButton(const std::string& colour, const std::string& label, float x, bool answer);
+    void answer(bool yes);
+
+    AdvButton* noButton = nullptr;
+    AdvButton* yesButton = nullptr;
+    engine::Label* messageLabel = nullptr;
+    engine::Rect messageArea;
+    Answer callback_;
+    bool answered_ = false;
+};
