@@ -1,0 +1,163 @@
+#include "Pizza/OrderMatching.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Stage/Scene.h"
+#include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Shell/I18N.h"
+#include "Widgets/NotificationPopup.h"
+
+namespace {
+
+// By Pizza::getPizzaType; other kinds count nothing.
+struct KindCounter {
+    int kind;
+    AchievementVariable counter;
+};
+constexpr KindCounter kindCounters[] = {
+    {1, AchievementVariable::TOTAL_CHEESE_PIZZAS},    {2, AchievementVariable::TOTAL_PEPPERONI_PIZZAS},
+    {3, AchievementVariable::TOTAL_SAUSAGE_PIZZAS},   {4, AchievementVariable::TOTAL_MUSHROOM_PIZZAS},
+    {5, AchievementVariable::TOTAL_OLIVE_PIZZAS},     {6, AchievementVariable::TOTAL_ONION_PIZZAS},
+    {7, AchievementVariable::TOTAL_PEPPER_PIZZAS},    {8, AchievementVariable::TOTAL_BACON_PIZZAS},
+    {9, AchievementVariable::TOTAL_PINEAPPLE_PIZZAS}, {10, AchievementVariable::TOTAL_ANCHOVY_PIZZAS},
+    {11, AchievementVariable::TOTAL_HAM_PIZZAS},      {12, AchievementVariable::TOTAL_BASIL_PIZZAS},
+    {13, AchievementVariable::TOTAL_SHRIMP_PIZZAS},   {14, AchievementVariable::TOTAL_CORN_PIZZAS},
+    {15, AchievementVariable::TOTAL_CHICKEN_PIZZAS},  {17, AchievementVariable::TOTAL_BLANK_PIZZAS},
+    {18, AchievementVariable::TOTAL_SUPREME_PIZZAS}};
+
+// The convention's shrimp task.
+constexpr int shrimpsOfGoodPizza = 9;
+constexpr float scoreOfGoodPizza = 80;
+constexpr int goodShrimpPizzas = 5;
+constexpr int ranksForShrimp = 10;
+constexpr int bestRankForShrimp = 19;
+
+void count(AchievementVariable variable) { AchievementSystem::getInstance()->TrackVariableIncrement(variable, 1); }
+
+void countKind(Pizza& pizza, bool halfAndHalf) {
+    if (halfAndHalf) {
+        count(AchievementVariable::TOTAL_HALF_PIZZAS);
+        return;
+    }
+    const int kind = pizza.getPizzaType();
+    for (const KindCounter& entry : kindCounters)
+        if (entry.kind == kind) count(entry.counter);
+}
+
+void findRecipe(Pizza& pizza) {
+    const RecipeDescription recipe = GameManager::getInstance()->getRecipeByOrder(pizza.getOrderString());
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (recipe.key.empty() || profile->isRecipeUnlocked(recipe.key)) return;
+    profile->setRecipeUnlocked(recipe.key, 1);
+    profile->setHasNewRecipe(true);
+    engine::events.send("NEW_RECIPE_FOUND");
+    Pizza* picture = Pizza::createWithOrder(recipe.orderCode);
+    if (picture) {
+        picture->switchLayeredPizzaToFlatten(true);
+        picture->setScale(0.2f);
+    }
+    auto* notice = NotificationPopup::create(
+        I18N::_x("New Recipe Discovered", "Notification title for new recipe unlock event"), recipe.title, picture);
+    notice->show(engine::stage.runningScene());
+}
+
+void countShrimps(const Pizza& pizza, float meanScore) {
+    if (pizza.getPieceCount(Topping::SHRIMP) < shrimpsOfGoodPizza || meanScore <= scoreOfGoodPizza) return;
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const int good = profile->getChapter3GoodShrimpPizzas() + 1;
+    if (good > goodShrimpPizzas) return;
+    profile->setChapter3GoodShrimpPizzas(good);
+    if (good < goodShrimpPizzas) return;
+    // Never a worse rank than before.
+    const int rank = profile->getChapter3Ranking();
+    profile->setChapter3Ranking(std::min(rank, std::max(rank - ranksForShrimp, bestRankForShrimp)));
+}
+
+}  // namespace
+
+std::uint32_t getHashOf(PizzaDefinition pizza) {
+    const auto bit = [](int exponent) { return exponent < 32 ? 1u << exponent : 0u; };
+    std::uint32_t sum = 0;
+    for (const Topping topping : pizza.toppings) sum += bit(toInt(topping));
+    for (const Topping topping : pizza.secondHalfToppings) sum += bit(toInt(topping) + 17);
+    return sum * std::max<std::uint32_t>(pizza.cuts, 1);
+}
+
+bool ComparePizzas(const PizzaDefinition& left, const PizzaDefinition& right) {
+    const auto everything = [](const PizzaDefinition& pizza) {
+        return std::make_tuple(getHashOf(pizza), std::cref(pizza.toppings), std::cref(pizza.secondHalfToppings), pizza.cuts,
+                               pizza.wellDone, pizza.wheatDough, std::cref(pizza.patternLabel), pizza.anyCuts,
+                               pizza.bonusPoints);
+    };
+    return everything(left) < everything(right);
+}
+
+OrderMatch matchOrder(std::vector<PizzaDefinition> ordered, int madeCount, const RatePair& rate) {
+    const int orderedCount = int(ordered.size());
+    std::sort(ordered.begin(), ordered.end(), ComparePizzas);
+    OrderMatch best;
+    bool found = false;
+    do {
+        OrderMatch match;
+        float sum = 0;
+        for (int i = 0; i < orderedCount; ++i) {
+            const PizzaDefinition& definition = ordered[std::size_t(i)];
+            OrderMatch::Pair pair;
+            if (i < madeCount) {
+                pair.rating = rate(i, definition);
+                pair.rating.orderedCount = orderedCount;
+                pair.rating.bonus = definition.bonusPoints;
+                pair.rating.orderedText = definition.getOrderString();
+                pair.halfAndHalf = definition.isHalfAndHalf();
+                sum += pair.rating.score();
+            } else {
+                pair.rating.demerit = 100;
+                pair.rating.missingCount = 1;
+            }
+            match.pairs.push_back(std::move(pair));
+        }
+        match.meanScore = sum / float(std::max(orderedCount, 1));
+        if (!found || match.meanScore > best.meanScore) best = std::move(match);
+        found = true;
+    } while (std::next_permutation(ordered.begin(), ordered.end(), ComparePizzas));
+    return best;
+}
+
+HandOver rateOrder(const std::vector<PizzaDefinition>& ordered, const std::vector<Pizza*>& made, bool rateCuts,
+                   std::uint8_t boxColor, const std::string& customerGender) {
+    HandOver result;
+    if (made.empty() && !ordered.empty()) {
+        PizzaRating nothing;
+        nothing.demerit = 100;
+        nothing.missingCount = nothing.orderedCount = int(ordered.size());
+        nothing.orderedText = "[]";
+        result.ratings.push_back(nothing);
+        return result;
+    }
+    for (const Pizza* pizza : made) result.profiles.push_back(pizza->getProfile());
+    const OrderMatch match =
+        matchOrder(ordered, int(made.size()), [&made, rateCuts](int index, const PizzaDefinition& definition) {
+            Pizza* pizza = made[std::size_t(index)];
+            PizzaRating rating = pizza->rate(definition, rateCuts);
+            rating.madeText = pizza->getOrderString();
+            return rating;
+        });
+    for (const OrderMatch::Pair& pair : match.pairs) result.ratings.push_back(pair.rating);
+    for (std::size_t i = 0; i < made.size(); ++i) {
+        const bool paired = i < match.pairs.size();
+        Pizza::PizzaProfile& profile = result.profiles[i];
+        profile.boxColor = boxColor;
+        profile.gender = customerGender;
+        if (paired) profile.stars = match.pairs[i].rating.stars();
+        countKind(*made[i], paired && match.pairs[i].halfAndHalf);
+        findRecipe(*made[i]);
+        if (made[i]->isWheat()) count(AchievementVariable::TOTAL_WHEAT_PIZZAS);
+        countShrimps(*made[i], match.meanScore);
+    }
+    return result;
+}

@@ -1,0 +1,377 @@
+#include "Pizza/Pizza.h"
+
+#include <cmath>
+#include <cstdio>
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Text/Label.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float pizzaScale = 0.94f;
+constexpr float layerScale = 0.9f;
+constexpr int belowPieces = -1;
+constexpr int abovePieces = 2;
+constexpr int aboveAll = 5;
+
+// Strokes beyond these sums are cheaper, then free.
+constexpr int halfPriceFrom = 150;
+constexpr int freeFrom = 250;
+
+constexpr float guideLineReach = 7;  // degrees
+
+// Frames "Toppings/Pep1" to "Toppings/Pep3", from pepperoni on.
+constexpr const char* pieceFrames[] = {"Pep",    "Saus",  "Mush",    "Ol",  "On",   "BP",   "bacon0", "pine0",
+                                       "anch0",  "ham0",  "basil0",  "Shr", "Corn", "Chic", "Eggp"};
+
+float randomAngle() { return float(arc4random_uniform(360)); }
+bool heads() { return arc4random_uniform(2) == 0; }
+
+void playNumbered(const char* name, std::uint32_t count) {
+    AudioManager::getInstance()->PlaySoundEffect(name + std::to_string(arc4random_uniform(count) + 1));
+}
+
+std::string numbered(const char* format, int number) {
+    char name[64];
+    std::snprintf(name, sizeof name, format, number);
+    return name;
+}
+
+}  // namespace
+
+Pizza* Pizza::create(State state, bool wheat, bool tutorial) { return make<Pizza>(state, wheat, tutorial); }
+
+bool Pizza::init(State state, bool wheat, bool tutorial) {
+    if (!Sprite::init()) return false;
+    tutorial_ = tutorial;
+    buildDough(wheat, false);
+    for (Node* layer : {static_cast<Node*>(crust_.get()), static_cast<Node*>(sauceClip_.get()),
+                        static_cast<Node*>(cheeseClip_.get())})
+        layer->setVisible(false);
+
+    halvesLine_ = Sprite::fromFrame("Cutting_Guide_10");
+    halvesLine_->setRotation(90);
+    halvesLine_->setScaleX(2 * radius_ / halvesLine_->size().width);
+    halvesLine_->setVisible(false);
+    add(halvesLine_, aboveAll);
+    fling(state);
+    return true;
+}
+
+void Pizza::buildDough(bool wheat, bool cooked) {
+    setCascadeOpacity(true);
+    setScale(pizzaScale);
+    wheat_ = wheat;
+    expenses_ = GameManager::getInstance()->getDoughCost();
+    const std::string stage = cooked ? "Cooked" : "Uncooked";
+    crust_ = Sprite::fromFrame(std::string("Pizza") + (wheat ? "_wheat" : "") + "_" + stage + "_Crust");
+    crust_->setRotation(randomAngle());
+    crust_->setFlipX(heads());
+    radius_ = crust_->size().width / 2;
+    add(crust_, belowPieces);
+    sauceClip_ = buildLayerClip("Pizza_" + stage + "_Sauce");
+    cheeseClip_ = buildLayerClip("Pizza_" + stage + "_Cheese");
+}
+
+ClipNode* Pizza::buildLayerClip(const std::string& frame) {
+    ClipNode* clip = ClipNode::create(Node::create());
+    clip->setCascadeOpacity(true);
+    Sprite* picture = Sprite::fromFrame(frame);
+    picture->setScale(layerScale);
+    picture->setRotation(crust_->rotation());
+    picture->setFlipX(crust_->flipX());
+    clip->add(picture);
+    add(clip);
+    return clip;
+}
+
+void Pizza::fling(State state) {
+    std::vector<std::string> frameNames;
+    const char* format = wheat_ ? "dough_wheat_fling_%02d" : "dough_fling_%02d";
+    for (int i = 1; i <= 8; ++i) frameNames.push_back(numbered(format, i));
+    Sprite* dough = Sprite::fromFrame(frameNames.front());
+    add(dough);
+    dough->run(sequence({animate(frameNames, 0.8f / float(frameNames.size())), call([this, dough, state] {
+                             const RefPtr<Pizza> alive = this;
+                             dough->removeFromParent();
+                             crust_->setVisible(true);
+                             sauceClip_->setVisible(true);
+                             cheeseClip_->setVisible(true);
+                             setState(state);
+                             events.send("NEW_PIZZA", this);
+                         })}));
+    run(sequence({wait(0.71f), call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/Placing Dough"); })}));
+}
+
+// --- Toppings
+
+Sprite* Pizza::addPiece(Topping topping) {
+    Sprite* piece = nullptr;
+    if (topping == Topping::SAUCE || topping == Topping::CHEESE) {
+        const bool sauce = topping == Topping::SAUCE;
+        piece = Sprite::fromFrame(sauce ? "Sauce_Brush" : "Cheese_Brush");
+        const auto& clip = sauce ? sauceClip_ : cheeseClip_;
+        if (clip) clip->stencil()->add(piece);
+    } else {
+        const bool heart = topping == Topping::PEPPERONI && GameManager::getInstance()->isValentinesDay();
+        const std::string stem = heart ? "pepheart" : pieceFrames[toInt(topping) - toInt(Topping::PEPPERONI)];
+        piece = Sprite::fromFrame("Toppings/" + stem + std::to_string(arc4random_uniform(3) + 1));
+        add(piece);
+    }
+    piece->setRotation(randomAngle());
+    piece->setFlipX(heads());
+    return piece;
+}
+
+void Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
+    if (!isRealTopping(topping)) return;
+    Sprite* piece = addPiece(topping);
+    piece->setPosition(position);
+    pieces_[topping].push_back(piece);
+    if (playSound) {
+        if (topping == Topping::SAUCE)
+            AudioManager::getInstance()->PlaySoundEffect("Audio/Painting toppings 02");
+        else if (topping == Topping::CHEESE)
+            AudioManager::getInstance()->PlaySoundEffect("Audio/Painting toppings 01");
+        else
+            playNumbered("Audio/Placing toppings 0", 5);
+    }
+    charge(topping);
+    changed();
+}
+
+float Pizza::strokeCost(float cost, int spent) {
+    return spent < halfPriceFrom ? cost : spent < freeFrom ? cost / 2 : 0;
+}
+
+void Pizza::charge(Topping topping) {
+    float cost = float(GameManager::getInstance()->getToppingCost(topping));
+    if (topping == Topping::SAUCE || topping == Topping::CHEESE) {
+        int& spent = topping == Topping::SAUCE ? sauceSpent_ : cheeseSpent_;
+        cost = strokeCost(cost, spent);
+        spent += int(cost);
+    }
+    expenses_ += int(cost);
+}
+
+void Pizza::placeToppingForTutorial(Vec2 position, Topping topping) {
+    if (topping != Topping::SAUCE && topping != Topping::CHEESE) return;
+    addPiece(topping)->setPosition(position);
+}
+
+// --- Cuts
+
+ProgressSprite* Pizza::makeCut(float angle) {
+    Sprite* line = Sprite::fromFrame("Cutting_shadow");
+    line->setFlipX(heads());
+    line->setFlipY(heads());
+    ProgressSprite* cut = ProgressSprite::create(line);
+    cut->setKind(ProgressSprite::Kind::bar);
+    cut->setMidpoint({1, 0.5f});
+    cut->setChangeRate({1, 0});
+    cut->setRotation(-angle);
+    cut->setTag(-1);
+    cut->setCascadeOpacity(true);
+    cuts_.push_back(cut);
+    add(cut);
+    return cut;
+}
+
+void Pizza::placeCut(float angle, bool animated, bool playSound) {
+    const bool lesson = tutorial_ || GameManager::getInstance()->getCurrentDay() == 1;
+    if (guide_ && !lesson) removeGuide(0);
+    angle = std::fmod(std::fmod(angle, 360.0f) + 360, 360.0f);
+    std::erase_if(cuts_, [](const RefPtr<ProgressSprite>& cut) {
+        if (cut->name() != "tmpCut") return false;
+        cut->removeFromParent();
+        return true;
+    });
+    ProgressSprite* cut = makeCut(angle);
+    if (animated) {
+        cut->run(easeInOut(Curve::sine, progress(0.2f, 0, 100)));
+        animateCutter(angle);
+    } else {
+        cut->setPercentage(100);
+    }
+    if (lesson && guide_) fadeGuideLine(angle);
+    if (playSound) playNumbered("Audio/slicing the pizza 0", 3);
+    changed();
+}
+
+void Pizza::animateCutter(float angle) {
+    const bool fromLeft = angle > 90 && angle < 270;
+    const float way = fromLeft ? 1.0f : -1.0f;
+    const float radians = toRadians(angle);
+    const Vec2 start = Vec2(std::cos(radians), std::sin(radians)) * radius_;
+    Sprite* cutter = Sprite::fromFrame("Cutter");
+    cutter->setFlipY(fromLeft);
+    cutter->setAnchor({0.082f, fromLeft ? 0.65f : 0.45f});
+    cutter->setRotation(way * 25 - angle);
+    cutter->setPosition(start);
+    add(cutter, abovePieces);
+    cutter->run(sequence(
+        {together({easeOut(Curve::sine, rotateBy(0.1f, way * 13)), easeInOut(Curve::sine, moveTo(0.2f, -start))}),
+         together({easeIn(Curve::sine, rotateBy(0.1f, way * -13)), fadeOut(0.1f)}), removeSelf()}));
+}
+
+void Pizza::fadeGuideLine(float angle) {
+    const float cut = std::fmod(360 - angle, 180.0f);
+    for (const auto& line : guide_->children()) {
+        const float rotation = std::fmod(line->rotation() < 0 ? line->rotation() + 360 : line->rotation(), 180.0f);
+        if (line->isVisible() && std::abs(rotation - cut) < guideLineReach)
+            line->run(sequence({fadeOut(0.2f), hide()}));
+    }
+}
+
+void Pizza::addReferenceCut() {
+    if (cuts_.empty()) makeCut(90)->setName("tmpCut");
+}
+
+void Pizza::autoCut(int slices) {
+    if (slices < 2) return;
+    const int step = 360 / slices;
+    std::vector<Action*> steps;
+    for (int i = 0; i < slices / 2; ++i) {
+        const float angle = float(90 + i * step);
+        steps.push_back(call([this, angle] { placeCut(angle, true, true); }));
+        steps.push_back(wait(0.31f));
+    }
+    run(sequence(steps));
+}
+
+// --- States and guides
+
+void Pizza::setState(State state) {
+    state_ = state;
+    if (guide_) removeGuide(0.5f);
+    if (state == State::onCuttingTable) {
+        if (tutorial_ || GameManager::getInstance()->getCurrentDay() == 1)
+            addCuttingGuide();
+        else if (cuts_.empty() && showCuttingHint_)
+            addCuttingHint();
+    }
+    changed();
+}
+
+void Pizza::removeGuide(float fadeSeconds) {
+    const RefPtr<Node> guide = std::exchange(guide_, nullptr);
+    guide->stopAll();
+    if (fadeSeconds > 0)
+        guide->run(sequence({fadeOut(fadeSeconds), removeSelf()}));
+    else
+        guide->removeFromParent();
+}
+
+void Pizza::addCuttingGuide() {
+    guide_ = Node::create();
+    guide_->setCascadeOpacity(true);
+    guide_->setOpacity(0);
+    for (int i = 0; i < 3; ++i) {
+        const bool done = std::any_of(cuts_.begin(), cuts_.end(), [i](const auto& cut) { return cut->tag() == i; });
+        if (done) continue;
+        Sprite* line = Sprite::fromFrame("Cutting_Guide_10");
+        line->setRotation(float(i * 120 - 30));
+        line->setOpacity(127);
+        guide_->add(line, 0, i + 1);
+    }
+    add(guide_, aboveAll);
+    guide_->run(fadeIn(1));
+}
+
+void Pizza::addCuttingHint() {
+    std::vector<std::string> frameNames;
+    for (int i = 1; i <= 10; ++i) frameNames.push_back(numbered("Cutting_Guide_%02d", i));
+    Sprite* hint = Sprite::fromFrame(frameNames.front());
+    hint->setRotation(30);
+    hint->setOpacity(0);
+    add(hint, aboveAll);
+    guide_ = hint;
+    hint->run(forever(sequence({wait(10), fadeTo(0, 255), together({animate(frameNames, 0.25f), wait(3)}), fadeTo(0, 0)})));
+}
+
+void Pizza::addPepperoniGuide(bool force) {
+    if (guide_ || state_ != State::onTable) return;
+    if (!force && GameManager::getInstance()->getCurrentDay() != 1) return;
+    guide_ = Node::create();
+    guide_->setCascadeOpacity(true);
+    for (const Vec2 position : getToppingPositions({})) {
+        Sprite* place = Sprite::fromFrame("topping_place");
+        place->setPosition(position);
+        guide_->add(place);
+    }
+    for (int angle = 0; angle < 360; angle += 60) {
+        Sprite* line = Sprite::fromFrame("cut_line");
+        line->setAnchor({0.5f, -0.1f});
+        line->setRotation(float(angle));
+        guide_->add(line);
+    }
+    guide_->setOpacity(0);
+    add(guide_, aboveAll);
+    guide_->run(sequence({wait(0.1f), fadeIn(0.3f)}));
+}
+
+void Pizza::removePepperoniGuide(bool animated) {
+    if (guide_) removeGuide(animated ? 0.5f : 0);
+}
+
+void Pizza::dragStarted() {
+    if (guide_) removeGuide(0.5f);
+}
+
+void Pizza::setHalvesLineVisible(bool visible, bool animated) {
+    if (!halvesLine_) return;
+    halvesLine_->stopAll();
+    if (!animated) {
+        halvesLine_->setVisible(visible);
+        halvesLine_->setOpacity(255);
+    } else if (visible) {
+        halvesLine_->setOpacity(0);
+        halvesLine_->setVisible(true);
+        halvesLine_->run(fadeIn(0.3f));
+    } else {
+        halvesLine_->run(sequence({fadeOut(0.3f), hide(), wait(0.1f)}));
+    }
+}
+
+// --- What it is
+
+int Pizza::getPieceCount(Topping topping) const {
+    const auto found = pieces_.find(topping);
+    return found == pieces_.end() ? 0 : int(found->second.size());
+}
+
+Rect Pizza::getToppingABRect(const std::vector<Topping>& toppings) const {
+    Vec2 low(1000, 1000), high(-1000, -1000);
+    for (const Topping topping : toppings) {
+        const auto found = pieces_.find(topping);
+        if (found == pieces_.end()) continue;
+        for (const auto& piece : found->second) {
+            const Vec2 at = piece->position();
+            low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+            high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+        }
+    }
+    return {low, Size(high.x - low.x, high.y - low.y)};
+}
+
+int Pizza::getPizzaType() const {
+    enum { cheesePizza = 1, blank = 17, supreme = 18, mixed = 29 };
+    int present = 0, last = 0, firstEight = 0;
+    for (int i = 0; i <= toInt(Topping::EGGPLANT); ++i) {
+        if (getPieceCount(Topping(i)) == 0) continue;
+        if (i <= toInt(Topping::BELL_PEPPER)) ++firstEight;
+        if (i < toInt(Topping::PEPPERONI)) continue;
+        ++present;
+        last = i;
+    }
+    if (firstEight == 8 && present == 6) return supreme;
+    if (present == 1) return last;
+    if (present > 1) return mixed;
+    return getPieceCount(Topping::SAUCE) && getPieceCount(Topping::CHEESE) ? cheesePizza : blank;
+}

@@ -1,0 +1,218 @@
+// A pizza: the dough that lands on the table, gets sauce, cheese and toppings drawn onto it, is baked, cut, boxed and
+// handed over. Also every finished pizza in a picture.
+//
+// It is the picture and the facts at once: the pieces that can be seen are the ones that are rated and paid for.
+// Positions are counted from its centre; angles of cuts are degrees, counter-clockwise.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+#include "Engine/Nodes/ClipNode.h"
+#include "Engine/Nodes/ProgressSprite.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Pizza/MadePizza.h"
+#include "Pizza/PizzaRating.h"
+
+class DataBuffer;
+class PizzaSpot;
+
+namespace engine {
+class Label;
+class RenderTexture;
+}  // namespace engine
+
+class Pizza : public engine::Sprite {
+public:
+    enum class State : std::int32_t {
+        flung = 0,  // the dough is landing
+        trashed = 1,
+        onTable = 2,
+        enteringOven = 3,
+        inOven = 4,
+        outOfOven = 5,
+        onCuttingTable = 6,
+        boxed = 7,
+        inWarmer = 8,
+    };
+
+    // Parts of a pizza, as the helpers are told them.
+    enum Part { wholePizza = 1, rightHalf = 2, leftHalf = 3 };
+
+    // A made pizza as the reviews remember it.
+    struct PizzaProfile {
+        bool wheat = false;
+        bool flag = false;
+        std::int32_t stars = 0;
+        std::uint8_t boxColor = 3;
+        // Where the review's text stands in the table of reviews.
+        std::int32_t reviewGroup = 0;
+        std::int32_t reviewIndex = -1;
+        std::string gender = "m";
+        std::string reviewerName;
+        // In 1/127 of the pizza's radius, sauce and cheese strokes included.
+        std::map<Topping, std::vector<std::pair<std::int8_t, std::int8_t>>> toppingPositions;
+        std::vector<std::uint8_t> cutAngles;  // in steps of 2 degrees
+        std::uint8_t version = 2;
+    };
+
+    // --- Making one
+    // Dough that is being flung onto the table and takes `state` when it has landed.
+    static Pizza* create(State state, bool wheat, bool tutorial);
+    // Finished pizzas, for pictures. Null when the text holds no pizza.
+    static Pizza* create(const PizzaProfile& profile);
+    static Pizza* createWithOrder(const std::string& order);
+
+    // --- By hand
+    // One piece or stroke, at its price.
+    void placeTopping(engine::Vec2 position, Topping topping, bool playSound);
+    void placeCut(float angle, bool animated, bool playSound);
+    State getState() const { return state_; }
+    void setState(State state);
+    void dragStarted();
+
+    // --- By helpers
+    bool canPlaceToppingAutomatically(Topping topping) const;
+    // Where pieces belong: on the whole pizza, or on the half counter-clockwise of a direction.
+    std::vector<engine::Vec2> getToppingPositions(engine::Vec2 direction) const;
+    void autoSauceOrCheese(bool sauce, int part, bool animated);
+    void autoPlaceTopping(Topping topping, int part, bool animated);
+    void autoPlaceHalfTopping(Topping topping, engine::Vec2 touch);
+    void autoCut(int slices);
+    void applyPattern(Topping topping, const std::vector<std::vector<std::uint8_t>>& grid);
+
+    // --- For beginners
+    void placeToppingForTutorial(engine::Vec2 position, Topping topping);
+    void addPepperoniGuide(bool force);
+    void removePepperoniGuide(bool animated);
+    void setShowCuttingHint(bool shown) { showCuttingHint_ = shown; }
+    void setHalvesLineVisible(bool visible, bool animated);
+
+    // --- Oven
+    // From 0 to 1, on to the next stage: baked, then well done. On the layers or, flattened, on their pictures.
+    void setCookStateInternal(float level);
+    void setCookState(float level);
+    // Turns the layers into two pictures, of now and of the next stage: cheap to draw and to fade.
+    void switchLayeredPizzaToFlatten(bool dropLayers);
+    void showLayers(bool shown);
+    int getBakeStage() const { return bakeStage_; }
+
+    // --- What it is and costs
+    bool isWheat() const { return wheat_; }
+    bool isTutorial() const { return tutorial_; }
+    float getRadius() const { return radius_; }
+    int getExpenses() const { return expenses_; }
+    void addExpences(int amount) { expenses_ += amount; }
+    // What one more stroke would cost: the more there is, the cheaper it gets.
+    float adjustSauceExpence(float cost) const { return strokeCost(cost, sauceSpent_); }
+    float adjustCheeseExpence(float cost) const { return strokeCost(cost, cheeseSpent_); }
+    // Around the centres of the listed toppings' pieces.
+    engine::Rect getToppingABRect(const std::vector<Topping>& toppings) const;
+    // A single topping, 1 cheese, 17 blank, 18 supreme, 29 anything else: for the achievements.
+    int getPizzaType() const;
+    int getPieceCount(Topping topping) const;
+    PizzaProfile getProfile() const;
+    // In the notation of orders. An uncut pizza gets an invisible line by it, from which halves are told apart.
+    std::string getOrderString();
+    void resetCrustRotation() { crust_->setRotation(0); }
+
+    PizzaSpot* getPizzaSpot() const { return spot_; }
+    void setPizzaSpot(PizzaSpot* spot) { spot_ = spot; }
+
+    // --- Rating
+    MadePizza facts() const;
+    PizzaRating rateRegularPizza(std::vector<Topping> toppings, int slices, bool wellDone, bool wheat,
+                                 std::string patternLabel, bool rateCuts);
+    PizzaRating rateHalfAndHalfPizza(std::pair<std::vector<Topping>, std::vector<Topping>> halves, int slices,
+                                     bool wellDone, bool wheat, bool rateCuts);
+    PizzaRating rate(const PizzaDefinition& ordered, bool rateCuts);
+    // Writes the best score that it would get on the pizza itself, anew after every change.
+    void debugRateSystem(bool on, const std::vector<PizzaDefinition>& orders);
+    void preRatePizza();
+
+    // --- Reviewed pizzas of the last days, oldest first
+    static const std::vector<PizzaProfile>& getReviewsCache();
+    static void saveProfile(const PizzaProfile* profile);
+    static void SaveReviewsCache();
+    static void LoadReviewsCache();
+    static void ResetReviewsCache();
+    static std::unique_ptr<DataBuffer> getReviewsCacheBuffer();
+    static void initReviewsWithCache(DataBuffer* buffer);
+
+    bool init(State state, bool wheat, bool tutorial);
+    bool init(const PizzaProfile& profile);
+    bool initWithOrder(const std::string& order);
+    using Sprite::init;
+
+private:
+    // A free place for a helper's topping: pieces of different toppings don't lie on each other.
+    struct PizzaLayer {
+        Topping leftTopping = Topping::NONE;
+        Topping rightTopping = Topping::NONE;
+        engine::Vec2 offset;
+    };
+
+    void buildDough(bool wheat, bool cooked);
+    engine::ClipNode* buildLayerClip(const std::string& frame);
+    void fling(State state);
+    engine::Sprite* addPiece(Topping topping);
+    void charge(Topping topping);
+    static float strokeCost(float cost, int spent);
+
+    engine::ProgressSprite* makeCut(float angle);
+    void animateCutter(float angle);
+    void fadeGuideLine(float angle);
+    void addReferenceCut();
+    void removeGuide(float fadeSeconds);
+    void addCuttingGuide();
+    void addCuttingHint();
+    void changed() {
+        if (testing_) preRatePizza();
+    }
+
+    void startBakeFade();
+    void endBakeFade();
+    engine::RenderTexture* cachePizza();
+
+    PizzaLayer& chooseLayer(Topping topping, int part);
+    void placeAlongOrder(const PizzaDefinition& pizza);
+    void finishAutomaticPlacement(Topping topping, int part, int pieces);
+
+    State state_ = State::flung;
+    bool tutorial_ = false;
+    bool wheat_ = false;
+    bool showCuttingHint_ = true;
+    int bakeStage_ = 0;
+    float radius_ = 0;
+    int sauceSpent_ = 0, cheeseSpent_ = 0, expenses_ = 0;
+
+    std::map<Topping, std::vector<engine::RefPtr<engine::Sprite>>> pieces_;
+    std::vector<engine::RefPtr<engine::ProgressSprite>> cuts_;
+    engine::RefPtr<engine::Sprite> crust_;
+    engine::RefPtr<engine::ClipNode> sauceClip_, cheeseClip_;
+    // The next stage, shining through while it bakes.
+    engine::RefPtr<engine::Sprite> bakeCrust_, bakeSauce_, bakeCheese_;
+    engine::RefPtr<engine::Node> flatRaw_, flatCooked_;
+    engine::RefPtr<engine::Node> guide_;
+    engine::Sprite* halvesLine_ = nullptr;
+    PizzaSpot* spot_ = nullptr;
+
+    // Helpers at work.
+    std::vector<PizzaLayer> layers_;
+    std::map<Topping, int> autoPieceCounts_;
+    std::map<Topping, int> autoCoverage_;  // by Part
+    bool autoPlacing_ = false;
+    struct StrokeRuns {
+        int running = 0;
+        int sound = -1;
+    } sauceRuns_, cheeseRuns_;
+
+    bool testing_ = false;
+    std::vector<PizzaDefinition> testOrders_;
+    engine::RefPtr<engine::Label> testLabel_;
+};

@@ -1,0 +1,159 @@
+// Hired helpers: toppings that find their places by themselves.
+#include <cmath>
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Input/Events.h"
+#include "Engine/System/Log.h"
+#include "Pizza/Pizza.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+
+using namespace engine;
+
+namespace {
+
+// By topping.
+constexpr const char* helperUpgrades[] = {
+    "AutoSaucer", "AutoCheeser",    "PepeponiBuddy", "SausageBuddy", "MushroomBuddy", "OliveBuddy",
+    "OnionBuddy", "PepperBuddy",    "BaconBuddy",    "PineappleBuddy", "AnchovyBuddy", "HamBuddy",
+    "BasilBuddy", "ShrimpBuddy",    "CornBuddy",     "ChickenBuddy", "EggplantBuddy"};
+
+constexpr float secondsBetweenStrokes = 0.015f;
+constexpr float secondsBetweenPieces = 0.15f;
+constexpr float coveredShare = 0.85f;  // of the radius: the rim stays free
+constexpr int rings = 5;
+
+std::vector<Vec2> strokePositions(int part, float radius) {
+    const float edge = coveredShare * radius, ring = edge / rings;
+    const float start = part == Pizza::rightHalf ? -pi / 2 : part == Pizza::leftHalf ? pi / 2 : 0;
+    const float sweep = part == Pizza::rightHalf || part == Pizza::leftHalf ? pi : 2 * pi;
+    std::vector<Vec2> positions;
+    for (float distance = 0; distance < edge; distance += ring) {
+        const float step = distance == 0 ? 2 * pi : 2 * pi / std::ceil(2 * pi * distance / ring);
+        for (float angle = start + step; angle <= start + sweep - step / 2; angle += step)
+            positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * distance);
+    }
+    return positions;
+}
+
+float randomShift(float radius) { return 0.1f * radius * (float(arc4random_uniform(200)) / 100 - 1); }
+
+}  // namespace
+
+bool Pizza::canPlaceToppingAutomatically(Topping topping) const {
+    if (!isRealTopping(topping)) return false;
+    GameManager* game = GameManager::getInstance();
+    return game->toppingAvailable(topping) && game->isUpgradeAvailable(helperUpgrades[toInt(topping)]);
+}
+
+std::vector<Vec2> Pizza::getToppingPositions(Vec2 direction) const {
+    return standardToppingPositions(direction, radius_);
+}
+
+void Pizza::finishAutomaticPlacement(Topping topping, int part, int pieces) {
+    autoPieceCounts_[topping] = pieces;
+    int& coverage = autoCoverage_[topping];
+    coverage = coverage == 0 ? part : int(wholePizza);  // the other half was done before
+    events.send("AUTO_TOPPING_PLACED", &topping);
+}
+
+void Pizza::autoSauceOrCheese(bool sauce, int part, bool animated) {
+    const Topping topping = sauce ? Topping::SAUCE : Topping::CHEESE;
+    const int coverage = autoCoverage_[topping];
+    if (coverage == wholePizza || coverage == part) return;
+    const std::vector<Vec2> positions = strokePositions(part, radius_);
+    if (!animated) {
+        for (const Vec2 position : positions) placeTopping(position, topping, false);
+        return;
+    }
+    std::vector<Action*> steps;
+    steps.push_back(call([this, sauce] {
+        StrokeRuns& runs = sauce ? sauceRuns_ : cheeseRuns_;
+        if (runs.running++ == 0)
+            runs.sound = AudioManager::getInstance()->PlaySoundEffect(sauce ? "Audio/autosauce" : "Audio/autocheese");
+    }));
+    for (const Vec2 position : positions) {
+        steps.push_back(call([this, position, topping] { placeTopping(position, topping, false); }));
+        steps.push_back(wait(secondsBetweenStrokes));
+    }
+    steps.push_back(call([this, sauce] {
+        StrokeRuns& runs = sauce ? sauceRuns_ : cheeseRuns_;
+        if (--runs.running == 0) AudioManager::getInstance()->StopSoundEffect(runs.sound);
+    }));
+    run(sequence(steps));
+    finishAutomaticPlacement(topping, part, int(positions.size()));
+}
+
+Pizza::PizzaLayer& Pizza::chooseLayer(Topping topping, int part) {
+    constexpr auto wanted = [](PizzaLayer& layer, int half) -> Topping& {
+        return half == leftHalf ? layer.leftTopping : layer.rightTopping;
+    };
+    if (part != wholePizza) {
+        const int other = part == leftHalf ? rightHalf : leftHalf;
+        for (PizzaLayer& layer : layers_) {
+            if (wanted(layer, part) != Topping::NONE || wanted(layer, other) != topping) continue;
+            wanted(layer, part) = topping;
+            return layer;
+        }
+        for (PizzaLayer& layer : layers_) {
+            if (layer.leftTopping != Topping::NONE && layer.rightTopping != Topping::NONE) continue;
+            if (wanted(layer, part) != Topping::NONE) break;
+            wanted(layer, part) = topping;
+            return layer;
+        }
+    }
+    PizzaLayer layer;
+    if (part != rightHalf) layer.leftTopping = topping;
+    if (part != leftHalf) layer.rightTopping = topping;
+    if (!layers_.empty()) {
+        layer.offset.x = randomShift(radius_);
+        layer.offset.y = randomShift(radius_);
+    }
+    layers_.push_back(layer);
+    return layers_.back();
+}
+
+void Pizza::autoPlaceTopping(Topping topping, int part, bool animated) {
+    const int coverage = autoCoverage_[topping];
+    if (part == 0 || coverage == wholePizza || coverage == part) return;
+    const Vec2 offset = chooseLayer(topping, part).offset;
+    const Vec2 direction = part == rightHalf ? Vec2(0, -1) : part == leftHalf ? Vec2(0, 1) : Vec2();
+    const std::vector<Vec2> positions = getToppingPositions(direction);
+    if (!animated) {
+        for (const Vec2 position : positions) placeTopping(position + offset, topping, false);
+        return;
+    }
+    const bool audible = !autoPlacing_;  // one helper at a time can be heard
+    autoPlacing_ = true;
+    std::vector<Action*> steps;
+    for (const Vec2 position : positions) {
+        steps.push_back(call([=, this] { placeTopping(position + offset, topping, audible); }));
+        steps.push_back(wait(secondsBetweenPieces));
+    }
+    steps.push_back(call([this] { autoPlacing_ = false; }));
+    run(sequence(steps));
+    finishAutomaticPlacement(topping, part, int(positions.size()));
+}
+
+void Pizza::autoPlaceHalfTopping(Topping topping, Vec2 touch) {
+    Log::debug("Pizza", "x=%f; y=%f\n", double(touch.x), double(touch.y));
+    const int part = touch.x > 0 ? rightHalf : leftHalf;
+    if (topping == Topping::SAUCE || topping == Topping::CHEESE)
+        autoSauceOrCheese(topping == Topping::SAUCE, part, true);
+    else
+        autoPlaceTopping(topping, part, true);
+}
+
+void Pizza::applyPattern(Topping topping, const std::vector<std::vector<std::uint8_t>>& grid) {
+    const float rows = float(grid.size());
+    for (std::size_t row = 0; row < grid.size(); ++row) {
+        const float columns = float(grid[row].size());
+        for (std::size_t column = 0; column < grid[row].size(); ++column) {
+            if (grid[row][column] == 0) continue;
+            placeTopping({radius_ / columns * 2 * (float(column) - (columns - 1) / 2),
+                          radius_ / rows * 2 * ((rows - 1) / 2 - float(row))},
+                         topping, false);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+// The pizza in the oven: how its looks change, and how layers become pictures.
+#include <algorithm>
+
+#include "Engine/Actions/Actions.h"
+#include "Engine/Nodes/RenderTexture.h"
+#include "Engine/Text/Label.h"
+#include "Pizza/Pizza.h"
+
+using namespace engine;
+
+namespace {
+constexpr float margin = 1.05f;
+constexpr int testLabelZ = 10;
+}  // namespace
+
+void Pizza::startBakeFade() {
+    ++bakeStage_;
+    const std::string dough = wheat_ ? "Pizza_wheat" : "Pizza";
+    const auto overlay = [](const Sprite* below, const std::string& frame) {
+        Sprite* picture = Sprite::fromFrame(frame);
+        picture->setScale(below->scaleX(), below->scaleY());
+        picture->setRotation(below->rotation());
+        picture->setFlipX(below->flipX());
+        picture->setOpacity(0);
+        return picture;
+    };
+    const auto layerPicture = [](const ClipNode* clip) { return static_cast<Sprite*>(clip->children().front().get()); };
+    bakeCrust_ = overlay(crust_, dough + (bakeStage_ == 1 ? "_Cooked_Crust" : "_Welldone_Crust"));
+    add(bakeCrust_, crust_->z());
+    bakeSauce_ = overlay(layerPicture(sauceClip_), "Pizza_Cooked_Sauce");
+    sauceClip_->add(bakeSauce_);
+    bakeCheese_ = overlay(layerPicture(cheeseClip_), "Pizza_Cooked_Cheese");
+    cheeseClip_->add(bakeCheese_);
+}
+
+void Pizza::endBakeFade() {
+    crust_->removeFromParent();
+    crust_ = bakeCrust_;
+    sauceClip_->remove(sauceClip_->children().front());
+    cheeseClip_->remove(cheeseClip_->children().front());
+    bakeCrust_ = bakeSauce_ = bakeCheese_ = nullptr;
+}
+
+void Pizza::setCookStateInternal(float level) {
+    if (!crust_) return;  // only pictures are left of it
+    level = std::clamp(level, 0.0f, 1.0f);
+    if (level < 1 && !bakeCrust_) startBakeFade();
+    if (!bakeCrust_) return;
+    for (Sprite* overlay : {bakeCrust_.get(), bakeSauce_.get(), bakeCheese_.get()}) overlay->setOpacity(int(level * 255));
+    if (level >= 1) endBakeFade();
+}
+
+RenderTexture* Pizza::cachePizza() {
+    const int side = int(std::max(crust_->size().width, crust_->size().height) * margin);
+    RenderTexture* picture = RenderTexture::create(side, side);
+    const Vec2 place = position();
+    const float scaleBefore = scale();
+    setPosition({float(side) / 2, float(side) / 2});
+    setScale(1);
+    picture->begin();
+    picture->draw(this);
+    picture->end();
+    setPosition(place);
+    setScale(scaleBefore);
+    picture->setCascadeOpacity(true);
+    return picture;
+}
+
+void Pizza::switchLayeredPizzaToFlatten(bool dropLayers) {
+    if (!crust_) return;
+    for (RefPtr<Node>* flat : {&flatRaw_, &flatCooked_}) {
+        if (*flat) (*flat)->removeFromParent();
+        *flat = nullptr;
+    }
+    for (const auto& child : children()) child->setVisible(true);
+    if (halvesLine_) halvesLine_->setVisible(false);
+    // Not in the picture, which is taken at once.
+    if (guide_) {
+        guide_->setVisible(false);
+        removeGuide(0);
+    }
+    if (testLabel_) testLabel_->removeFromParent(true);
+
+    setCookStateInternal(0);
+    flatRaw_ = cachePizza();
+    setCookStateInternal(2);
+    flatCooked_ = cachePizza();
+    flatCooked_->setOpacity(0);
+
+    if (dropLayers) {
+        removeAllChildren();
+        pieces_.clear();
+        sauceClip_ = cheeseClip_ = nullptr;
+        crust_ = nullptr;
+        halvesLine_ = nullptr;
+    }
+    add(flatRaw_);
+    add(flatCooked_);
+    if (testLabel_) add(testLabel_, testLabelZ);
+    showLayers(false);
+}
+
+void Pizza::showLayers(bool shown) {
+    for (const auto& child : children()) {
+        const bool isFlat = child == flatRaw_ || child == flatCooked_;
+        child->setVisible(child == testLabel_ || isFlat != shown);
+    }
+}
+
+void Pizza::setCookState(float level) {
+    if (flatRaw_) flatCooked_->setOpacity(int(std::clamp(level, 0.0f, 1.0f) * 255));
+}

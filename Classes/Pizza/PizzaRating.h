@@ -1,0 +1,70 @@
+// What a customer thinks of one ordered pizza: a demerit, lower is better, and the lines that explain it.
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "Content/Topping.h"
+
+// The kind of complaint that a line calls for.
+enum class PizzaDemerit : std::int32_t {
+    BadSpread = 0,        // or a pattern not followed
+    TooLittle = 1,        // too little or none of an ordered topping
+    Unrequested = 2,
+    HalvesMixed = 3,
+    UnevenCuts = 4,
+    NotCut = 5,
+    WrongCutCount = 6,
+    NotWellDone = 7,
+    NotWheatDough = 8,
+    NotRegularDough = 9,
+    None = 10,
+};
+
+enum class RatingLine : std::int32_t {
+    amount = 1,
+    spread = 2,
+    slicing = 3,
+    sauceCover = 4,
+    cheeseCover = 5,
+    unrequested = 6,
+    separation = 7,
+    toppingOverall = 8,
+    toppingsAverage = 9,
+    total = 10,
+    happyFolks = 11,
+    finalTotal = 12,
+    penalty = 13,
+};
+
+struct PizzaDemeritEntry {
+    // A demerit from 0 to 100; on a penalty line 100 plus the points that it adds to the total.
+    float value = 0;
+    RatingLine type = RatingLine::total;
+    PizzaDemerit fault = PizzaDemerit::None;
+    std::string name;
+    Topping topping = Topping::NONE;  // NONE: the line is about the whole pizza
+    bool onHalf = false;
+    std::int32_t level = 0;  // 0: measured, the input of the totals; above: how the total came about
+};
+
+struct PizzaRating {
+    float demerit = 0;
+    // 1 stands for one ordered pizza that wasn't made; equal to orderedCount: nothing at all was made.
+    std::int32_t missingCount = 0;
+    std::int32_t orderedCount = 0;
+    std::int32_t bonus = 0;
+    std::string orderedText;
+    std::string madeText;
+    std::vector<PizzaDemeritEntry> entries;
+    // How likely the eggplant on it is noticed by one who didn't order any.
+    std::int32_t eggplantRoll = 0;
+
+    float score() const { return std::min(100.0f, 100 - demerit + float(bonus)); }
+    int stars() const { return starsForScore(score()); }
+    static int starsForScore(float score) {
+        return score >= 95 ? 5 : score >= 90 ? 4 : score >= 80 ? 3 : score >= 70 ? 2 : 1;
+    }
+};

@@ -1,0 +1,195 @@
+// The reviewed pizzas of the last days, in memory and in "reviews.dat".
+#include <cmath>
+
+#include "Content/GameManager.h"
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+#include "Pizza/Pizza.h"
+#include "Profile/DataBuffer.h"
+#include "Texts/ReviewSystem.h"
+
+namespace {
+
+constexpr std::size_t keptReviews = 10;
+constexpr int firstReviewedDay = 33;
+constexpr char magic[] = "PPC";
+constexpr char oldMagic[] = "FCGCPP";
+constexpr std::uint8_t writtenVersion = 2;
+constexpr std::uint8_t usualBox = 3, lastBox = 11;
+constexpr float oldRadius = 187;  // of the crust's picture when the old files were written
+
+std::vector<Pizza::PizzaProfile>& cache() {
+    static auto* profiles = new std::vector<Pizza::PizzaProfile>;
+    return *profiles;
+}
+
+std::uint32_t bytesLeft(DataBuffer& buffer) { return buffer.getSize() - buffer.getPosition(); }
+
+std::uint8_t readBox(DataBuffer& buffer) {
+    const std::uint8_t color = buffer.readByte();
+    return color >= 1 && color <= lastBox ? color : usualBox;
+}
+
+void readLook(DataBuffer& buffer, Pizza::PizzaProfile& profile) {
+    profile.wheat = buffer.readByte() == 1;
+    profile.flag = buffer.readByte() == 1;
+}
+
+Pizza::PizzaProfile readProfile(DataBuffer& buffer, int version) {
+    Pizza::PizzaProfile profile;
+    profile.version = std::uint8_t(version);
+    profile.stars = buffer.readByte();
+    if (version >= 2) {
+        profile.reviewGroup = buffer.readByte();
+        profile.reviewIndex = buffer.readInt();
+        const std::string gender = buffer.readString();
+        profile.gender = gender.empty() ? "m" : gender;
+    } else {
+        buffer.readString();  // its text, which is now drawn from the table
+        const ReviewItem review = ReviewSystem::getInstance()->getReview(profile.stars, -1);
+        profile.reviewGroup = review.starGroup;
+        profile.reviewIndex = review.index;
+    }
+    profile.reviewerName = buffer.readString();
+    readLook(buffer, profile);
+    profile.boxColor = readBox(buffer);
+    for (int group = buffer.readByte(); group > 0; --group) {
+        const Topping topping = Topping(buffer.readByte());
+        const std::uint32_t count = std::min<std::uint32_t>(buffer.readUnsignedWord(), bytesLeft(buffer) / 2);
+        auto& positions = profile.toppingPositions[topping];
+        for (std::uint32_t i = 0; i < count; ++i) {
+            const auto x = std::int8_t(buffer.readByte());
+            positions.emplace_back(x, std::int8_t(buffer.readByte()));
+        }
+    }
+    for (std::uint32_t cuts = std::min<std::uint32_t>(buffer.readByte(), bytesLeft(buffer)); cuts > 0; --cuts)
+        profile.cutAngles.push_back(buffer.readByte());
+    return profile;
+}
+
+void writeProfile(const Pizza::PizzaProfile& profile, DataBuffer& buffer) {
+    buffer.writeByte(std::uint8_t(profile.stars));
+    buffer.writeByte(std::uint8_t(profile.reviewGroup));
+    buffer.writeInt(profile.reviewIndex);
+    buffer.writeString(profile.gender);
+    buffer.writeString(profile.reviewerName);
+    buffer.writeByte(profile.wheat);
+    buffer.writeByte(profile.flag);
+    buffer.writeByte(profile.boxColor);
+    buffer.writeByte(std::uint8_t(profile.toppingPositions.size()));
+    for (const auto& [topping, positions] : profile.toppingPositions) {
+        const std::size_t count = std::min<std::size_t>(positions.size(), UINT16_MAX);
+        buffer.writeByte(std::uint8_t(toInt(topping)));
+        buffer.writeWord(std::uint16_t(count));
+        for (std::size_t i = 0; i < count; ++i) {
+            buffer.writeByte(std::uint8_t(positions[i].first));
+            buffer.writeByte(std::uint8_t(positions[i].second));
+        }
+    }
+    const std::size_t cuts = std::min<std::size_t>(profile.cutAngles.size(), UINT8_MAX);
+    buffer.writeByte(std::uint8_t(cuts));
+    for (std::size_t i = 0; i < cuts; ++i) buffer.writeByte(profile.cutAngles[i]);
+}
+
+// Older versions wrote a file for each day, with positions in points.
+bool readOldFile(DataBuffer& buffer, Pizza::PizzaProfile& profile) {
+    if (buffer.readString() != oldMagic) return false;
+    profile.version = buffer.readByte();
+    profile.stars = profile.reviewGroup = buffer.readByte();
+    buffer.readString();
+    profile.reviewerName = buffer.readString();
+    readLook(buffer, profile);
+    profile.boxColor = profile.version >= 2 ? readBox(buffer) : usualBox;
+
+    const engine::Frame* crust = engine::frames.find("Pizza_Cooked_Crust");
+    const float radius = crust ? crust->size().width / 2 : oldRadius;
+    const auto packed = [radius](float coordinate) {
+        const float share = coordinate / radius;
+        return std::int8_t(share < -1 ? -127 : std::min(share, 1.0f) * 127);
+    };
+    for (int group = buffer.readByte(); group > 0; --group) {
+        const Topping topping = Topping(buffer.readByte());
+        const std::uint32_t count = std::min(buffer.readUnsignedInt(), bytesLeft(buffer) / 8);
+        auto& positions = profile.toppingPositions[topping];
+        for (std::uint32_t i = 0; i < count; ++i) {
+            const float x = buffer.readFloat();
+            positions.emplace_back(packed(x), packed(buffer.readFloat()));
+        }
+    }
+    for (std::uint32_t cuts = std::min<std::uint32_t>(buffer.readByte(), bytesLeft(buffer) / 4); cuts > 0; --cuts) {
+        const float angle = std::fmod(buffer.readFloat(), 360.0f);
+        profile.cutAngles.push_back(std::uint8_t((std::isfinite(angle) ? (int(angle) + 360) % 360 : 0) / 2));
+    }
+    profile.reviewIndex = ReviewSystem::getInstance()->getRandomReview(profile.stars, "", 0).index;
+    if (ReviewSystem::getInstance()->getReview(profile.stars, profile.reviewIndex).text.empty()) profile.reviewIndex = -1;
+    return true;
+}
+
+std::string cachePath() { return engine::files.writableFolder() + "reviews.dat"; }
+
+}  // namespace
+
+const std::vector<Pizza::PizzaProfile>& Pizza::getReviewsCache() { return cache(); }
+
+void Pizza::saveProfile(const PizzaProfile* profile) {
+    if (!profile) return;
+    cache().push_back(*profile);
+    SaveReviewsCache();
+}
+
+std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {
+    auto& profiles = cache();
+    if (profiles.size() > keptReviews) profiles.erase(profiles.begin(), profiles.end() - keptReviews);
+    auto buffer = std::make_unique<DataBuffer>();
+    buffer->writeString(magic);
+    buffer->writeByte(writtenVersion);
+    buffer->writeByte(std::uint8_t(profiles.size()));
+    for (const PizzaProfile& profile : profiles) writeProfile(profile, *buffer);
+    return buffer;
+}
+
+void Pizza::SaveReviewsCache() {
+    const auto buffer = getReviewsCacheBuffer();
+    const std::uint8_t* bytes = buffer->getData();
+    if (!engine::files.write(cachePath(), {bytes, bytes + buffer->getSize()}))
+        engine::Log::warning("Reviews", "The reviews could not be saved");
+}
+
+void Pizza::ResetReviewsCache() {
+    cache().clear();
+    SaveReviewsCache();
+}
+
+void Pizza::initReviewsWithCache(DataBuffer* buffer) {
+    cache().clear();
+    if (!buffer) return;
+    buffer->reset();
+    if (buffer->readString() != magic) return;
+    const int version = buffer->readByte();
+    for (int count = buffer->readByte(); count > 0; --count) cache().push_back(readProfile(*buffer, version));
+}
+
+void Pizza::LoadReviewsCache() {
+    using engine::files;
+    cache().clear();
+    if (files.exists(cachePath())) {
+        const auto bytes = files.read(cachePath());
+        if (!bytes || bytes->empty()) return;
+        DataBuffer buffer(bytes->data(), std::uint32_t(bytes->size()));
+        initReviewsWithCache(&buffer);
+        return;
+    }
+    const int today = GameManager::getInstance()->getCurrentDay();
+    for (int day = firstReviewedDay; day <= today; ++day) {
+        const std::string path = files.writableFolder() + "review" + std::to_string(day) + ".dat";
+        if (!files.exists(path)) continue;
+        const auto bytes = files.read(path);
+        PizzaProfile profile;
+        if (bytes && !bytes->empty()) {
+            DataBuffer buffer(bytes->data(), std::uint32_t(bytes->size()));
+            if (readOldFile(buffer, profile)) cache().push_back(profile);
+        }
+        files.remove(path);
+    }
+    SaveReviewsCache();
+}

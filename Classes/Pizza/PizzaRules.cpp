@@ -1,0 +1,407 @@
+#include "Pizza/PizzaRules.h"
+
+#include <cmath>
+#include <functional>
+#include <map>
+
+#include "Content/DynamicDifficultySystem.h"
+#include "Content/GameManager.h"
+#include "Engine/System/Log.h"
+#include "Pizza/PatternStorage.h"
+#include "Shell/Clock.h"
+
+using engine::Vec2;
+
+namespace {
+
+constexpr int piecesOfWholePizza = 12;
+constexpr int piecesOfHalfPizza = 6;
+
+// What a penalty adds to the total, on top of the 100 that mark its line.
+constexpr float remark = 100;  // only names the fault
+constexpr float penalty = 110;
+constexpr float heavyPenalty = 120;
+
+constexpr float slicingWeight = 0.2f;
+constexpr float toppingsWeight = 0.8f;
+
+std::string nameOf(Topping topping) { return GameManager::getInstance()->getNameForTopping(topping, false, true, false); }
+
+void addMeasured(PizzaRating& rating, RatingLine type, std::string name, float value, Topping topping = Topping::NONE,
+                 bool onHalf = false) {
+    rating.entries.push_back({value, type, PizzaDemerit::None, std::move(name), topping, onHalf, 0});
+}
+
+void addPenalty(PizzaRating& rating, std::string name, float value, PizzaDemerit fault, Topping topping = Topping::NONE,
+                bool onHalf = false) {
+    rating.entries.push_back({value, RatingLine::penalty, fault, std::move(name), topping, onHalf, 3});
+}
+
+void addTotal(PizzaRating& rating, RatingLine type, std::string name, float value, int level,
+              Topping topping = Topping::NONE) {
+    rating.entries.push_back({value, type, PizzaDemerit::None, std::move(name), topping, false, level});
+}
+
+bool isListed(const ToppingList& list, Topping topping) {
+    return std::find(list.begin(), list.end(), topping) != list.end();
+}
+
+bool hasPattern(const std::string& label, Topping topping) {
+    return !label.empty() &&
+           PatternStorage::hasPattern(label, GameManager::getInstance()->getCodeFromTopping(topping));
+}
+
+// Small misses weigh more than their share.
+float missingShare(float share) { return (1 - (1 - share) * (1 - share)) * 100; }
+
+double sineOfDifficulty() {
+    return std::sin(double(float(DynamicDifficultySystem::getInstance()->level) * 0.01f) * M_PI / 2);
+}
+
+void logInvalid() { engine::Log::warning("Rating", "OOPS! Attempt to rate unvalid topping"); }
+
+void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRating& rating) {
+    if (wellDone && pizza.bakeStage < 2)
+        addPenalty(rating, "Not well done penalty", penalty, PizzaDemerit::NotWellDone);
+    if (wheat && !pizza.wheat) addPenalty(rating, "Not wheat dough penalty", penalty, PizzaDemerit::NotWheatDough);
+    if (!wheat && pizza.wheat)
+        addPenalty(rating, "Not regular dough penalty", penalty, PizzaDemerit::NotRegularDough);
+}
+
+// Everything from 2 to 15 that nobody asked for; eggplant is noticed only sometimes.
+void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& isOrdered, PizzaRating& rating) {
+    for (int i = toInt(Topping::PEPPERONI); i < toInt(Topping::EGGPLANT); ++i)
+        if (!isOrdered(Topping(i))) rateUnrequestedToppings(pizza, Topping(i), rating);
+    if (isOrdered(Topping::EGGPLANT)) return;
+    const float share = float(std::min<std::size_t>(pizza.of(Topping::EGGPLANT).size(), 18)) / 18;
+    rating.eggplantRoll = int(float(arc4random_uniform(100)) * share);
+}
+
+}  // namespace
+
+std::vector<Vec2> standardToppingPositions(Vec2 direction, float radius) {
+    const bool whole = direction == Vec2();
+    const float base = whole ? 90 : engine::toDegrees(std::atan2(direction.y, direction.x));
+    const int divisor = whole ? 1 : 2;
+    std::vector<Vec2> positions;
+    const auto addRing = [&](int count, float distance) {
+        for (int i = 0; i < count / divisor; ++i) {
+            const float angle = engine::toRadians(base + 360 / float(count) * (float(i) + 0.5f));
+            positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * distance);
+        }
+    };
+    addRing(6, radius / 3);
+    addRing(12, radius * 2 / 3);
+    return positions;
+}
+
+PizzaRating rateRegular(const MadePizza& pizza, const ToppingList& ordered, int slices, bool wellDone, bool wheat,
+                        const std::string& patternLabel, bool withCuts) {
+    PizzaRating rating;
+    bool anyPattern = false;
+    for (const Topping topping : ordered) {
+        const bool any = topping == Topping::ANY;
+        if (topping == Topping::SAUCE || topping == Topping::CHEESE || (!isRealTopping(topping) && !any)) continue;
+        if (hasPattern(patternLabel, topping)) {
+            rateToppingByPattern(pizza, topping, patternLabel, rating);
+            anyPattern |= any;
+        } else if (!any) {
+            rateNumberOfTopping(pizza, topping, piecesOfWholePizza, rating);
+            rateToppingDistribution2(pizza, topping, {}, rating);
+        }
+    }
+    rateSauceAndCheese(pizza, isListed(ordered, Topping::SAUCE), isListed(ordered, Topping::CHEESE), {}, rating,
+                       patternLabel);
+    if (!anyPattern)
+        rateStrangers(pizza, [&ordered](Topping topping) { return isListed(ordered, topping); }, rating);
+    rateBakeAndDough(pizza, wellDone, wheat, rating);
+    if (withCuts) rateCuts(pizza, slices, rating);
+    processRatings(rating);
+    return rating;
+}
+
+PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList, ToppingList>& ordered, int slices,
+                            bool wellDone, bool wheat, bool withCuts) {
+    const auto& [first, second] = ordered;
+    PizzaRating base;
+    std::map<Topping, int> halves;  // on how many halves it is wanted
+    for (const ToppingList* half : {&first, &second})
+        for (const Topping topping : *half)
+            if (topping != Topping::NONE && topping != Topping::ANY) ++halves[topping];
+
+    if (halves.count(Topping::EGGPLANT))
+        for (const auto& [topping, count] : halves)
+            if (topping >= Topping::PEPPERONI && isRealTopping(topping))
+                rateNumberOfTopping(pizza, topping, piecesOfHalfPizza * count, base);
+    rateStrangers(pizza, [&halves](Topping topping) { return halves.count(topping) != 0; }, base);
+    rateBakeAndDough(pizza, wellDone, wheat, base);
+    if (withCuts) rateCuts(pizza, slices, base);
+
+    // Any cut may be the border, either way round: the customer turns the pizza as it looks best.
+    std::vector<MadePizza::Cut> borders = pizza.cuts;
+    if (borders.empty()) borders.push_back({-90, true});
+    PizzaRating best;
+    bool found = false;
+    for (const MadePizza::Cut& border : borders) {
+        for (const float angle : {-180 - border.rotation, -border.rotation}) {
+            const float radians = angle * 0.017453292f;
+            const Vec2 direction(std::cos(radians), std::sin(radians));
+            PizzaRating rating = base;
+            const auto rateHalf = [&](const ToppingList& half, Vec2 side) {
+                rateSauceAndCheese(pizza, isListed(half, Topping::SAUCE), isListed(half, Topping::CHEESE), side, rating,
+                                   "");
+            };
+            const auto rateSpread = [&](const ToppingList& half, Vec2 side) {
+                for (const Topping topping : half)
+                    if (topping >= Topping::PEPPERONI && isRealTopping(topping))
+                        rateToppingDistribution2(pizza, topping, side, rating);
+            };
+            rateHalf(first, direction);
+            rateHalf(second, -direction);
+            rateErrantToppings(pizza, first, second, direction, rating);
+            rateSpread(first, direction);
+            rateSpread(second, -direction);
+            processRatings(rating);
+            if (!found || rating.score() > best.score()) best = std::move(rating);
+            found = true;
+        }
+    }
+    return best;
+}
+
+void rateNumberOfTopping(const MadePizza& pizza, Topping topping, int needed, PizzaRating& rating) {
+    if (!isRealTopping(topping)) {
+        logInvalid();
+        return;
+    }
+    const int count = int(pizza.of(topping).size());
+    const int value = count >= needed ? 0 : std::clamp((needed * 100 - count * 100) / needed, 0, 100);
+    addMeasured(rating, RatingLine::amount, nameOf(topping) + " amount", float(value), topping);
+    if (count >= needed) return;
+    if (count == 0)
+        addPenalty(rating, "Missing " + nameOf(topping) + " penalty", heavyPenalty, PizzaDemerit::TooLittle, topping);
+    else if (value > 50)
+        addPenalty(rating, nameOf(topping) + " amount penalty", penalty, PizzaDemerit::TooLittle, topping);
+}
+
+void rateUnrequestedToppings(const MadePizza& pizza, Topping topping, PizzaRating& rating) {
+    const int count = int(pizza.of(topping).size());
+    if (count == 0) return;
+    const int value = std::min(100, count * 100 / piecesOfWholePizza);
+    const std::string name = "Unrequested topping: " + nameOf(topping);
+    addMeasured(rating, RatingLine::unrequested, name, float(value), topping);
+    if (value >= 50) addPenalty(rating, name, remark, PizzaDemerit::Unrequested, topping);
+}
+
+void rateToppingDistribution2(const MadePizza& pizza, Topping topping, Vec2 direction, PizzaRating& rating) {
+    const bool whole = direction == Vec2();
+    const std::vector<Vec2> places = standardToppingPositions(direction, pizza.radius);
+    const int wanted = int(places.size());
+    const float reach = ((0.85f * pizza.radius / 3) * 2 * engine::pi * 2 / 6) * 0.25f * 1.5f;
+    const auto& pieces = pizza.of(topping);
+    const int covered = int(std::count_if(places.begin(), places.end(), [&](Vec2 place) {
+        return std::any_of(pieces.begin(), pieces.end(),
+                           [&](Vec2 piece) { return piece.distance(place) < reach; });
+    }));
+    const float value = missingShare(covered < wanted ? float(wanted - covered) / float(wanted) : 0);
+    // A half with hardly anything on it lacks the topping rather than spreads it badly.
+    const bool mostlyMissing = !whole && covered < wanted / 2;
+    addMeasured(rating, mostlyMissing ? RatingLine::amount : RatingLine::spread, nameOf(topping) + " distribution",
+                value, topping, mostlyMissing);
+    if (value >= 50)
+        addPenalty(rating, nameOf(topping) + " distribution penalty", penalty,
+                   mostlyMissing ? PizzaDemerit::TooLittle : PizzaDemerit::BadSpread, topping, mostlyMissing);
+}
+
+void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::string& label, PizzaRating& rating) {
+    const bool any = topping == Topping::ANY;
+    if (!isRealTopping(topping) && !any) {
+        logInvalid();
+        return;
+    }
+    // Pieces are measured from each other, so the picture is, too: without its empty margins.
+    const PatternStorage::Grid wanted = PatternStorage::withoutMargins(
+        PatternStorage::getPattern(label, GameManager::getInstance()->getCodeFromTopping(topping)));
+    std::vector<Vec2> pieces;
+    for (int i = any ? toInt(Topping::PEPPERONI) : toInt(topping); i <= (any ? toInt(Topping::EGGPLANT) : toInt(topping));
+         ++i)
+        pieces.insert(pieces.end(), pizza.of(Topping(i)).begin(), pizza.of(Topping(i)).end());
+
+    int both = 0, either = 0;
+    if (!wanted.empty()) {
+        const int rows = int(wanted.size()), columns = int(wanted.front().size());
+        PatternStorage::Grid made(std::size_t(rows), PatternStorage::Row(std::size_t(columns)));
+        if (!pieces.empty()) {
+            Vec2 low = pieces.front(), high = low;
+            for (const Vec2 piece : pieces) {
+                low = {std::min(low.x, piece.x), std::min(low.y, piece.y)};
+                high = {std::max(high.x, piece.x), std::max(high.y, piece.y)};
+            }
+            const Vec2 extent = high - low;
+            for (const Vec2 piece : pieces) {
+                const float column = extent.x > 0 ? (piece.x - low.x) * float(columns) / extent.x : 0;
+                const float row = extent.y > 0 ? float(rows) - (piece.y - low.y) * float(rows) / extent.y : 0;
+                made[std::size_t(std::clamp(int(row), 0, rows - 1))]
+                    [std::size_t(std::clamp(int(column), 0, columns - 1))] = 1;
+            }
+        }
+        for (int row = 0; row < rows; ++row)
+            for (int column = 0; column < columns; ++column) {
+                const bool isWanted = wanted[std::size_t(row)][std::size_t(column)] != 0;
+                const bool isMade = made[std::size_t(row)][std::size_t(column)] != 0;
+                both += isWanted && isMade;
+                either += isWanted || isMade;
+            }
+    }
+    const float value = 100 - float(both) * 100 / float(std::max(either, 1));
+    addMeasured(rating, RatingLine::spread, nameOf(topping) + " distribution", value, topping);
+    if (value >= 70)
+        addPenalty(rating, nameOf(topping) + " distribution penalty", penalty, PizzaDemerit::BadSpread, topping);
+}
+
+void rateSauceAndCheese(const MadePizza& pizza, bool sauceOrdered, bool cheeseOrdered, Vec2 direction,
+                        PizzaRating& rating, const std::string& patternLabel) {
+    const bool whole = direction == Vec2();
+    const float start = whole ? 0 : std::atan2(direction.y, direction.x);
+    const float span = whole ? 2 * engine::pi : engine::pi;
+    const float edge = 0.85f * pizza.radius, ring = edge / 6;
+    const auto isCovered = [&](Topping topping, Vec2 point) {
+        const auto& strokes = pizza.of(topping);
+        return std::any_of(strokes.begin(), strokes.end(),
+                           [&](Vec2 stroke) { return stroke.distance(point) < 1.5f * ring; });
+    };
+    int samples = 0, sauce = 0, cheese = 0;
+    for (float radius = 0; radius < edge; radius += ring) {
+        const float step = radius == 0 ? 2 * engine::pi : 2 * engine::pi / std::floor(2 * engine::pi * radius / ring);
+        for (float angle = start; angle < start + span - step / 2; angle += step) {
+            const Vec2 point = Vec2(std::cos(angle), std::sin(angle)) * radius;
+            ++samples;
+            sauce += isCovered(Topping::SAUCE, point);
+            cheese += isCovered(Topping::CHEESE, point);
+        }
+    }
+    const auto rate = [&](Topping topping, bool ordered, int covered, RatingLine type, const char* name) {
+        if (hasPattern(patternLabel, topping)) {
+            rateToppingByPattern(pizza, topping, patternLabel, rating);
+            return;
+        }
+        const int wrong = ordered ? samples - covered : covered;
+        const float value = missingShare(float(wrong) / float(std::max(samples, 1)));
+        addMeasured(rating, type, name, value, topping);
+        if (value >= 50)
+            addPenalty(rating, nameOf(topping) + " distribution penalty", penalty,
+                       ordered ? PizzaDemerit::TooLittle : PizzaDemerit::Unrequested, topping, !whole);
+    };
+    rate(Topping::SAUCE, sauceOrdered, sauce, RatingLine::sauceCover, "Sauce distribution");
+    rate(Topping::CHEESE, cheeseOrdered, cheese, RatingLine::cheeseCover, "Cheese distribution");
+}
+
+void rateErrantToppings(const MadePizza& pizza, const ToppingList& firstHalf, const ToppingList& secondHalf,
+                        Vec2 direction, PizzaRating& rating) {
+    int toppings = 0;
+    float strayed = 0;
+    // `side`: the sign of the angle on which its pieces have no business.
+    const auto measure = [&](const ToppingList& half, const ToppingList& other, float side) {
+        for (const Topping topping : half) {
+            if (!isRealTopping(topping) || isListed(other, topping)) continue;
+            ++toppings;
+            for (const Vec2 piece : pizza.of(topping)) {
+                if (direction.angleTo(piece) * side <= 0) continue;
+                const Vec2 onBorder = direction * (piece.dot(direction) / direction.dot(direction));
+                strayed += piece.distance(onBorder);
+            }
+        }
+    };
+    measure(firstHalf, secondHalf, -1);
+    measure(secondHalf, firstHalf, 1);
+    const int strictness = int(10 + 90 * sineOfDifficulty());
+    // Nothing to keep apart where both halves want the same.
+    const float value = toppings > 0 ? strayed / float(toppings) / pizza.radius * float(strictness) : 0;
+    addMeasured(rating, RatingLine::separation, "Halves separation", value);
+    if (value > 50) addPenalty(rating, "Halves not well separated", penalty, PizzaDemerit::HalvesMixed);
+}
+
+void rateCuts(const MadePizza& pizza, int slices, PizzaRating& rating) {
+    constexpr float unnoticedDegrees = 7;
+    const int lines = int(pizza.cuts.size());
+    const float tolerance = float(int(50 - 25 * sineOfDifficulty()));
+    const auto notCut = [&rating] { addPenalty(rating, "Slicing penalty", penalty, PizzaDemerit::NotCut); };
+
+    if (lines == 0 && slices == 0) {
+        addMeasured(rating, RatingLine::slicing, "Slices accuracy:", 0);
+        addMeasured(rating, RatingLine::slicing, "Slices amount:", 0);
+        return;
+    }
+    if (lines == 0 && slices >= 2) {
+        notCut();
+        addMeasured(rating, RatingLine::slicing, "Slicing accuracy:", 100);
+        addMeasured(rating, RatingLine::slicing, "Slices amount:", 100);
+        return;
+    }
+    const int wanted = std::max(slices, 1);
+    const float amount = float(std::clamp(std::abs(wanted - 2 * lines) * 100 / wanted, 0, 100));
+    if (amount > tolerance) addPenalty(rating, "Wrong number of cuts", remark, PizzaDemerit::WrongCutCount);
+    addMeasured(rating, RatingLine::slicing, "Slices amount:", amount);
+
+    if (lines >= 2) {
+        std::vector<float> angles;
+        for (const MadePizza::Cut& cut : pizza.cuts) {
+            float angle = cut.rotation < 0 ? cut.rotation + 360 : cut.rotation;
+            if (angle > 180) angle -= 180;
+            angles.push_back(std::fmod(angle, 360.0f));
+        }
+        std::sort(angles.begin(), angles.end());
+        const int ideal = std::max(180 / lines, 1);
+        float worst = 0;
+        for (std::size_t i = 1; i < angles.size(); ++i)
+            worst = std::max(worst, std::abs(angles[i] - angles[i - 1] - float(ideal)));
+        const float value = worst < unnoticedDegrees ? 0 : std::clamp(worst * 100 / float(ideal), 0.0f, 100.0f);
+        addMeasured(rating, RatingLine::slicing, "Slices accuracy:", value);
+        if (value > tolerance) addPenalty(rating, "Cuts not even", remark, PizzaDemerit::UnevenCuts);
+    } else if (lines == 1) {
+        if (pizza.cuts.front().reference)
+            notCut();
+        else
+            addMeasured(rating, RatingLine::slicing, "Slices accuracy:", 0);  // one line makes two equal halves
+    }
+}
+
+void processRatings(PizzaRating& rating) {
+    struct Mean {
+        float sum = 0;
+        int count = 0;
+        void add(float value) {
+            sum += value;
+            ++count;
+        }
+        float value() const { return count > 0 ? sum / float(count) : 0; }
+    };
+    Mean slicing, toppings;
+    std::map<Topping, Mean> byTopping;
+    for (const PizzaDemeritEntry& entry : rating.entries) {
+        if (entry.level != 0) continue;
+        if (entry.type == RatingLine::slicing)
+            slicing.add(entry.value);
+        else if (entry.topping != Topping::NONE)
+            byTopping[entry.topping].add(entry.value);
+    }
+    for (const auto& [topping, mean] : byTopping)
+        addTotal(rating, RatingLine::toppingOverall, nameOf(topping) + " overall rating", mean.value(), 1, topping);
+    addTotal(rating, RatingLine::slicing, "Slicing overall rating", slicing.value(), 1);
+    for (const PizzaDemeritEntry& entry : rating.entries)
+        if (entry.type == RatingLine::separation || entry.type == RatingLine::toppingOverall) toppings.add(entry.value);
+    addTotal(rating, RatingLine::toppingsAverage, "Toppings average rating", toppings.value(), 2);
+
+    float total = slicingWeight * slicing.value() + toppingsWeight * toppings.value();
+    addTotal(rating, RatingLine::total, "Total rating", total, 3);
+    GameManager* game = GameManager::getInstance();
+    const int happyFolks = game->isUpgradeUnlocked("HappyFolks") ? game->getHappyFolksBonusPercent() : 0;
+    if (happyFolks > 0) {
+        addTotal(rating, RatingLine::happyFolks, "Happy Folks Upgrade", float(100 - happyFolks), 3);
+        total = std::clamp(total - float(happyFolks), 0.0f, 100.0f);
+    }
+    for (const PizzaDemeritEntry& entry : rating.entries)
+        if (entry.type == RatingLine::penalty) total = std::clamp(total + entry.value - 100, 0.0f, 100.0f);
+    rating.demerit = total;
+    addTotal(rating, RatingLine::finalTotal, "Total rating w/boosters", total, 4);
+}

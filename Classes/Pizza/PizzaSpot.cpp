@@ -1,0 +1,25 @@
+#include "Pizza/PizzaSpot.h"
+
+#include "Engine/System/Log.h"
+
+PizzaSpot* PizzaSpot::create() { return engine::make<PizzaSpot>(); }
+
+bool PizzaSpot::init() { return initWithFrame("kitchen_pizzaspot"); }
+
+PizzaSpot::~PizzaSpot() { removePizza(); }
+
+void PizzaSpot::setPizza(Pizza* pizza) {
+    ENGINE_CHECK(!pizza_);
+    if (!pizza) return;
+    removePizza();
+    if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
+    pizza_ = pizza;
+    pizza->setPizzaSpot(this);
+    reserved_ = true;
+}
+
+void PizzaSpot::removePizza() {
+    reserved_ = false;
+    if (pizza_) pizza_->setPizzaSpot(nullptr);
+    pizza_ = nullptr;
+}

@@ -1,0 +1,37 @@
+// The five-shelf warmer beside the oven. Holds finished pizzas until a courier or a customer wants them.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "Engine/Nodes/Shape.h"
+#include "Pizza/Pizza.h"
+
+class PizzaWarmer : public engine::Sprite {
+public:
+    static PizzaWarmer* create();
+    bool init() override;
+
+    // False when every shelf is taken or the pizza isn't finished: it stays where it is. Its box appears after `delay`.
+    bool storePizza(Pizza* pizza, int capacity, float delay);
+    // In storing order.
+    const std::vector<engine::RefPtr<Pizza>>& getStoredPizzas() const { return stored_; }
+    bool isEmpty() const { return stored_.empty(); }
+    // Those whose place in the list is marked.
+    void clearSelectedPizzas(const std::map<int, bool>& selected);
+    void clearStoredPizzas();
+
+    // From 0, broken, to 4.
+    void setHealth(int health);
+    void updateBoxes(float delay);
+    void enableLight(bool on);
+
+private:
+    void buildCase();
+
+    std::vector<engine::RefPtr<Pizza>> stored_;
+    std::vector<engine::Sprite*> boxes_;
+    engine::Sprite* needle_ = nullptr;
+    engine::Sprite* powerIndicator_ = nullptr;
+    engine::Shape* light_ = nullptr;
+};
