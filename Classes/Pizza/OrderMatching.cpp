@@ -17,7 +17,7 @@ namespace {
 // By Pizza::getPizzaType; other kinds count nothing.
 struct KindCounter {
     int kind;
-    AchievementVariable counter;
+    const char* counter;
 };
 constexpr KindCounter kindCounters[] = {
     {1, AchievementVariable::TOTAL_CHEESE_PIZZAS},    {2, AchievementVariable::TOTAL_PEPPERONI_PIZZAS},
@@ -37,7 +37,7 @@ constexpr int goodShrimpPizzas = 5;
 constexpr int ranksForShrimp = 10;
 constexpr int bestRankForShrimp = 19;
 
-void count(AchievementVariable variable) { AchievementSystem::getInstance()->TrackVariableIncrement(variable, 1); }
+void count(const char* variable) { AchievementSystem::getInstance()->TrackVariableIncrement(variable, 1); }
 
 void countKind(Pizza& pizza, bool halfAndHalf) {
     if (halfAndHalf) {
@@ -56,7 +56,7 @@ void findRecipe(Pizza& pizza) {
     profile->setRecipeUnlocked(recipe.key, 1);
     profile->setHasNewRecipe(true);
     engine::events.send("NEW_RECIPE_FOUND");
-    Pizza* picture = Pizza::createWithOrder(recipe.orderCode);
+    Pizza* picture = Pizza::createWithOrder(recipe.order);
     if (picture) {
         picture->switchLayeredPizzaToFlatten(true);
         picture->setScale(0.2f);

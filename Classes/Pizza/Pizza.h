@@ -16,16 +16,13 @@
 #include "Engine/Nodes/ClipNode.h"
 #include "Engine/Nodes/ProgressSprite.h"
 #include "Engine/Nodes/Sprite.h"
+#include "Engine/Nodes/RenderTexture.h"
+#include "Engine/Text/Label.h"
 #include "Pizza/MadePizza.h"
 #include "Pizza/PizzaRating.h"
 
 class DataBuffer;
 class PizzaSpot;
-
-namespace engine {
-class Label;
-class RenderTexture;
-}  // namespace engine
 
 class Pizza : public engine::Sprite {
 public:

@@ -1,11 +1,11 @@
 // Pizzas put into words and numbers, and drawn again from them.
 #include <cmath>
-#include <set>
 
 #include "Content/GameManager.h"
+#include "Content/OrderText.h"
 #include "Pizza/PatternStorage.h"
 #include "Pizza/Pizza.h"
-#include "Quests/QuestSystem.h"
+
 
 using namespace engine;
 
@@ -121,8 +121,7 @@ Pizza* Pizza::createWithOrder(const std::string& order) {
 
 bool Pizza::initWithOrder(const std::string& order) {
     if (!Sprite::init()) return false;
-    std::vector<PizzaDefinition> pizzas = QuestSystem::getInstance()->parseOrder(order);
-    QuestSystem::getInstance()->evalMacrosForOrder(pizzas, std::set<Topping>());
+    const std::vector<PizzaDefinition> pizzas = expandOrder(parseOrderText(order), {});
     if (pizzas.empty()) return false;
     buildDough(pizzas.front().wheatDough, true);
     placeAlongOrder(pizzas.front());

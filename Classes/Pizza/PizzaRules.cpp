@@ -230,7 +230,7 @@ void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::st
     int both = 0, either = 0;
     if (!wanted.empty()) {
         const int rows = int(wanted.size()), columns = int(wanted.front().size());
-        PatternStorage::Grid made(std::size_t(rows), PatternStorage::Row(std::size_t(columns)));
+        PatternStorage::Grid made(std::size_t(rows), PatternStorage::Row(std::size_t(columns), 0));
         if (!pieces.empty()) {
             Vec2 low = pieces.front(), high = low;
             for (const Vec2 piece : pieces) {

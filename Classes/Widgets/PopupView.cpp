@@ -64,7 +64,7 @@ void PopupView::buildRibbon(const std::string& title) {
 
     const Size picture = engine::frames.get("ui/ui_ribbon")->size();
     ribbon = engine::NineSlice::fromFrame("ui/ui_ribbon",
-                                          {0.4f * picture.width, 0.5f * picture.height, 0.2f * picture.width, 0});
+                                          engine::Rect(0.4f * picture.width, 0.5f * picture.height, 0.2f * picture.width, 0));
     const float width = std::min(std::max(titleLabel->size().width + picture.width, size.width / 2),
                                  size.width - 2 * closeButton->size().width);
     ribbon->setPreferredSize({width, picture.height});

@@ -1,0 +1,29 @@
+// One customer as he comes to the counter: his looks, his voice, his order and where his talk begins.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+
+struct CustomerDetails {
+    std::string skin;
+    std::string voice;         // a sound without extension
+    std::string gender;        // "m" or "f"
+    std::string customerType;  // "dorere" for the courier, who has all the time
+    std::string questId;       // the special character; empty for everybody else
+    std::string dialogueId;    // the line that opens the talk
+    std::vector<PizzaDefinition> pizzas;
+    int orderValue = -1;
+    int fixedCount = 12;
+    float questRatio = -1;
+    int amount = -1;
+    int extraAmount = -1;
+    // Lines after the pizzas, several with "/" between: one of them is said.
+    std::string reactionGood;
+    std::string reactionMediocre;
+    std::string reactionBad;
+    bool noExtraPatience = false;
+    bool specialVisit = true;
+    bool noPatienceClock = false;
+};

@@ -1,0 +1,32 @@
+// Days on which the whole town wants one topping. The first five have fixed days; those of chapter 2 get one when their
+// toppings have been bought.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "Content/Topping.h"
+
+enum class Festival : int { HALFHALF, SAUSAGE, MUSHROOM, O, SUPREME, BASIL, ANCHOVY, PORK, WHEAT, PINEAPPLE, HAWAIIAN, NONE };
+
+// Under which the saved game keeps its day; empty for NONE.
+std::string_view festivalId(Festival festival);
+std::vector<Topping> toppingsOfFestival(Festival festival);
+// Of chapter 1; NONE for every other day.
+Festival fixedFestival(int day);
+
+// Chapter-2 festivals lie seven days apart.
+constexpr int firstFestivalSlot = 43;
+constexpr int daysBetweenFestivals = 7;
+constexpr bool isFestivalSlot(int day) {
+    return day >= firstFestivalSlot && (day - firstFestivalSlot) % daysBetweenFestivals == 0;
+}
+// The first slot that leaves the town three days to get ready.
+constexpr int nextFestivalSlot(int today) {
+    int slot = today < firstFestivalSlot ? firstFestivalSlot
+               : isFestivalSlot(today)
+                   ? today
+                   : today + daysBetweenFestivals - (today - firstFestivalSlot) % daysBetweenFestivals;
+    if (slot - today < 3) slot += daysBetweenFestivals;
+    return slot;
+}

@@ -1,0 +1,336 @@
+// The front door to the game's content: what can be bought, ordered and asked for, what a day is like, and how one screen
+// leads to the next. One object for the whole run; what lasts between runs stands in the player's profile.
+//
+// The bodies are split by the topics below: GameManagerDays.cpp, GameManagerTuning.cpp and so on.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "Content/CustomerDetails.h"
+#include "Content/Festival.h"
+#include "Content/FunnelPoints.h"
+#include "Content/PizzaDefinition.h"
+#include "Content/Records.h"
+#include "Content/SceneFactories.h"
+#include "Content/TextTable.h"
+#include "Content/ToppingAmountListener.h"
+#include "Engine/Base/Colour.h"
+#include "Engine/Base/Ref.h"
+#include "Pizza/PizzaRating.h"
+#include "Shell/ListenerList.h"
+
+namespace engine {
+class Texture;
+}
+
+class GameManager : public engine::Ref {
+public:
+    static GameManager* getInstance();
+
+    // ======== Money and day at a glance (GameManager.cpp)
+    int getCurrentDay();
+    int getCurrentFunds();
+    void setCurrentFunds(int cents);  // saves
+    // A scripted visit or something else out of the ordinary belongs to today.
+    bool getHadSpecialContentToday();
+    void setHadSpecialContentToday(bool had) { hadSpecialContentToday = had; }
+    int getHappyFolksBonusPercent() { return kHappyFolksPercent; }
+
+    // ======== Loading (GameManagerLaunch.cpp)
+    // Every table, once at the start.
+    void loadResources();
+    // What is translated, after the language has changed.
+    void reload();
+    void loadDialogueSystem();
+    void loadQuestSystem();
+    void loadReviews();
+    void loadAchievements();
+    void setCharacterScale();
+    // Starts the ad network once the player's age is known.
+    void InitIronSource();
+
+    // ======== Tables (GameManagerTables.cpp)
+    void loadDialog();
+    void loadSlicesDescription();
+    void loadWellDoneDescription();
+    void loadNewsStories();
+    const std::vector<SliceDescription>& getSliceOptions() const { return sliceOptions; }
+    const std::vector<CookDescription>& getCookOptions() const { return cookOptions; }
+    const std::vector<NewsStory>& getNewsTable() const { return newsStories; }
+    const std::vector<PizzaOrder>& getOrders() const { return orders; }
+
+    // ======== Sprite sheets, counted by use (GameManagerSheets.cpp)
+    void loadSpritesheetNames();
+    std::vector<std::string> getSpritesheetFilenames(const std::string& name);
+    void loadSpritesheet(const std::string& name);
+    // Answers how many textures are on their way.
+    int loadSpritesheetAsync(const std::string& name, std::function<void(engine::Texture*)> callback);
+    void unloadSpritesheet(const std::string& name);
+    float getIconScalingFactor();
+    // A finger that moves less isn't dragging.
+    float getDragIgnoreRadius();
+
+    // ======== Toppings (GameManagerToppings.cpp)
+    std::map<Topping, ToppingItem> getToppingItems();  // those that are sold
+    std::map<std::string, Topping> getCodeToppingMap();
+    std::string getCodeFromTopping(Topping topping);
+    std::vector<std::pair<Topping, Topping>> getToppingCategoryPair();
+    std::vector<ToppingHint> getToppingHints();
+    // Can be used now.
+    bool toppingAvailable(Topping topping);
+    bool isToppingUnlocked(const std::string& profileKey);
+    void unlockTopping(Topping topping);
+    // Only eggplant has a stock.
+    int getToppingAmount(Topping topping);
+    void setToppingAmount(Topping topping, int amount);
+    void registerToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners.add(listener); }
+    void unregisterToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners.remove(listener); }
+    int getToppingsUnlocked(int chapter);
+    int getToppingsUnlocksAmount(int chapter) { return chapter == 1 ? 6 : 16; }
+
+    // ======== Recipes (GameManagerRecipes.cpp)
+    std::vector<RecipeDescription> getPizzaRecipes();
+    std::vector<RecipeDescription> getPizzaRecipesAvailable();
+    std::string pizzaOrderForTitle(const std::string& title);
+    std::string getRecipeTitle(const std::string& order);
+    // The recipe that the order's first pizza follows; without a key when there is none.
+    RecipeDescription getRecipeByOrder(const std::string& order);
+
+    // ======== Upgrades and helpers (GameManagerUpgrades.cpp)
+    // What the shop sells in a chapter; 99: in any. All: whatever the player's progress.
+    std::vector<UpgradeItemEntry> getUpgradeItems(int chapter, bool all);
+    UpgradeItemEntry findUpgradeItem(const std::string& id, bool all);
+    // Bought, and switched on.
+    bool isUpgradeUnlocked(const std::string& id);
+    bool isUpgradeAvailable(const std::string& id);
+    void unlockUpgrade(const std::string& id);
+    int getUpgradesUnlocked(int chapter);
+    int getUpgradesUnlocksAmount(int chapter);
+    // Helpers that put a topping on by themselves: all, the bought and the busy ones.
+    std::map<Topping, std::string> getTotalAutoBuddies();
+    std::map<Topping, std::string> getUnlockedAutoBuddies();
+    std::map<Topping, std::string> getActiveAutoBuddies();
+
+    // ======== Decoration (GameManagerItems.cpp)
+    void loadItems();
+    std::vector<InteriorItem> getInteriorItemsByTypes(const std::set<std::string>& types, bool exclude);
+    std::set<std::string> getValidSets();
+    // What may be shown of a kind: in season and for sale, or owned.
+    std::vector<InteriorItem> getDecorElements();
+    std::vector<InteriorItem> getDecorElementsWithoutPosters();
+    std::vector<InteriorItem> getPizzaBoxes();
+    std::vector<InteriorItem> getPosterItems();
+    std::vector<InteriorItem> getWallItems();
+    std::vector<InteriorItem> getFloorItems();
+    std::vector<InteriorItem> getExteriorItems();
+    // An empty type: any.
+    std::vector<InteriorItem> getInteriorItemsOfSet(const std::string& set, const std::string& type);
+    InteriorItem getInteriorItemByID(const std::string& type, unsigned id);
+    bool isInteriorItemUnlocked(InteriorItem item);
+    // Of a set, what the player doesn't own yet.
+    std::vector<InteriorItem> getAvailableEventItems(std::string set);
+    bool isDraculaSetActivated();
+    bool isWinter19SetActivated();
+    bool isDecorAwaitingDelivery(int id);
+
+    // ======== The day's orders (GameManagerOrders.cpp)
+    void buildDialogsPool(int day);
+    void buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings);
+    // The next order that suits the customer; PizzaOrder::EMPTY when none does.
+    PizzaOrder getStandardDialog(int day, bool noMeat);
+    PizzaOrder fastSelectOrder(std::vector<PizzaOrder>& list, int low, int high, int value, int& index);
+    bool isOrderHasTopping(PizzaOrder& order, Topping topping);
+    void shuffleDialog();
+    const std::vector<PizzaOrder>& getDialogsPool() const { return dialogsPool; }
+
+    // ======== Customers (GameManagerCustomers.cpp)
+    void loadCustomers(bool castle);
+    std::string getRandomCustomerSkin(std::string& gender);
+    std::string getRandomPreviousCharacter();
+    std::string getCustomerSound(bool female);
+    // `row`: an order of the table; below 1 the day's next one. Without pizzas when there is no order for him.
+    CustomerDetails getCustomer(int day, bool secondWhat, int row);
+    const std::vector<std::string>& getCustomerSkins() const { return customerSkins; }
+
+    // ======== From day to day, from scene to scene (GameManagerDays.cpp)
+    void advanceDay();
+    void setCurrentDay(int day);
+    void scheduleAverageScoreReset() { averageScoreResetPending = true; }
+    void scheduleCriticScoreReset() { criticScoreResetPending = true; }
+    bool bearsVisibleToday(int day);
+    void gotoNewsScene(BroadcastType type);
+    void gotoGameScene(bool robbed, bool infested);
+    void gotoStartScene();
+    void gotoPauseScene(engine::Node* backdrop);
+    void resetGameData(bool flag);
+    void setProgressToChapterStart(int chapter);
+    // "4:30", from the elapsed part of the day.
+    std::string getDayTime(float fraction);
+    int getDayHours();
+
+    // ======== What a day is like (GameManagerTuning.cpp)
+    bool checkRainForDay(int day);
+    bool checkSnowForDay(int day);
+    float getStageTimeForDay(int day);
+    float getCustomerPatienceTime();
+    float getCustomerDelayForDay(int day);
+    int getOvenHealth(int day);
+    float getOvenSpeed(int day, bool oiled);
+    float getOvenTotalDuration(bool oiled);
+    float getInfestationChance(int day);
+    float getBreakInChance(int day);
+    int getWarmerHealth(int day);
+    int getPriceForPizza(PizzaDefinition pizza);
+    int getPriceForTopings(Topping topping);
+    int getCostForPizza(PizzaDefinition pizza, std::map<Topping, int>& costs);
+    int getToppingCost(Topping topping);
+    int getDoughCost();
+    int getRent(int day);
+    int getPestControlFine();
+    float getDailyRatingBooster(int rating);
+
+    // ======== Festivals and chapters (GameManagerFestivals.cpp)
+    Festival getFestival(int day);
+    Festival getFestivalKind(int day);
+    std::vector<Topping> getFestivalToppings(Festival festival) { return toppingsOfFestival(festival); }
+    std::vector<Topping> getFestivalToppings(int day) { return toppingsOfFestival(getFestival(day)); }
+    std::string getFestivalID(Festival festival) { return std::string(festivalId(festival)); }
+    int getCh2FestivalDay(Festival festival);
+    int getCh2FirstFestivalDay() { return firstFestivalSlot; }
+    bool isCh2FestivalDay(int day) { return isFestivalSlot(day); }
+    void scheduleFestival();
+    int getCurrentChapter();
+    bool isChapter2();
+    void forceCh1Toppings();
+    bool isValentinesDay();
+
+    // ======== Notices, groups, odds and ends (GameManagerNotices.cpp)
+    void scheduleReminders();
+    // What waits in the tablet's apps.
+    int getPieChartNotifications();
+    int getDoRereNotifications();
+    int getQuestNotifications();
+    int getAchievementNotifications();
+    int getStoryNotifications();
+    std::string getFunnelPointsTypeAsString(FunnelPointsType point) { return funnelPointName(point); }
+    bool isABTestGroupB();
+    bool isUserGroupB();
+    bool getGiveExtraTips();
+    // A graphics chip that can't cut with a stencil.
+    bool hasStensilBug();
+
+    // ======== Words (Texts/)
+    // --- ToppingNames.cpp
+    std::string getNameForTopping(Topping topping, bool plural, bool capitalised, bool declension);
+    std::string getShortStringForTopping(Topping topping);
+    // --- OrderSpeech.cpp
+    std::string getDescriptionForOrder(std::vector<PizzaDefinition> order);
+    // --- TextTags.cpp
+    static std::string handleAllTags(std::string text, std::string key);
+    static std::string handleTranslationTags(std::string text, std::string key);
+    // --- ReactionLines.cpp
+    std::string getResponseTextForDemerit(PizzaDemerit fault, Topping topping, bool onHalf);
+    std::string getStockResponseText(int score);
+    std::string getPatienceResponseText(int score, float patience);
+    std::string getToppingHintRequest();
+    std::string getToppingHintResponse();
+    // --- Titles.cpp
+    std::string getShopTitle();
+    void setShopTitle(std::string title);
+    // The indexes of its two words: below 0 a random one; null: don't care.
+    std::string getRandomShopTitle(int* name, int* kind);
+    std::string getRandomReviewerName();
+    // --- NewsSelection.cpp
+    std::vector<NewsStory> getNewsStories(int day);
+    std::vector<NewsStory> getNewsReviews(int stars, bool average, int number);
+    std::vector<NewsStory> getNoNews();
+    std::vector<NewsStory> getDogNews();
+    NewsStory getNewsSignoff();
+    std::vector<NewsStory> getHalfHalfDayStories();
+    std::vector<NewsStory> getBreakingStories(int earlierBreakins);
+    int increaseSpecialStoriesAppearance(int newsTag);
+    std::vector<NewsStory> getSpecialStories(int newsTag, int appearance);
+    std::vector<NewsStory> getZovozazizoStories();
+    std::vector<NewsStory> getZovozazizoWinStories();
+
+    // ======== For this run, set and read by the screens
+    bool deliveriesAppSeen = false;
+    bool questAppSeen = false;
+    bool achievementsAppSeen = false;
+    float characterScale = 1;
+    bool rainingToday = false;
+    // Of prices, costs, rent and payments.
+    float moneyMultiplier = 1;
+    bool ch3FinaleContender = false;
+    bool gameCenterNoticeShown = false;
+    bool dataChoiceMadeThisRun = false;
+
+    // ======== Files and colours
+    static constexpr char kSpritesheetCountFilename[] = "spritesheetCounts.csv";
+    static constexpr char kDialogFilename[] = "Dialog/dialog.csv";
+    static constexpr char kNewsFilename[] = "Dialog/news.csv";
+    static constexpr char kDialogueSystemFilename[] = "Dialog/stories.csv";
+    static constexpr char kQuestSystemFilename[] = "Dialog/quests.csv";
+    static constexpr char kSliceOptionFilename[] = "Dialog/sliceOptions.csv";
+    static constexpr char kItemsFilename[] = "Dialog/items.csv";
+    static constexpr char kItemsTierPriceMoneyFilename[] = "Dialog/items_tier_price_money.csv";
+    static constexpr char kItemsTierPriceCoinFilename[] = "Dialog/items_tier_price_coin.csv";
+    static constexpr char kCookOptionFilename[] = "Dialog/cookOptions.csv";
+    static constexpr char kReviewFilename[] = "Dialog/reviews.csv";
+    static constexpr char kAchievementsFilename[] = "Dialog/achievement.csv";
+    static constexpr int kHappyFolksPercent = 5;
+
+    static constexpr engine::Colour kTextColorBrown{79, 23, 29};
+    static constexpr engine::Colour kTextColorBlueDark{38, 18, 73};
+    static constexpr engine::Colour kTextColorBlueLight{116, 120, 176};
+    static constexpr engine::Colour kTextColorRed{189, 40, 79};
+    static constexpr engine::Colour kTextColorRedAlert{255, 59, 61};
+    static constexpr engine::Colour kTextColorPinkDark{195, 144, 149};
+    static constexpr engine::Colour kTextColorPinkSemiDark{195, 144, 149};
+    static constexpr engine::Colour kTextColorPinkLight{240, 229, 238};
+    static constexpr engine::Colour kTextColorPurpleDark{67, 28, 66};
+    static constexpr engine::Colour kTextColorPurpleMedium{160, 120, 178};
+    static constexpr engine::Colour kTextColorPurpleLight{181, 159, 176};
+    static constexpr engine::Colour kTextColorGreenLight{170, 180, 130};
+    static constexpr engine::Colour kTextColorGreenDeep{84, 129, 74};
+    static constexpr engine::Colour kTextColorViolet{113, 70, 124};
+    static constexpr engine::Colour kTextColorDeepViolet{37, 17, 75};
+    static constexpr engine::Colour kTextColorPupleMedium{92, 24, 56};
+    static constexpr engine::Colour kTextColorLightViolet{198, 163, 215};
+    static constexpr engine::Colour kTextColorLightBrown{191, 140, 123};
+    static constexpr engine::Colour kTextColorGrey{137, 133, 132};
+
+private:
+    GameManager() = default;
+    // Helpers that were bought before they could be switched off go on working.
+    void init();
+    std::vector<InteriorItem> shownItems(const std::set<std::string>& types, bool exclude, bool testPrice,
+                                         const std::function<bool(int)>& owned);
+
+    ListenerList<ToppingAmountListener> toppingAmountListeners;
+    std::vector<TableRow> spritesheetRows;
+    std::map<std::string, int> spritesheetUseCounts;
+    std::vector<PizzaOrder> orders;
+    std::vector<PizzaOrder> dialogsPool;
+    std::vector<std::string> customerSkins;
+    int skinCounter = 0;
+    int poolPosition = 0;
+    std::uint32_t voiceCounter = 0;
+    std::vector<NewsStory> newsStories;
+    std::vector<SliceDescription> sliceOptions;
+    std::vector<CookDescription> cookOptions;
+    std::vector<InteriorItem> interiorItems;
+    bool averageScoreResetPending = false;
+    bool criticScoreResetPending = false;
+    bool hadSpecialContentToday = false;
+};
+
+// Toppings in a sentence: "olives, onions, and ham".
+std::string toppingList(std::vector<Topping> toppings, bool declension);
+// The parts of a bracket tag, by their keys.
+std::map<std::string, std::string> parseTranslationTag(std::string tag);

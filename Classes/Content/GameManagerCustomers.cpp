@@ -1,0 +1,166 @@
+// Who comes to the counter, and what he says.
+#include <algorithm>
+#include <cctype>
+#include <cstdio>
+
+#include "Content/GameManager.h"
+#include "Customers/DialogueSystem.h"
+#include "Engine/System/Random.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/QuestSystem.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/Clock.h"
+
+namespace {
+
+struct Monster {
+    const char* skin;
+    bool female;
+};
+constexpr Monster monsters[] = {{"Zombie", false},   {"Witch", true},    {"Werewolf", false}, {"MonsterFrankenstein", false},
+                                {"Skeleton", false}, {"BatCat", true},   {"Swamp", true},     {"HockeyMask", false}};
+constexpr char vegetarianSkin[] = "f034";
+constexpr int femaleVoices = 18, maleVoices = 8;
+constexpr int patientPasses = 50;  // through the skins, for an order that somebody likes
+
+// Ordinary people are called by a letter and a number: "m012", "f034h" in a costume.
+bool isOrdinary(const std::string& skin) {
+    return skin.size() >= 2 && std::string("bfm").find(skin[0]) != std::string::npos &&
+           std::isdigit(static_cast<unsigned char>(skin[1]));
+}
+
+bool isSeason(const char* isOn, const char* start, const char* end) {
+    return RemoteConfig::getBoolVar(isOn) &&
+           isCurrentDayBetweenDates(RemoteConfig::getStringVar(start), RemoteConfig::getStringVar(end));
+}
+
+const Monster* findMonster(const std::string& skin) {
+    const auto found = std::find_if(std::begin(monsters), std::end(monsters),
+                                    [&skin](const Monster& monster) { return skin == monster.skin; });
+    return found == std::end(monsters) ? nullptr : found;
+}
+
+// One of those that fit, anew for each line; nothing when none does.
+template <class Option>
+void addWish(std::string& line, const std::vector<Option>& fitting, std::string Option::*text) {
+    if (!fitting.empty()) line += " " + fitting[arc4random_uniform(std::uint32_t(fitting.size()))].*text;
+}
+
+template <class Option, class Fits>
+std::vector<Option> fittingOptions(const std::vector<Option>& options, Fits fits) {
+    std::vector<Option> fitting;
+    std::copy_if(options.begin(), options.end(), std::back_inserter(fitting), fits);
+    return fitting;
+}
+
+}  // namespace
+
+void GameManager::loadCustomers(bool castle) {
+    customerSkins.clear();
+    const bool halloween =
+        isSeason("HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_CONTENT_START_DATE", "HALLOWEEN_CONTENT_END_DATE");
+    const bool christmas = isSeason("XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE");
+    for (const TableRow& row : spritesheetRows) {
+        if (row.empty() || !isOrdinary(row.front())) continue;
+        const std::string& skin = row.front();
+        const bool inCostume = skin.ends_with("h");
+        if (inCostume && !halloween && !castle) continue;
+        if (castle && !inCostume) continue;
+        if (skin.ends_with("w") && !christmas) continue;
+        if (skin.ends_with("pa") || skin.ends_with("pj")) continue;  // the convention's
+        customerSkins.push_back(skin);
+    }
+    if (!castle && halloween && PlayerProfile::getInstance()->getDraculaCastleCompleted())
+        for (const Monster& monster : monsters) customerSkins.push_back(monster.skin);
+    std::shuffle(customerSkins.begin(), customerSkins.end(), engine::Random());
+}
+
+std::string GameManager::getRandomCustomerSkin(std::string& gender) {
+    std::string skin;
+    // One round: when everybody is refused the last one comes all the same.
+    for (std::size_t tries = 0; tries < customerSkins.size(); ++tries) {
+        skin = customerSkins[std::size_t(skinCounter) % customerSkins.size()];
+        ++skinCounter;
+        if (QuestSystem::getInstance()->canUseSkin(skin)) break;
+    }
+    const Monster* monster = findMonster(skin);
+    gender = skin.empty() ? "m" : monster ? (monster->female ? "f" : "m") : skin[0] == 'b' ? "m" : skin.substr(0, 1);
+    return skin;
+}
+
+std::string GameManager::getRandomPreviousCharacter() {
+    if (customerSkins.empty()) return "";
+    return customerSkins[std::size_t(std::abs(skinCounter - 5)) % customerSkins.size()];
+}
+
+std::string GameManager::getCustomerSound(bool female) {
+    ++voiceCounter;
+    char name[32];
+    if (female)
+        std::snprintf(name, sizeof name, "Audio/Female %02u", voiceCounter % femaleVoices + 1);
+    else
+        std::snprintf(name, sizeof name, "Audio/Male talk 0%u", voiceCounter % maleVoices + 1);
+    return name;
+}
+
+CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
+    CustomerDetails customer;
+    PizzaOrder order;
+    for (int pass = 0; order.orderNumber == -1 && pass < patientPasses; ++pass) {
+        customer.skin = getRandomCustomerSkin(customer.gender);
+        if (row < 1) {
+            order = getStandardDialog(day, customer.skin == vegetarianSkin);
+            continue;
+        }
+        const auto found = std::find_if(dialogsPool.begin(), dialogsPool.end(),
+                                        [row](const PizzaOrder& entry) { return entry.rowNumber == row; });
+        if (found != dialogsPool.end()) order = *found;
+        row = 0;
+    }
+    customer.customerType = order.category;
+    customer.orderValue = order.customerNumber;
+    const bool several = order.pizzas.size() > 1;
+
+    if (!order.pizzas.empty()) {
+        if (order.pizzas.front().cuts == 0 && order.pizzas.front().isHalfAndHalf())
+            for (PizzaDefinition& pizza : order.pizzas) pizza.cuts = 2;
+        const PizzaDefinition& first = order.pizzas.front();
+        if (first.cuts != 6) {
+            const auto options = fittingOptions(sliceOptions, [&](const SliceDescription& option) {
+                return option.sliceCount == first.cuts && option.multiple == several;
+            });
+            addWish(order.firstLine, options, &SliceDescription::firstLineText);
+            addWish(order.secondLine, options, &SliceDescription::secondLineText);
+        }
+        if (first.wellDone && !first.wellDoneOrdered) {
+            std::vector<CookDescription> options;
+            PlayerProfile* profile = PlayerProfile::getInstance();
+            if (profile->getWellDoneTutorialComplete()) {
+                options = fittingOptions(cookOptions,
+                                         [several](const CookDescription& option) { return option.multiple == several; });
+            } else {
+                profile->setWellDoneTutorialComplete();
+                const std::string hint = DialogueSystem::getInstance()->getDialogueText("welldone_hint");
+                options = {{hint, hint, hint, several}};
+            }
+            addWish(order.firstLine, options, &CookDescription::firstLineText);
+            addWish(order.secondLine, options, &CookDescription::secondLineText);
+        }
+    }
+    customer.pizzas = order.pizzas;
+
+    // Asked again he says it in other words, and then plainly.
+    DialogueSystem* dialogues = DialogueSystem::getInstance();
+    const DialogueButtonItem okay(DialogueButton::OKAY, "do:place_order", ""), nothing(DialogueButton::NONE, "", "");
+    const std::string plain = dialogues->addGeneratedPhrase(getDescriptionForOrder(customer.pizzas), okay, nothing);
+    const std::string second = dialogues->addGeneratedPhrase(
+        order.secondLine, okay, secondWhat ? DialogueButtonItem(DialogueButton::WHAT, plain, "") : nothing);
+    customer.dialogueId =
+        dialogues->addGeneratedPhrase(order.firstLine, okay, DialogueButtonItem(DialogueButton::WHAT, second, ""));
+
+    const Monster* monster = findMonster(customer.skin);
+    const bool female = monster ? monster->female
+                                : isOrdinary(customer.skin) && (customer.skin[0] == 'f' || customer.skin[0] == 'b');
+    customer.voice = getCustomerSound(female);
+    return customer;
+}

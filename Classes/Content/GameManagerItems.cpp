@@ -1,0 +1,208 @@
+// Decoration: the table, and what may be shown, owned and won of it.
+#include <algorithm>
+#include <cstdlib>
+
+#include "Content/GameManager.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/Translation.h"
+
+namespace {
+
+struct Season {
+    std::vector<std::string> sets;
+    const char* isOn;
+    const char* start;
+    const char* end;
+};
+
+const std::vector<Season>& seasons() {
+    static const std::vector<Season> all = {
+        {{"VALENTINE", "VALENTINE_20"},
+         "VALENTINES_CONTENT_ENABLED",
+         "VALENTINES_CONTENT_START_DATE",
+         "VALENTINES_CONTENT_END_DATE"},
+        {{"HALLOWEEN"}, "HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_CONTENT_START_DATE", "HALLOWEEN_CONTENT_END_DATE"},
+        {{"LUNARNEWYEAR"},
+         "LUNA_NEW_YEAR_ENABLED",
+         "LUNA_NEW_YEAR_CONTENT_START_DATE",
+         "LUNA_NEW_YEAR_CONTENT_END_DATE"},
+        {{"CHRISTMAS"}, "XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE"},
+    };
+    return all;
+}
+
+constexpr const char* setsOfAllYear[] = {"DEFAULT", "CATS", "BOX_SET", "CACTI", "MISC_SET1"};
+
+std::uint32_t seasonEnd(const std::string& set) {
+    for (const Season& season : seasons())
+        if (season.sets.front() == set)
+            return std::uint32_t(timeStampInFuture(RemoteConfig::getStringVar(season.end)));
+    return 0;
+}
+
+using TierPrices = std::map<std::pair<std::string, int>, int>;
+
+TierPrices readTierPrices(const char* fileName) {
+    TierPrices prices;
+    for (TableReader table(fileName, 4); table.next();)
+        for (int tier = 1; tier <= 3; ++tier)
+            prices.emplace(std::pair(table.text(0), tier), table.number(std::size_t(tier)));
+    return prices;
+}
+
+void readAnimation(const std::string& text, InteriorItem& item) {
+    const auto colon = text.find(':');
+    if (colon == std::string::npos) return;
+    item.frameCount = std::max(1, stringToInt(text));
+    item.frameDelay = std::strtof(text.c_str() + colon + 1, nullptr);
+}
+
+template <class Test>
+bool allPlaced(int first, int last, Test isPlaced) {
+    for (int id = first; id <= last; ++id)
+        if (!isPlaced(id)) return false;
+    return true;
+}
+
+}  // namespace
+
+void GameManager::loadItems() {
+    const TierPrices moneyPrices = readTierPrices(kItemsTierPriceMoneyFilename);
+    const TierPrices coinPrices = readTierPrices(kItemsTierPriceCoinFilename);
+    interiorItems.clear();
+    // Missing fields at the end of a row are empty ones.
+    for (TableReader table(Translation::csvFilenameForLanguage(kItemsFilename, getSystemLanguage(false)), 2);
+         table.next();) {
+        InteriorItem item;
+        if (!table.readNumber(0, item.id) || !table.readNumber(5, item.zOrder) ||
+            !table.readNumber(6, item.priceTier) || !table.readNumber(7, item.currency) ||
+            !table.readNumber(13, item.sortOrder))
+            continue;
+        item.type = table.text(1);
+        item.set = table.text(2);
+        item.place = table.text(3);
+        readAnimation(table.text(4), item);
+        if (item.priceTier == 0) {
+            if (!table.readNumber(8, item.price)) continue;
+        } else if (item.currency == 0 || item.currency == 1) {
+            const TierPrices& prices = item.currency == 1 ? coinPrices : moneyPrices;
+            const auto price = prices.find({item.type, item.priceTier});
+            if (price != prices.end()) item.price = price->second;
+        }
+        item.sprite = table.text(9);
+        item.name = table.text(10);
+        item.tag = table.text(12);
+        item.big = table.text(14) == "BIG";
+        item.eventEndTime = seasonEnd(item.set);
+        interiorItems.push_back(std::move(item));
+    }
+}
+
+std::vector<InteriorItem> GameManager::getInteriorItemsByTypes(const std::set<std::string>& types, bool exclude) {
+    std::vector<InteriorItem> items;
+    for (const InteriorItem& item : interiorItems)
+        if ((types.count(item.type) != 0) != exclude) items.push_back(item);
+    return items;
+}
+
+std::set<std::string> GameManager::getValidSets() {
+    std::set<std::string> sets(std::begin(setsOfAllYear), std::end(setsOfAllYear));
+    for (const Season& season : seasons())
+        if (RemoteConfig::getBoolVar(season.isOn) &&
+            isCurrentDayBetweenDates(RemoteConfig::getStringVar(season.start), RemoteConfig::getStringVar(season.end)))
+            sets.insert(season.sets.begin(), season.sets.end());
+    return sets;
+}
+
+std::vector<InteriorItem> GameManager::shownItems(const std::set<std::string>& types, bool exclude, bool testPrice,
+                                                  const std::function<bool(int)>& owned) {
+    const std::set<std::string> sets = getValidSets();
+    std::vector<InteriorItem> items = getInteriorItemsByTypes(types, exclude);
+    std::erase_if(items, [&](const InteriorItem& item) {
+        const bool outOfSeason = !item.set.empty() && !sets.count(item.set);
+        return (outOfSeason || (testPrice && item.price < 0)) && !owned(item.id);
+    });
+    return items;
+}
+
+std::vector<InteriorItem> GameManager::getDecorElements() {
+    return shownItems({"WALL", "FLOOR", "PIZZABOX", "EXTERIOR"}, true, true,
+                      [](int id) { return PlayerProfile::getInstance()->isDecorItemUnlocked(id); });
+}
+
+std::vector<InteriorItem> GameManager::getDecorElementsWithoutPosters() {
+    return shownItems({"WALL", "FLOOR", "PIZZABOX", "EXTERIOR", "POSTER"}, true, true,
+                      [](int id) { return PlayerProfile::getInstance()->isDecorItemUnlocked(id); });
+}
+
+std::vector<InteriorItem> GameManager::getPizzaBoxes() {
+    return shownItems({"PIZZABOX"}, false, true,
+                      [](int id) { return PlayerProfile::getInstance()->isPizzaboxUnlocked(id); });
+}
+
+std::vector<InteriorItem> GameManager::getPosterItems() {
+    return shownItems({"POSTER"}, false, true,
+                      [](int id) { return PlayerProfile::getInstance()->isDecorItemUnlocked(id); });
+}
+
+std::vector<InteriorItem> GameManager::getWallItems() {
+    return shownItems({"WALL"}, false, false,
+                      [](int id) { return PlayerProfile::getInstance()->isWallItemUnlocked(id); });
+}
+
+std::vector<InteriorItem> GameManager::getFloorItems() {
+    return shownItems({"FLOOR"}, false, false,
+                      [](int id) { return PlayerProfile::getInstance()->isFloorItemUnlocked(id); });
+}
+
+std::vector<InteriorItem> GameManager::getExteriorItems() {
+    return shownItems({"EXTERIOR"}, false, false,
+                      [](int id) { return PlayerProfile::getInstance()->isExteriorItemUnlocked(id); });
+}
+
+std::vector<InteriorItem> GameManager::getInteriorItemsOfSet(const std::string& set, const std::string& type) {
+    std::vector<InteriorItem> items;
+    for (const InteriorItem& item : interiorItems)
+        if (item.set == set && (type.empty() || item.type == type)) items.push_back(item);
+    return items;
+}
+
+InteriorItem GameManager::getInteriorItemByID(const std::string& type, unsigned id) {
+    for (const InteriorItem& item : interiorItems)
+        if (item.type == type && unsigned(item.id) == id) return item;
+    return {};
+}
+
+bool GameManager::isInteriorItemUnlocked(InteriorItem item) {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (item.type == "PIZZABOX") return profile->isPizzaboxUnlocked(item.id);
+    if (item.type == "FLOOR") return profile->isFloorItemUnlocked(item.id);
+    if (item.type == "WALL") return profile->isWallItemUnlocked(item.id);
+    return item.type != "EXTERIOR" && profile->isDecorItemUnlocked(item.id);
+}
+
+std::vector<InteriorItem> GameManager::getAvailableEventItems(std::string set) {
+    std::vector<InteriorItem> items = getInteriorItemsOfSet(set, "");
+    std::erase_if(items, [this](const InteriorItem& item) { return isInteriorItemUnlocked(item); });
+    return items;
+}
+
+bool GameManager::isDraculaSetActivated() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return allPlaced(127, 132, [profile](int id) { return profile->isDecorItemActivated(id); }) &&
+           profile->getCurrentWallID() == 18 && profile->getCurrentFloorID() == 17;
+}
+
+bool GameManager::isWinter19SetActivated() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return allPlaced(137, 147, [profile](int id) { return profile->isDecorItemActivated(id); }) &&
+           profile->getCurrentWallID() == 19;
+}
+
+bool GameManager::isDecorAwaitingDelivery(int id) {
+    const auto purchased = PlayerProfile::getInstance()->getPurchasedItems();
+    return std::find(purchased.begin(), purchased.end(), std::pair<std::string, int>("D", id)) != purchased.end();
+}

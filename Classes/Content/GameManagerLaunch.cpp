@@ -1,0 +1,86 @@
+// What is loaded when the game starts, and again when its language changes.
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Customers/DialogueSystem.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Quests/EventSystem.h"
+#include "Quests/QuestSystem.h"
+#include "Shell/BuildSettings.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/IronSourceWrapper.h"
+#include "Shell/Translation.h"
+#include "Texts/ReviewSystem.h"
+
+namespace {
+
+constexpr int childAge = 16;
+constexpr float backdropHeight = 666;  // picture pixels that the figures were drawn for
+
+std::string translated(const char* fileName) {
+    return Translation::csvFilenameForLanguage(fileName, getSystemLanguage(false));
+}
+
+}  // namespace
+
+void GameManager::loadResources() {
+    loadSpritesheetNames();
+    loadDialog();
+    loadItems();
+    loadCustomers(false);
+    loadDialogueSystem();
+    loadQuestSystem();
+    loadNewsStories();
+    loadSlicesDescription();
+    loadWellDoneDescription();
+    loadReviews();
+    loadAchievements();
+    setCharacterScale();
+    EventSystem::getInstance()->initialize();
+    voiceCounter = engine::Random::next32();
+}
+
+void GameManager::reload() {
+    loadDialog();
+    loadItems();
+    loadDialogueSystem();
+    loadNewsStories();
+    loadSlicesDescription();
+    loadWellDoneDescription();
+    loadReviews();
+    loadAchievements();
+    EventSystem::getInstance()->initialize();
+}
+
+void GameManager::loadDialogueSystem() {
+    DialogueSystem::getInstance()->initialize(translated(kDialogueSystemFilename));
+}
+
+void GameManager::loadQuestSystem() { QuestSystem::getInstance()->initialize(kQuestSystemFilename); }
+void GameManager::loadReviews() { ReviewSystem::getInstance()->initialize(translated(kReviewFilename)); }
+
+void GameManager::loadAchievements() {
+    AchievementSystem::getInstance()->initialize(translated(kAchievementsFilename));
+}
+
+void GameManager::setCharacterScale() {
+    loadSpritesheet("Interior Sprites");
+    const engine::Size window = engine::stage.windowSize();
+    const float backdropWidth = engine::Sprite::fromFrame("backwall_bg")->size().width;
+    float scale = window.height * engine::stage.contentScale() / backdropHeight;
+    if (backdropWidth > 0) scale /= std::max(1.0f, window.width / backdropWidth);
+    characterScale = std::min(scale, 1.0f);
+    unloadSpritesheet("Interior Sprites");
+}
+
+void GameManager::InitIronSource() {
+    const int age = PlayerProfile::getInstance()->getPlayerAge();
+    if (age < 1 || IronSourceWrapper::isInitialized()) return;
+    const std::string key = buildSetting(std::string("ads.") + (isAmazonVersion() ? "amazon" : "google") +
+                                         (age < childAge ? ".child" : ".adult"));
+    if (!key.empty()) IronSourceWrapper::Initialize(key, isEUCountry(getCountry()), age);
+}

@@ -1,0 +1,114 @@
+// What calls the player back: reminders on the phone, and badges on the tablet. And the groups that he belongs to.
+#include "Content/GameManager.h"
+#include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Quests/EventSystem.h"
+#include "Quests/QuestManager.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/I18N.h"
+#include "Tablet/DeliveryManager.h"
+
+using I18N::_x;
+
+namespace {
+
+constexpr int hour = 3600;
+
+struct Reminder {
+    int hours;
+    const char* message;
+    const char* messageNote;
+    const char* action;
+    const char* actionNote;
+};
+
+constexpr char actionNote[] = "Action text for local notification";
+constexpr Reminder reminders[] = {
+    {24, "Customers are waiting for pizza.", "Local notification message, 16hrs after install",
+     "Open your pizza shop now!", "Action text for local notification after 16hrs from since install"},
+    {64, "Checkout all the new decorations for your pizza shop.", "Local notification message, 64hrs after install",
+     "Play Fine Crust, Grand Crust now!", "Action text for local notification after 64hrs from since install"},
+    {160, "Pizza Quote of the Day: Forget the pizza slice, take the whole pizza pie!",
+     "Local notification message, 160hrs after install", "Play now!", actionNote},
+    {220, "Pizza Fact of the Day: There are 61,269 pizzerias in the United States.",
+     "Local notification message, 220hrs after install", "Play now!", actionNote},
+    {330, "Pizza Quote of the Day: You can't go wrong with pizza, unless it's terrible pizza.",
+     "Local notification message, 330hrs after install", "Play now!", actionNote},
+};
+
+constexpr int extraTipsSeconds = 1800;
+
+}  // namespace
+
+void GameManager::scheduleReminders() {
+    if (!PlayerProfile::getInstance()->getNotifyEnabled()) return;
+    for (const Reminder& reminder : reminders)
+        scheduleNotification(_x(reminder.message, reminder.messageNote), _x(reminder.action, reminder.actionNote),
+                             reminder.hours * hour);
+
+    if (!RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED")) return;
+    const std::int64_t start = timeStampInFuture(RemoteConfig::getStringVar("XMAS_CONTENT_START_DATE"));
+    if (start == 0) return;
+    // Both at eight in the morning: two days before, and on the day itself.
+    const std::int64_t now = unixTime(), before = start - 40 * hour, begins = start + 8 * hour;
+    const std::string action = _x("Play now!", actionNote);
+    if (now < before)
+        scheduleNotification(
+            I18N::I18nUtils::formatMatch(_x("The Winter Festival Event will begin in %d1 hours!",
+                                            "pre-event notification, %d1 is hours left"),
+                                         48),
+            action, int(before - now));
+    if (now < begins)
+        scheduleNotification(I18N::I18nUtils::formatMatch(_x("The Winter Festival Event has begun! Play Now!",
+                                                             "event start notification")),
+                             action, int(begins - now));
+}
+
+int GameManager::getPieChartNotifications() { return PlayerProfile::getInstance()->getPieChartHasNewReview(); }
+
+int GameManager::getDoRereNotifications() {
+    if (deliveriesAppSeen || !isUpgradeAvailable("PizzaWarmer") ||
+        !PlayerProfile::getInstance()->getDoRereHasSeenTutorial())
+        return 0;
+    int offered = 0;
+    for (const DeliveryItem& delivery : DeliveryManager::getInstance()->getDeliveryData()) {
+        if (delivery.state == DeliveryItem::State::due) return 0;
+        offered += delivery.state == DeliveryItem::State::offered;
+    }
+    return offered;
+}
+
+int GameManager::getQuestNotifications() {
+    QuestManager* quests = QuestManager::getInstance();
+    if (questAppSeen || quests->getQuestCollectedToday()) return 0;
+    if (!quests->getQuestAccepted()) return 1;
+    return quests->getQuestCurrentAmount() >= quests->getQuestTotalAmount();
+}
+
+int GameManager::getAchievementNotifications() {
+    return achievementsAppSeen ? 0 : AchievementSystem::getInstance()->getAchievementsReadyAmount();
+}
+
+int GameManager::getStoryNotifications() { return EventSystem::getInstance()->isStateChanged(); }
+
+bool GameManager::isABTestGroupB() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    return profile->getABTestGroup() == "B" && profile->getFreshInstall();
+}
+
+bool GameManager::isUserGroupB() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return profile->getLastRVWatchedDay() > profile->getCurrentDay() - 5;
+}
+
+bool GameManager::getGiveExtraTips() {
+    const std::int64_t now = unixTime(), start = PlayerProfile::getInstance()->getExtraTipStartedTime();
+    return now > start && now < start + extraTipsSeconds;
+}
+
+bool GameManager::hasStensilBug() {
+    return engine::stage.info("gl.vendor") == "Qualcomm" && engine::stage.info("gl.renderer") == "Adreno (TM) 308";
+}

@@ -1,0 +1,109 @@
+// What today's customers want.
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Content/OrderPool.h"
+#include "Content/OrderText.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/Clock.h"
+
+namespace {
+
+constexpr Topping meats[] = {Topping::BACON, Topping::HAM, Topping::SAUSAGE, Topping::PEPPERONI};
+constexpr std::uint8_t sliceChoices[] = {0, 2, 4, 8};
+constexpr std::uint8_t usualSlices = 6;
+constexpr int daysOfNovelty = 4;
+
+struct Wish {
+    std::uint8_t slices = usualSlices;
+    bool wellDone = false;
+};
+
+std::uint8_t drawSlices() { return sliceChoices[arc4random_uniform(std::size(sliceChoices))]; }
+bool chance(std::uint32_t percent) { return arc4random_uniform(100) < percent; }
+
+// Now and then a customer wants other slices or a second bake, or even both.
+Wish drawWish(int day) {
+    Wish wish;
+    const bool hasWish = chance(30);
+    if (day < 2 || !hasWish) return wish;
+    if (chance(50)) {
+        wish.slices = drawSlices();
+        wish.wellDone = chance(10) && day >= 3;
+    } else if (day >= 3) {
+        wish.wellDone = true;
+        if (chance(10)) wish.slices = drawSlices();
+    }
+    return wish;
+}
+
+}  // namespace
+
+void GameManager::buildDialogsPool(int day) {
+    poolPosition = 0;
+    shuffleDialog();
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    std::map<Topping, bool> available;  // asked thousands of times
+    PoolRules rules;
+    rules.day = day;
+    rules.available = [this, &available](Topping topping) {
+        const auto known = available.find(topping);
+        if (known != available.end()) return known->second;
+        return available.emplace(topping, toppingAvailable(topping)).first->second;
+    };
+    const int progress = profile->getChapter3Progress();
+    rules.chapterFactor = progress >= 8 && progress <= 32 ? 10.0f : 1.1f;
+    const Topping last = Topping(profile->getLastToppingUnlocked());
+    const bool isNew = profile->getCurrentDay() - profile->getLastToppingUnlockedDay() < daysOfNovelty;
+    if (isNew && last >= Topping::PEPPERONI && last <= Topping::EGGPLANT) rules.newTopping = last;
+    rules.festivalToppings = getFestivalToppings(day);
+    if (!std::all_of(rules.festivalToppings.begin(), rules.festivalToppings.end(), rules.available))
+        rules.festivalToppings.clear();
+    rules.halfAndHalfOnly = getFestival(day) == Festival::HALFHALF && arc4random_uniform(4) != 0;
+
+    const ExpandOrder expand = [](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, {}); };
+    dialogsPool = buildOrderPool(orders, rules, expand);
+    // Better an everyday order on a festival than a shop without customers.
+    if (dialogsPool.empty() && (!rules.festivalToppings.empty() || rules.halfAndHalfOnly)) {
+        rules.festivalToppings.clear();
+        rules.halfAndHalfOnly = false;
+        dialogsPool = buildOrderPool(orders, rules, expand);
+    }
+}
+
+void GameManager::buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings) {
+    poolPosition = 0;
+    shuffleDialog();
+    dialogsPool = buildCastlePool(
+        orders, kind, [&toppings](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, toppings); });
+}
+
+PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {
+    for (std::size_t tries = 0; tries < dialogsPool.size(); ++tries) {
+        poolPosition = (poolPosition + 1) % int(dialogsPool.size());
+        const PizzaOrder& next = dialogsPool[std::size_t(poolPosition)];
+        const bool hasMeat = std::any_of(std::begin(meats), std::end(meats),
+                                         [&next](Topping meat) { return orderHasTopping(next, meat); });
+        if (noMeat && hasMeat) continue;
+        if (orderHasTopping(next, Topping::EGGPLANT) && getToppingAmount(Topping::EGGPLANT) == 0) continue;
+
+        PizzaOrder order = next;
+        Wish wish = drawWish(day);
+        const bool anyHalf = std::any_of(order.pizzas.begin(), order.pizzas.end(),
+                                         [](const PizzaDefinition& pizza) { return pizza.isHalfAndHalf(); });
+        if (anyHalf) wish.slices = std::max<std::uint8_t>(wish.slices, 2);
+        for (PizzaDefinition& pizza : order.pizzas) {
+            pizza.cuts = wish.slices;
+            pizza.wellDone |= wish.wellDone;
+        }
+        return order;
+    }
+    return PizzaOrder::EMPTY;
+}
+
+PizzaOrder GameManager::fastSelectOrder(std::vector<PizzaOrder>& list, int low, int high, int value, int& index) {
+    const PizzaOrder* found = findByWeight(list, low, high, value, index);
+    return found ? *found : PizzaOrder::EMPTY;
+}
+
+bool GameManager::isOrderHasTopping(PizzaOrder& order, Topping topping) { return orderHasTopping(order, topping); }

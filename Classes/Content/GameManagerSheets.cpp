@@ -1,0 +1,90 @@
+// Sprite sheets are shared: each is loaded for its first user and dropped after its last.
+#include <cmath>
+
+#include "Content/GameManager.h"
+#include "Engine/Graphics/Frames.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Device.h"
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+
+using engine::frames;
+using engine::Log;
+using engine::textures;
+
+namespace {
+
+constexpr const char* pictureEndings[] = {".dds", ".pvr.ccz", ".pkm", ".png"};
+
+// The texture of a part, whatever its format; empty when there is none.
+std::string pictureOf(const std::string& part) {
+    for (const char* ending : pictureEndings)
+        if (engine::files.exists(part + ending)) return part + ending;
+    return "";
+}
+
+}  // namespace
+
+void GameManager::loadSpritesheetNames() { spritesheetRows = loadCSVFile(kSpritesheetCountFilename, ",", false); }
+
+std::vector<std::string> GameManager::getSpritesheetFilenames(const std::string& name) {
+    std::vector<std::string> parts;
+    for (const TableRow& row : spritesheetRows) {
+        if (row.empty() || row.front() != name) continue;
+        const int count = stringToInt(row.back());
+        for (int i = 0; i < count; ++i) parts.push_back(name + "#" + std::to_string(i));
+        break;
+    }
+    return parts;
+}
+
+void GameManager::loadSpritesheet(const std::string& name) {
+    const std::vector<std::string> parts = getSpritesheetFilenames(name);
+    int& uses = spritesheetUseCounts[name];
+    // Also counted, but gone: the stage was shut down in between.
+    const bool isLoaded = uses > 0 && (parts.empty() || frames.isLoaded(parts.front() + ".plist"));
+    if (isLoaded) {
+        ++uses;
+        return;
+    }
+    Log::info("Content", "Loading spritesheet: %s", name.c_str());
+    for (const std::string& part : parts) frames.load(part + ".plist");
+    uses = 1;
+}
+
+int GameManager::loadSpritesheetAsync(const std::string& name, std::function<void(engine::Texture*)> callback) {
+    int& uses = spritesheetUseCounts[name];
+    if (uses != 0) {
+        ++uses;
+        return 0;
+    }
+    uses = 1;
+    std::vector<std::string> pictures;
+    for (const std::string& part : getSpritesheetFilenames(name))
+        if (const std::string picture = pictureOf(part); !picture.empty()) pictures.push_back(picture);
+    textures.loadLater(pictures, [callback](const std::string&, engine::Texture* texture) {
+        if (callback) callback(texture);
+    });
+    return int(pictures.size());
+}
+
+void GameManager::unloadSpritesheet(const std::string& name) {
+    Log::info("Content", "Unloading spritesheet: %s", name.c_str());
+    int& uses = spritesheetUseCounts[name];
+    if (uses < 1) {
+        Log::info("Content", "Spritesheet doesn't loaded");
+        return;
+    }
+    if (--uses > 0) return;
+    for (const std::string& part : getSpritesheetFilenames(name)) {
+        frames.unload(part + ".plist");
+        textures.remove(pictureOf(part));
+    }
+}
+
+float GameManager::getIconScalingFactor() {
+    constexpr float usualInches = 1.9631902f;
+    return std::pow(usualInches / (engine::stage.visibleSize().height / engine::Device::dpi()), 0.25f);
+}
+
+float GameManager::getDragIgnoreRadius() { return engine::Device::dpi() * 0.09f; }

@@ -1,0 +1,147 @@
+// What can lie on a pizza: codes, prices, and whether the shop has it.
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+
+namespace {
+
+struct CodeEntry {
+    const char* code;
+    Topping topping;
+};
+constexpr CodeEntry codes[] = {
+    {"sa", Topping::SAUCE},       {"ch", Topping::CHEESE},       {"pe", Topping::PEPPERONI},
+    {"sg", Topping::SAUSAGE},     {"mu", Topping::MUSHROOM},     {"ol", Topping::OLIVE},
+    {"on", Topping::ONION},       {"bp", Topping::BELL_PEPPER},  {"bn", Topping::BACON},
+    {"pi", Topping::PINEAPPLE},   {"an", Topping::ANCHOVY},      {"hm", Topping::HAM},
+    {"bl", Topping::BASIL},       {"sh", Topping::SHRIMP},       {"co", Topping::CORN},
+    {"ck", Topping::CHICKEN},     {"ep", Topping::EGGPLANT},     {"none", Topping::NONE},
+    {"wt", Topping::WHEAT_DOUGH}, {"wd", Topping::WELL_DONE},    {"meats", Topping::MEATS},
+    {"fruits", Topping::FRUITS},  {"veggies", Topping::VEGGIES}, {"vegan", Topping::VEGAN},
+    {"seafood", Topping::SEAFOOD}, {"any", Topping::ANY},        {"anycuts", Topping::ANY_CUTS},
+};
+
+// Hint customers: the row holds from its day on. Bell peppers are the last to come.
+struct HintEntry {
+    int day;
+    int toppings;  // how many of sausage, mushroom, olive, onion, bell pepper
+};
+constexpr HintEntry hintEntries[] = {{4, 1}, {9, 2}, {15, 3}, {21, 4}, {26, 5}, {31, 0}};
+constexpr Topping hintToppings[] = {Topping::SAUSAGE, Topping::MUSHROOM, Topping::OLIVE, Topping::ONION,
+                                    Topping::BELL_PEPPER};
+constexpr int daysWithTwoHints[] = {12, 17, 20, 24, 25, 28, 29, 30};
+
+constexpr char eggplantStock[] = "eggplant";
+
+}  // namespace
+
+std::map<std::string, Topping> GameManager::getCodeToppingMap() {
+    static const std::map<std::string, Topping> map = [] {
+        std::map<std::string, Topping> filled;
+        for (const CodeEntry& entry : codes) filled.emplace(entry.code, entry.topping);
+        return filled;
+    }();
+    return map;
+}
+
+std::string GameManager::getCodeFromTopping(Topping topping) {
+    for (const CodeEntry& entry : codes)
+        if (entry.topping == topping) return entry.code;
+    return "";
+}
+
+std::map<Topping, ToppingItem> GameManager::getToppingItems() {
+    static const std::map<Topping, ToppingItem> items = {
+        {Topping::PEPPERONI, {"PEPPERONI", "pepperoni", 0, 0, 0}},
+        {Topping::SAUSAGE, {"SAUSAGE", "sausages", 2000, 0, 3}},
+        {Topping::MUSHROOM, {"MUSHROOM", "mushrooms", 3500, 0, 4}},
+        {Topping::OLIVE, {"OLIVE", "olives", 5000, 0, 5}},
+        {Topping::ONION, {"ONION", "onion", 7000, 0, 6}},
+        {Topping::BELL_PEPPER, {"PEPPER", "bell_pepper", 10000, 0, 7}},
+        {Topping::BACON, {"BACON", "bacon", 11500, 1, 0}},
+        {Topping::PINEAPPLE, {"PINEAPPLE", "pineapple", 11500, 1, 0}},
+        {Topping::ANCHOVY, {"ANCHOVY", "anchovy", 12500, 1, 0}},
+        {Topping::HAM, {"HAM", "ham", 12500, 1, 0}},
+        {Topping::BASIL, {"BASIL", "basil", 12500, 1, 0}},
+        {Topping::WHEAT_DOUGH, {"WHEAT_DOUGH", "wheat_dough", 11500, 1, 0}},
+        {Topping::SHRIMP, {"SHRIMP", "shrimp", 15000, 2, 0}},
+        {Topping::CORN, {"CORN", "corn", 15000, 2, 0}},
+        {Topping::CHICKEN, {"CHICKEN", "chicken", 15000, 2, 0}},
+    };
+    return items;
+}
+
+std::vector<std::pair<Topping, Topping>> GameManager::getToppingCategoryPair() {
+    using enum Topping;
+    return {{SAUCE, SAUCE},     {CHEESE, CHEESE},       {PEPPERONI, MEATS},  {SAUSAGE, MEATS}, {MUSHROOM, MUSHROOM},
+            {OLIVE, FRUITS},    {ONION, VEGGIES},       {BELL_PEPPER, FRUITS}, {BASIL, VEGGIES}, {HAM, MEATS},
+            {BACON, MEATS},     {ANCHOVY, MEATS},       {ANCHOVY, SEAFOOD},  {PINEAPPLE, FRUITS}, {SHRIMP, MEATS},
+            {SHRIMP, SEAFOOD},  {CORN, VEGGIES},        {CHICKEN, MEATS},    {EGGPLANT, NONE}};
+}
+
+std::vector<ToppingHint> GameManager::getToppingHints() {
+    std::vector<ToppingHint> hints;
+    for (std::size_t i = 0; i + 1 < std::size(hintEntries); ++i)
+        for (int day = hintEntries[i].day; day < hintEntries[i + 1].day; ++day) {
+            const bool two = std::count(std::begin(daysWithTwoHints), std::end(daysWithTwoHints), day) != 0;
+            hints.push_back({day, two ? 2 : 1, {hintToppings, hintToppings + hintEntries[i].toppings}});
+        }
+    return hints;
+}
+
+bool GameManager::toppingAvailable(Topping topping) {
+    if (topping == Topping::SAUCE || topping == Topping::CHEESE || topping == Topping::NONE) return true;
+    if (topping == Topping::EGGPLANT) return getToppingAmount(topping) >= 1;
+    static const auto items = getToppingItems();
+    const auto item = items.find(topping);
+    return item != items.end() && isToppingUnlocked(item->second.profileKey);
+}
+
+bool GameManager::isToppingUnlocked(const std::string& profileKey) {
+    return PlayerProfile::getInstance()->getToppingUnlocked(profileKey);
+}
+
+void GameManager::unlockTopping(Topping topping) {
+    const auto items = getToppingItems();
+    const auto item = items.find(topping);
+    if (toppingAvailable(topping) || item == items.end()) return;
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->setToppingUnlocked(item->second.profileKey, true);
+    profile->setLastToppingUnlocked(toInt(topping));
+    profile->setLastToppingUnlockedDay(profile->getCurrentDay());
+
+    // The convention waits for these three.
+    const int progress = profile->getChapter3Progress();
+    if (topping == Topping::CHICKEN && (progress == 15 || progress == 13)) profile->setChapter3Progress(16);
+    if (topping == Topping::CORN && (progress == 17 || progress == 13)) profile->setChapter3Progress(14);
+    if (topping == Topping::SHRIMP && (progress == 6 || progress == 7)) profile->setChapter3Progress(8);
+}
+
+int GameManager::getToppingAmount(Topping topping) {
+    return topping == Topping::EGGPLANT ? PlayerProfile::getInstance()->getToppingAmount(eggplantStock) : 0;
+}
+
+void GameManager::setToppingAmount(Topping topping, int amount) {
+    if (topping != Topping::EGGPLANT) {
+        engine::Log::warning("Content", "Useless call");
+        return;
+    }
+    PlayerProfile::getInstance()->setToppingAmount(eggplantStock, amount);
+    toppingAmountListeners.tell([topping](ToppingAmountListener& listener) { listener.onToppingAmountChanged(topping); });
+}
+
+int GameManager::getToppingsUnlocked(int chapter) {
+    int count = 0;
+    for (const auto& [topping, item] : getToppingItems())
+        count += item.chapterIndex < chapter && isToppingUnlocked(item.profileKey);
+    return count;
+}
+
+PizzaBoxBaseColor stringToPizzaboxColor(const std::string& word) {
+    constexpr const char* words[] = {"WHITE",  "BLACK", "BROWN", "GOLD",   "RED", "ORANGE",
+                                     "YELLOW", "GREEN", "BLUE",  "PURPLE", "PINK"};
+    const auto found = std::find(std::begin(words), std::end(words), word);
+    return found == std::end(words) ? PizzaBoxBaseColor::NONE : PizzaBoxBaseColor(found - words + 1);
+}

@@ -1,0 +1,37 @@
+// The orders that suit a day, in the sequence in which customers take them: the heavier, the sooner.
+#pragma once
+
+#include <functional>
+#include <set>
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+
+// What decides whether an order suits the day, and how much it weighs.
+struct PoolRules {
+    int day = 1;
+    std::function<bool(Topping)> available;
+    std::vector<Topping> festivalToppings;  // empty: no festival, or its toppings aren't all there
+    bool halfAndHalfOnly = false;
+    float chapterFactor = 1.1f;              // for orders of kind 3
+    Topping newTopping = Topping::NONE;      // bought in the last days: everybody wants to try it
+    static constexpr float newToppingFactor = 5;
+
+    int pizzasPerOrder() const { return day < 5 ? 1 : day < 10 ? 2 : 3; }
+    // `coversFestival`: some pizza of the order has all of the festival's toppings.
+    bool accepts(const PizzaOrder& order, bool& coversFestival) const;
+    float factor(const PizzaOrder& order) const;
+};
+
+// Turns category words into toppings.
+using ExpandOrder = std::function<void(std::vector<PizzaDefinition>&)>;
+
+std::vector<PizzaOrder> buildOrderPool(const std::vector<PizzaOrder>& orders, const PoolRules& rules,
+                                       const ExpandOrder& expand);
+// The castle's guests: an order's kind (below 1: any) and its own weight decide.
+std::vector<PizzaOrder> buildCastlePool(const std::vector<PizzaOrder>& orders, int kind, const ExpandOrder& expand);
+
+// The entry whose interval holds the value, or its neighbour when that one has been taken; index -1 in an empty list.
+const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int high, int value, int& index);
+
+bool orderHasTopping(const PizzaOrder& order, Topping topping);

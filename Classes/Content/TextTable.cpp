@@ -1,0 +1,187 @@
+#include "Content/TextTable.h"
+
+#include <charconv>
+#include <cstdio>
+#include <cstdlib>
+#include <sstream>
+
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/I18N.h"
+#include "Shell/Translation.h"
+
+std::vector<TableRow> loadCSVFile(const std::string& fileName, const std::string& separator, bool skipHeader) {
+    std::vector<TableRow> rows;
+    std::istringstream stream(engine::files.readText(fileName).value_or(""));
+    std::string line;
+    if (skipHeader) std::getline(stream, line);
+    while (safeGetline(stream, line)) {
+        rows.emplace_back();
+        split(line, separator, rows.back());
+    }
+    return rows;
+}
+
+std::istream& safeGetline(std::istream& stream, std::string& line) {
+    line.clear();
+    const std::istream::sentry ready(stream, true);
+    if (!ready) return stream;
+    std::streambuf& buffer = *stream.rdbuf();
+    while (true) {
+        const int letter = buffer.sbumpc();
+        if (letter == '\n') return stream;
+        if (letter == '\r') {
+            if (buffer.sgetc() == '\n') buffer.sbumpc();
+            return stream;
+        }
+        if (letter == std::streambuf::traits_type::eof()) {
+            if (line.empty()) stream.setstate(std::ios::eofbit | std::ios::failbit);
+            return stream;
+        }
+        line += char(letter);
+    }
+}
+
+TableRow& split(const std::string& text, const std::string& separator, TableRow& out) {
+    if (text.empty()) return out;
+    if (separator.empty()) {
+        out.push_back(text);
+        return out;
+    }
+    std::size_t start = 0;
+    for (std::size_t end; (end = text.find(separator, start)) != std::string::npos; start = end + separator.size())
+        out.push_back(text.substr(start, end - start));
+    out.push_back(text.substr(start));
+    if (out.back().empty()) out.emplace_back();
+    return out;
+}
+
+int stringToInt(const std::string& text) {
+    errno = 0;
+    const long number = std::strtol(text.c_str(), nullptr, 10);
+    return number > INT32_MAX ? INT32_MAX : number < INT32_MIN ? INT32_MIN : int(number);
+}
+
+std::vector<int> splitToInt(const std::string& text, const std::string& separator) {
+    TableRow fields;
+    std::vector<int> numbers;
+    for (const std::string& field : split(text, separator, fields)) numbers.push_back(stringToInt(field));
+    return numbers;
+}
+
+bool replace(std::string& text, const std::string& from, const std::string& to) {
+    const auto place = text.find(from);
+    if (place == std::string::npos) return false;
+    text.replace(place, from.size(), to);
+    return true;
+}
+
+void replaceAll(std::string& text, const std::string& from, const std::string& to) {
+    if (from.empty()) return;
+    for (std::size_t place = 0; (place = text.find(from, place)) != std::string::npos; place += to.size())
+        text.replace(place, from.size(), to);
+}
+
+// --- Tables with a header
+
+TableReader::TableReader(const std::string& fileName, std::size_t fields, const std::string& separator)
+    : fileName_(fileName), fields_(fields), rows_(loadCSVFile(fileName, separator, true)) {}
+
+bool TableReader::next() {
+    while (row_ < rows_.size()) {
+        ++row_;
+        if (rows_[row_ - 1].size() >= fields_) return true;
+        complain("too few fields");
+    }
+    return false;
+}
+
+const std::string& TableReader::text(std::size_t column) const {
+    static const std::string nothing;
+    const TableRow& row = rows_[row_ - 1];
+    return column < row.size() ? row[column] : nothing;
+}
+
+bool TableReader::readNumber(std::size_t column, int& value) const {
+    const std::string& field = text(column);
+    value = 0;
+    if (field.empty()) return true;
+    const char* start = field.c_str() + field.find_first_not_of(" +");
+    const char* end = field.c_str() + field.size();
+    const auto result = std::from_chars(start, end, value);
+    if (result.ec == std::errc() && std::string_view(result.ptr, end).find_first_not_of(' ') == std::string_view::npos)
+        return true;
+    complain("\"" + field + "\" is no number");
+    return false;
+}
+
+void TableReader::complain(const std::string& reason) const {
+    engine::Log::warning("Tables", "%s, row %d is left out: %s", fileName_.c_str(), rowNumber(), reason.c_str());
+}
+
+// --- Money and time
+
+std::string getMoneyString(int cents, bool omitZeroCents) {
+    std::string text;
+    std::int64_t value = cents;
+    if (value < 0) {
+        const bool japanese = Translation::getUnifiedLanguageName(getSystemLanguage(false)) == "ja";
+        text = japanese ? "ー" : "-";
+        value = -value;
+    }
+    const char* suffix = "";
+    if (value >= 100'000'000) {
+        value /= 1'000'000;
+        suffix = "M";
+    } else if (value >= 1'000'000) {
+        value /= 1'000;
+        suffix = "K";
+    }
+    text += std::to_string(value / 100);
+    if (!omitZeroCents || value % 100 != 0) {
+        char small[8];
+        std::snprintf(small, sizeof small, ".%02d", int(value % 100));
+        text += small;
+    }
+    return text + suffix;
+}
+
+namespace {
+
+constexpr std::uint32_t minute = 60, hour = 3600, day = 86400;
+
+std::string twoDigits(std::uint32_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+
+void put(std::string& pattern, const char* unit, std::uint32_t number) { replace(pattern, unit, std::to_string(number)); }
+
+}  // namespace
+
+std::string getCountDownTimeString(std::uint32_t seconds) {
+    return twoDigits(seconds / minute) + ":" + twoDigits(seconds % minute);
+}
+
+std::string getShortTimeString(std::uint32_t seconds) {
+    if (seconds < hour) return getCountDownTimeString(seconds);
+    std::string text =
+        I18N::_x("[hours]h:[minutes]m",
+                 "Countdown timer short time format, you could change order of components. Each time component "
+                 "including brackets will replaced with number. Do not translate text in brackets.");
+    const std::uint32_t rest = seconds % hour;
+    put(text, "[hours]", seconds / hour);
+    put(text, "[minutes]", rest > 0 && rest < minute ? 1 : rest / minute);  // the last minute isn't nothing
+    return text;
+}
+
+std::string getTimeString(std::uint32_t seconds) {
+    if (seconds < day) return getShortTimeString(seconds);
+    std::string text =
+        I18N::_x("[days]d:[hours]h:[minutes]m",
+                 "Countdown timer time format, you could change order of components. Each time component "
+                 "including brackets will replaced with number. Do not translate text in brackets.");
+    put(text, "[days]", seconds / day);
+    put(text, "[hours]", seconds % day / hour);
+    put(text, "[minutes]", seconds % hour / minute);
+    put(text, "[seconds]", seconds % minute);
+    return text;
+}

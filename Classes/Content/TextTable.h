@@ -1,0 +1,52 @@
+// Tables as people write them: a record a line, fields between separators, nothing trimmed and nothing quoted. And the few
+// things that the whole game does with texts.
+#pragma once
+
+#include <cstdint>
+#include <istream>
+#include <string>
+#include <string_view>
+#include <vector>
+
+using TableRow = std::vector<std::string>;
+
+// Lines may end in LF, CR LF or CR. A missing file has no rows; a blank line is a row without fields.
+std::vector<TableRow> loadCSVFile(const std::string& fileName, const std::string& separator, bool skipHeader);
+std::istream& safeGetline(std::istream& stream, std::string& line);
+// A text that ends with the separator has two more empty fields.
+TableRow& split(const std::string& text, const std::string& separator, TableRow& out);
+std::vector<int> splitToInt(const std::string& text, const std::string& separator);
+// The number at the start of the text; 0 without one.
+int stringToInt(const std::string& text);
+
+bool replace(std::string& text, const std::string& from, const std::string& to);  // the first occurrence
+void replaceAll(std::string& text, const std::string& from, const std::string& to);
+
+// Reads the rows of a table one after another and tells the log of those that it has to leave out.
+class TableReader {
+public:
+    TableReader(const std::string& fileName, std::size_t fields, const std::string& separator = "#");
+
+    // False at the end. Rows with too few fields are skipped.
+    bool next();
+    // From 1, the header not counted.
+    int rowNumber() const { return int(row_); }
+    const std::string& text(std::size_t column) const;  // empty beyond the row's end
+    int number(std::size_t column) const { return stringToInt(text(column)); }
+    // As number(), but false, with a line in the log, when there is something else than a whole number.
+    bool readNumber(std::size_t column, int& value) const;
+    void complain(const std::string& reason) const;
+
+private:
+    std::string fileName_;
+    std::size_t fields_;
+    std::vector<TableRow> rows_;
+    std::size_t row_ = 0;
+};
+
+// "12.50"; from ten thousand on "10.00K", then "1.50M".
+std::string getMoneyString(int cents, bool omitZeroCents);
+// "1d:2h:3m", below a day as the next, below an hour as the last.
+std::string getTimeString(std::uint32_t seconds);
+std::string getShortTimeString(std::uint32_t seconds);      // "2h:3m"
+std::string getCountDownTimeString(std::uint32_t seconds);  // "03:59"

@@ -1,0 +1,59 @@
+// Everything that is said at the counter: the lines of the dialogue table, and those that the game makes up.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+enum class DialogueButton : int {
+    YES = 0,
+    NO = 1,
+    KEEP_IT = 2,
+    TUTORIAL = 3,
+    OKAY = 4,
+    WHAT = 5,          // costs patience
+    WHAT_ON_FAIL = 6,  // only after a failed challenge
+    WHAT_AUTO = 7,     // ... and then said at once
+    SKIP = 8,
+    FREE = 9,
+    // 10 to 27 are answers with words of their own.
+    NONE = 28,  // no button; as the first one its target follows the line
+};
+
+struct DialogueButtonItem {
+    DialogueButton kind = DialogueButton::NONE;
+    std::string target;     // a line, or an action: "do:place_order"
+    std::string extraText;  // on the button instead of its usual words
+
+    DialogueButtonItem() = default;
+    DialogueButtonItem(DialogueButton kind, std::string target, std::string extraText)
+        : kind(kind), target(std::move(target)), extraText(std::move(extraText)) {}
+};
+
+struct DialogueItem {
+    std::string id;  // empty: there is no such line
+    std::string text;
+    std::vector<DialogueButtonItem> buttons;
+};
+
+class DialogueSystem {
+public:
+    static DialogueSystem* getInstance();
+
+    // Replaces all lines. Targets that lead nowhere are logged.
+    void initialize(const std::string& fileName);
+    static DialogueButton parseButtonID(const std::string& word);
+
+    DialogueItem getDialogueItem(const std::string& id) const;
+    std::string getDialogueText(const std::string& id) const;
+    // Answers the new line's id.
+    std::string addGeneratedPhrase(const std::string& text, const DialogueButtonItem& first,
+                                   const DialogueButtonItem& second);
+    void overrideDialogItemText(const std::string& id, const std::string& text);
+
+private:
+    void checkTargets() const;
+
+    std::map<std::string, DialogueItem> lines_;
+    int generated_ = 0;
+};

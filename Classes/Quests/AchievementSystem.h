@@ -1,0 +1,75 @@
+// What the player has achieved. Screens report events to named counters; which achievement a counter serves, and when it
+// is reached, stands in the achievement table alone.
+//
+// An achievement is open, then ready, then completed: when its coins have been claimed on the tablet.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Quests/AchievementVariable.h"
+
+namespace engine {
+class Node;
+}
+
+struct AchievementItem {
+    enum State { open = 0, ready = 1, completed = 2 };
+
+    std::uint32_t id = 0;
+    std::string title;
+    std::string description;
+    std::string variable;
+    std::string icon;
+    std::string gameCenterKey;  // empty: not told to Play Games
+    std::uint32_t target = 0;
+    std::uint32_t progress = 0;
+    std::uint32_t dependsOn = 0;  // must be completed first
+    std::uint32_t coins = 0;
+    std::int32_t state = open;
+    std::uint32_t minChapter = 1;
+    std::uint32_t sortOrder = 0;
+    bool hiddenDescription = false;
+    bool hiddenUntilUnlocked = false;
+};
+
+class AchievementSystem {
+public:
+    static AchievementSystem* getInstance();
+    virtual ~AchievementSystem() = default;
+
+    void initialize(const std::string& fileName);
+
+    // --- Counting
+    void TrackVariableIncrement(const std::string& variable, std::uint32_t amount);
+    void TrackVariableValue(const std::string& variable, std::uint32_t value);
+    std::uint32_t getVariableValue(const std::string& variable) const;
+    void ResetDailyVariables();
+    void ForceUnlockAchievement(std::uint32_t id);
+    // Looks at every achievement and saves. Notices go onto the parent, or onto the running scene. True: there was news.
+    bool CheckAchievementsUnlocked(engine::Node* parent);
+
+    // --- Lists
+    // Completed ones first, then the open ones by how far they are, then the ready ones: the tablet stacks them upwards.
+    std::vector<AchievementItem> getActiveAchievements();
+    AchievementItem getAchievement(std::uint32_t id) const;
+    // The first that waits for this one; null when there is none.
+    AchievementItem* getDependedAchievement(std::uint32_t id);
+    int getAchievementsReadyAmount();
+    int getAchievementsUnlockedAmount() const;
+
+    // --- Play Games
+    void UpdateVariableByGCValue(const std::string& gameCenterKey, std::uint32_t value);
+    void syncAchievementsWithService();
+
+private:
+    void refresh(AchievementItem& item) const;
+    bool isListed(const AchievementItem& item) const;
+    bool isReachable(const AchievementItem& item) const;
+    void unlock(AchievementItem& item, engine::Node* parent);
+    static void report(const AchievementItem& item);
+
+    std::map<std::uint32_t, AchievementItem> achievements_;
+};

@@ -1,0 +1,164 @@
+#include "Quests/EventSystem.h"
+
+#include <algorithm>
+
+#include "Profile/PlayerProfile.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/Clock.h"
+#include "Shell/I18N.h"
+
+namespace {
+
+constexpr int failsThatEndIt = 3;
+
+struct Story {
+    const char* id;
+    const char* dialogues;  // what its lines begin with
+    int progressMax;
+    const char* picture;
+    const char* character;
+    const char* title;
+    std::map<int, std::map<int, int>> stateTable;
+    std::vector<const char*> descriptions;
+};
+
+const std::vector<Story>& stories() {
+    static const std::vector<Story> all = {
+        {"PIZZA_MY_HEART",
+         "valentine_event",
+         7,
+         "story_secretcrush.png",
+         "Valentine_Man",
+         "Secret Crush",
+         {{6, {{7, 6}}}, {-1, {{1, 0}, {2, 1}, {3, 2}, {4, 3}, {5, 4}, {6, 5}, {7, 0}, {8, 7}, {9, 8}}}},
+         {"Help Kevin with his plans to surprise his crush!",
+          "Kevin prepaid for his crush's pizza, just don't give it to the wrong person.",
+          "Cut the pizza in half to test if someone is single, smart or weird?",
+          "Sausage and pepperoni definitely get along, but will Kevin and his crush?",
+          "A heart pizza box for a Valentine pizza would be the perfect match!",
+          "I'm not a fan of astrology, but drawing a zodiac sign on pizza is pretty out-of-this-world!",
+          "Flora changed her order, and she figured out what we were doing all along... things aren't looking good.",
+          "Everything comes down to this riddle pizza, I have to make it right!",
+          "Congratulations! Kevin and Flora are off to a great start, but how will this story end?"}},
+        {"YOUR_BIGGEST_FAN",
+         "valentine2_event",
+         4,
+         "story_biggestfan.png",
+         "Zora",
+         "I'm Your Biggest Fan",
+         {{0, {{0, 0}, {1, 0}}}, {1, {{2, 1}}}, {2, {{3, 2}}}, {3, {{4, 3}}}, {4, {{8, 4}}}},
+         {"Help Zora with her secret pizza gift!",
+          "Shouldn't be hard to identify the band members if they're gonna have their gear on them.",
+          "Make a great pizza to get a band member to give you a tip about Nic!",
+          "Roses are red, violets are blue, solve the riddle and make Nic's dream pizza come true.",
+          "Zora got backstage passes, and you got a vinyl album, everything is pitch perfect!"}},
+    };
+    return all;
+}
+
+}  // namespace
+
+bool EventSystemItem::isUnlocked() const {
+    return forced || (isCurrentDayBetweenDates(RemoteConfig::getStringVar(startDateKey),
+                                               RemoteConfig::getStringVar(endDateKey)) &&
+                      RemoteConfig::getBoolVar(enabledKey));
+}
+
+std::string EventSystemItem::getDescription() const {
+    if (descriptions.empty()) return "";
+    return descriptions[std::size_t(std::clamp(state, 0, int(descriptions.size()) - 1))];
+}
+
+EventSystem* EventSystem::getInstance() {
+    static EventSystem system;
+    return &system;
+}
+
+void EventSystem::initialize() {
+    events_.clear();
+    for (const Story& story : stories()) {
+        EventSystemItem event;
+        event.id = story.id;
+        event.startDateKey = "VALENTINES_CONTENT_START_DATE";
+        event.endDateKey = "VALENTINES_CONTENT_END_DATE";
+        event.enabledKey = "VALENTINES_CONTENT_ENABLED";
+        event.quitPromptDialogue = std::string(story.dialogues) + "_popup_quit";
+        event.quitYesDialogue = std::string(story.dialogues) + "_win_quit_yes";
+        event.quitNoDialogue = std::string(story.dialogues) + "_win_quit_no";
+        event.progressMax = story.progressMax;
+        event.picture = story.picture;
+        event.character = story.character;
+        event.stateTable = story.stateTable;
+        event.state = PlayerProfile::getInstance()->getEventState(event.id);
+        event.title = I18N::_x(story.title, "Valentine's Day event title");
+        for (const char* description : story.descriptions)
+            event.descriptions.push_back(I18N::_x(description, "Valentine's Day event description"));
+        events_.emplace(event.id, std::move(event));
+    }
+    update();
+}
+
+void EventSystem::update() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    for (auto& [id, event] : events_) {
+        event.started = profile->getEventStarted(id);
+        event.endDay = profile->getEventEndDay(id);
+        event.finished = event.endDay >= 1 && (profile->getCurrentDay() > event.endDay ||
+                                               profile->getEventFailCounter(id) >= failsThatEndIt);
+        event.progress = profile->getEventProgress(id);
+        auto row = event.stateTable.find(event.progress);
+        if (row == event.stateTable.end()) row = event.stateTable.find(-1);
+        if (row == event.stateTable.end()) continue;
+        const auto state = row->second.find(profile->getSpecialCharacterCounter(event.character));
+        if (state == row->second.end() || state->second == event.state) continue;
+        event.state = state->second;
+        event.stateChanged = true;
+    }
+}
+
+bool EventSystem::isEventUnlocked(const std::string& id) const {
+    const auto found = events_.find(id);
+    return found != events_.end() && found->second.isUnlocked();
+}
+
+EventSystemItem* EventSystem::getEvent(const std::string& id) {
+    const auto found = events_.find(id);
+    return found == events_.end() ? nullptr : &found->second;
+}
+
+EventSystemItem* EventSystem::getActiveEvent() {
+    for (auto& [id, event] : events_)
+        if (event.isRunning() && event.isUnlocked()) return &event;
+    return nullptr;
+}
+
+EventSystemItem* EventSystem::getLastActiveEvent() {
+    EventSystemItem* last = nullptr;
+    for (auto& [id, event] : events_)
+        if (event.isRunning() && event.isUnlocked()) last = &event;
+    return last;
+}
+
+int EventSystem::countRunning() const {
+    return int(std::count_if(events_.begin(), events_.end(), [](const auto& entry) { return entry.second.isRunning(); }));
+}
+
+int EventSystem::getEventsRunningAmount() {
+    update();
+    return countRunning();
+}
+
+bool EventSystem::isStateChanged() {
+    update();
+    changed_ |= countRunning() != runningCount_ ||
+                std::any_of(events_.begin(), events_.end(), [](const auto& entry) { return entry.second.stateChanged; });
+    return changed_;
+}
+
+void EventSystem::resetStateChanged() {
+    update();
+    runningCount_ = countRunning();
+    changed_ = false;
+    for (auto& [id, event] : events_)
+        if (std::exchange(event.stateChanged, false)) PlayerProfile::getInstance()->setEventState(id, event.state);
+}

@@ -1,0 +1,63 @@
+// The two love stories of Valentine's season, each told over several visits of one customer. Turns what the visits have
+// written into the profile into what the tablet's stories app shows.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+struct EventSystemItem {
+    std::string id;
+    // Remote variables: when its season starts and ends, and whether there is one.
+    std::string startDateKey, endDateKey, enabledKey;
+    // Lines of the question whether to give up.
+    std::string quitPromptDialogue, quitYesDialogue, quitNoDialogue;
+    bool started = false;
+    bool finished = false;
+    bool forced = false;  // whatever the season
+    bool stateChanged = false;
+    int endDay = 0;  // below 1: open
+    int progress = 0;
+    int progressMax = 0;
+    std::string picture;
+    std::string character;  // his visits tell the story
+    // By progress (-1: any other) and number of visits.
+    std::map<int, std::map<int, int>> stateTable;
+    int state = 0;
+    std::string title;
+    std::vector<std::string> descriptions;  // by state
+
+    bool isUnlocked() const;
+    bool isRunning() const { return started && !finished; }
+    std::string getDescription() const;
+};
+
+class EventSystem {
+public:
+    static EventSystem* getInstance();
+    virtual ~EventSystem() = default;
+
+    void initialize();
+    // Reads the profile anew.
+    void update();
+
+    bool isEventUnlocked(const std::string& id) const;
+    // Null when there is none.
+    EventSystemItem* getEvent(const std::string& id);
+    EventSystemItem* getActiveEvent();
+    EventSystemItem* getLastActiveEvent();
+    int getEventsRunningAmount();
+
+    // There is news that the player hasn't seen on the tablet.
+    bool isStateChanged();
+    void resetStateChanged();
+    // Tells the statistics server how the running event goes: 0 on its way, 1 won, 2 failed once more, 3 given up.
+    void logCurrentEventState(int score, int state);
+
+private:
+    int countRunning() const;
+
+    std::map<std::string, EventSystemItem> events_;
+    bool changed_ = false;
+    int runningCount_ = 0;
+};

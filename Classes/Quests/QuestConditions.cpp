@@ -1,0 +1,191 @@
+// What the story waits for: the words of the quests table's condition column.
+#include <algorithm>
+#include <string_view>
+#include <unordered_map>
+
+#include "Content/GameManager.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/EventSystem.h"
+#include "Quests/QuestManager.h"
+#include "Quests/QuestSystem.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/Translation.h"
+
+namespace {
+
+constexpr char plant[] = "eggplant";
+constexpr char firstValentine[] = "PIZZA_MY_HEART";
+constexpr char secondValentine[] = "YOUR_BIGGEST_FAN";
+
+// Everything that a condition may ask, at hand.
+struct World {
+    const ConditionType& condition;
+    GameManager& game = *GameManager::getInstance();
+    PlayerProfile& profile = *PlayerProfile::getInstance();
+
+    int day() const { return game.getCurrentDay(); }
+    bool ordinaryDay() const { return !game.getHadSpecialContentToday(); }
+    bool ordinaryDayFrom(int first) const { return ordinaryDay() && day() >= first; }
+    int progress() const { return profile.getChapter3Progress(); }
+    int visits(const char* name) const { return profile.getSpecialCharacterCounter(name); }
+    bool compares(int value) const { return QuestSystem::execRule(value, condition.value, condition.rule); }
+    bool festival(Festival festival) const { return game.getFestivalKind(day()) == festival; }
+    bool dayOfFestival(int number, int offset) const {
+        const int wanted = QuestSystem::getNDayFromFestival(number, offset);
+        return wanted != 0 && day() == wanted;
+    }
+    // In ten.
+    static bool chance(std::uint32_t tenths) { return arc4random_uniform(10) < tenths; }
+
+    bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
+
+    static bool between(const char* start, const char* end) {
+        return isCurrentDayBetweenDates(RemoteConfig::getStringVar(start), RemoteConfig::getStringVar(end));
+    }
+    static bool winterDates() { return between("XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE"); }
+    bool winterItemsLeft() const { return !game.getAvailableEventItems("CHRISTMAS_19").empty(); }
+
+    bool storyUnlocked(const char* event) const { return EventSystem::getInstance()->isEventUnlocked(event); }
+    bool storyRuns(const char* event) const {
+        return profile.getEventStarted(event) && profile.getEventEndDay(event) == 0;
+    }
+    bool storyProgress(const char* event) const {
+        return storyUnlocked(event) && (profile.getEventStarted(event) || condition.value == 0) &&
+               profile.getEventEndDay(event) == 0 && compares(profile.getEventProgress(event));
+    }
+};
+
+bool missesChapter1Topping(const World& world) {
+    const auto items = world.game.getToppingItems();
+    return std::any_of(items.begin(), items.end(), [&world](const auto& item) {
+        return item.second.chapterIndex == 0 && !world.game.toppingAvailable(item.first);
+    });
+}
+
+bool speaksBaseball() {
+    constexpr std::string_view languages[] = {"ko", "es-ES", "zh-CN", "zh-TW", "ja", ""};
+    const std::string language = Translation::getUnifiedLanguageName(getSystemLanguage(false));
+    return std::find(std::begin(languages), std::end(languages), language) != std::end(languages);
+}
+
+using Test = bool (*)(const World&);
+#define WHEN(...) [](const World& w) -> bool { return __VA_ARGS__; }
+
+const std::unordered_map<std::string_view, Test>& tests() {
+    static const std::unordered_map<std::string_view, Test> all = {
+        // --- Days, the shop and the first chapters
+        {"day_half_half", WHEN(w.day() == 4)},
+        {"day_hobo_1st_visit", WHEN(w.day() == 5)},
+        {"day_dadad_slice_visit", WHEN(w.ordinaryDayFrom(6))},
+        {"day_botanist_visit",
+         WHEN(w.ordinaryDayFrom(7) && w.plantUntouched() && w.profile.getPlantManRejectCount(plant) == 0)},
+        {"eggplant_rejected_1st_time", WHEN(w.profile.getPlantManRejectCount(plant) == 1 && w.plantUntouched() &&
+                                            w.day() == w.profile.getPlantManRejectDay(plant) + 3)},
+        {"eggplant_ready",
+         WHEN(w.profile.getPlantState(plant) == 4 && !w.profile.getPlantWithered(plant) &&
+              !w.profile.getPlantHasBeenTaken(plant) && !w.profile.getPlantHasSeenTutorial(plant) &&
+              w.day() > w.profile.getPlantLastWateredDay(plant))},
+        {"day_baseball_team_visit", WHEN(w.ordinaryDayFrom(8) && speaksBaseball())},
+        {"day_dadad_slice_winter_visit",
+         WHEN(w.ordinaryDayFrom(9) && RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED") && w.winterDates())},
+        {"day_dadad_slice_lunar_visit",
+         WHEN(w.ordinaryDayFrom(9) && RemoteConfig::getBoolVar("LUNA_NEW_YEAR_ENABLED") &&
+              w.between("LUNA_NEW_YEAR_CONTENT_START_DATE", "LUNA_NEW_YEAR_CONTENT_END_DATE"))},
+        {"no_special_content_today", WHEN(w.ordinaryDay())},
+        {"has_different_wall", WHEN(w.ordinaryDayFrom(10) && w.profile.getCurrentWallID() != 0)},
+        {"oven_never_repaired", WHEN(w.profile.getLastRepairOvenDay() == 0)},
+        {"tables_never_unlocked", WHEN(!w.game.isUpgradeUnlocked("MoreTables"))},
+        {"player_earned_bears", WHEN(w.profile.playerEarnedBears())},
+        {"missing_ch1_toppings", missesChapter1Topping},
+        {"funds", WHEN(w.compares(w.profile.getFunds()))},
+        {"not_enough_funds_has_quest", WHEN(QuestManager::getInstance()->getQuestCompleted() &&
+                                            w.profile.getFunds() < 3 * w.game.getRent(w.profile.getCurrentDay()))},
+        {"coronavirus_happen", WHEN(unixTime() < 1588291199)},
+        {"abtest_bgroup", WHEN(w.game.isABTestGroupB())},
+        {"abtest_agroup", WHEN(!w.game.isABTestGroupB())},
+
+        // --- Special characters
+        {"orin_vask_unlocked", WHEN(w.ordinaryDay() && w.profile.isCharacterUnlocked("Orin Vask"))},
+        {"vorlaine_unlocked", WHEN(w.ordinaryDay() && w.visits("Math Student") >= 2 && w.chance(3))},
+        {"tavernel_unlocked", WHEN(w.ordinaryDay() && w.game.toppingAvailable(Topping::OLIVE) && w.chance(1))},
+        {"valdre_unlocked", WHEN(w.ordinaryDay() && w.profile.isDecorItemActivated(25) &&
+                                 w.game.toppingAvailable(Topping::BELL_PEPPER))},
+        {"felmar_unlocked", WHEN(w.ordinaryDayFrom(13) && !w.profile.getMusicEnabled() && w.chance(4))},
+        {"bramo_unlocked",
+         WHEN(w.ordinaryDay() && w.profile.isDecorItemActivated(59) && w.game.toppingAvailable(Topping::BACON))},
+        {"odric_vale_unlocked",
+         WHEN(w.ordinaryDay() && w.game.isUpgradeAvailable("MoreTables") && w.game.rainingToday)},
+
+        // --- Festivals of chapter 2
+        {"basil_festival", WHEN(w.festival(Festival::BASIL))},
+        {"anchovy_festival", WHEN(w.festival(Festival::ANCHOVY))},
+        {"pork_festival", WHEN(w.festival(Festival::PORK))},
+        {"wheat_festival", WHEN(w.festival(Festival::WHEAT))},
+        {"pineapple_festival", WHEN(w.festival(Festival::PINEAPPLE))},
+        {"hawaiian_festival", WHEN(w.festival(Festival::HAWAIIAN))},
+        {"2days_before_4th_fest", WHEN(w.dayOfFestival(4, -2))},
+        {"2days_before_5th_fest", WHEN(w.dayOfFestival(5, -2))},
+        {"day_after_3rd_fest_low", WHEN(w.dayOfFestival(3, 1) && w.profile.getOverallRating() < 3)},
+        {"day_after_3rd_fest_mid", WHEN(w.dayOfFestival(3, 1) && w.profile.getOverallRating() == 3)},
+        {"day_after_3rd_fest_hi", WHEN(w.dayOfFestival(3, 1) && w.profile.getOverallRating() > 3)},
+
+        // --- Chapter 3
+        {"1day_before_dorere_intro", WHEN(w.progress() == 2)},
+        {"dorere_intro_day", WHEN(w.progress() == 3 && w.game.isUpgradeAvailable("PizzaWarmer"))},
+        {"pizzacon_start", WHEN(w.progress() == 4)},
+        {"shrimp_intro", WHEN(w.progress() == 6)},
+        {"zez_appear_1st", WHEN(w.progress() == 10)},
+        {"farmer_appear", WHEN(w.progress() == 11)},
+        {"fitness_guy_appear_1st", WHEN(w.progress() == 18)},
+        {"fitness_guy_appear_2nd", WHEN(w.progress() == 19)},
+        {"zez_appear_2nd", WHEN(w.progress() == 22)},
+        {"cook_off_challenge", WHEN(w.progress() == 23)},
+        {"pizza_derovoz_before_and_no_2", WHEN(w.progress() == 30 && w.profile.getChapter3Ranking() < 3)},
+        {"pizza_derovoz_and_no_2", WHEN(w.game.ch3FinaleContender)},
+        {"chapter3_ranking", WHEN(w.compares(w.profile.getChapter3Ranking()))},
+        {"hobo2_invest_story_started", WHEN(w.profile.getHobo2InvestStoryStarted())},
+        {"hobo2_rizuzuvoda_invested", WHEN(w.profile.getHobo2RizuzuvodaInvested())},
+        {"hobo2_dorere_invested", WHEN(w.profile.getHobo2DoRereInvested())},
+
+        // --- Seasons
+        {"jingles_appear_1st", WHEN(w.winterDates() && w.day() >= 3 && !w.profile.getXmasForceFail())},
+        {"jingles_appear_2nd", WHEN(!w.profile.getXmasForceFail())},
+        {"winter_box_all_purchased",
+         WHEN(w.visits("Jingles") == 2 && !w.winterItemsLeft() && !w.profile.getXmasForceFail())},
+        {"winter_box_missed", WHEN(w.profile.getXmasForceFail() ||
+                                   (!w.winterDates() && w.winterItemsLeft() && w.visits("Jingles") == 2))},
+        {"valentines_event", WHEN(w.storyUnlocked(firstValentine))},
+        {"valentines_progress", WHEN(w.storyProgress(firstValentine))},
+        {"valentines2_progress", WHEN(w.storyProgress(secondValentine))},
+        {"valentines_event_failed", WHEN(w.storyRuns(firstValentine) && !w.storyUnlocked(firstValentine))},
+        {"valentines_second_story", WHEN(w.storyUnlocked(secondValentine) && w.storyRuns(secondValentine))},
+    };
+    return all;
+}
+#undef WHEN
+
+}  // namespace
+
+bool QuestSystem::conditionPassed(const ConditionType& condition, const std::vector<std::string>& tags) const {
+    if (condition.name.empty()) return true;
+    std::string_view name = condition.name;
+    const bool inverted = name.starts_with('!');
+    if (inverted) name.remove_prefix(1);
+    bool holds = std::find(tags.begin(), tags.end(), name) != tags.end();
+    if (!holds) {
+        const auto test = tests().find(name);
+        holds = test != tests().end() && test->second(World{condition});
+    }
+    return holds != inverted;
+}
+
+int QuestSystem::getNDayFromFestival(int n, int offset) {
+    GameManager* game = GameManager::getInstance();
+    if (n < 1) return 0;
+    int day = game->getCh2FirstFestivalDay();
+    for (; game->getFestivalKind(day) != Festival::NONE; day += daysBetweenFestivals)
+        if (--n == 0) return day + offset;
+    return 0;
+}

@@ -1,0 +1,75 @@
+// Judges and guests of the pizza convention. They aren't persons of the story: words, looks and reactions are dealt anew.
+#include "Content/GameManager.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/QuestSystem.h"
+#include "Shell/Clock.h"
+
+namespace {
+
+constexpr int judgesOfFinalDay = 6;
+constexpr std::uint32_t guestChance = 80;  // in a hundred
+
+std::string reaction(const char* mood, ShuffledStack<int>& numbers) {
+    return "pcjudge_reaction_" + std::string(mood) + "_0" + std::to_string(numbers.deal());
+}
+
+void dress(QuestItem& visit, ShuffledStack<std::string>& skins) {
+    visit.skin = skins.deal();
+    visit.gender = visit.skin[0] == 'f' ? "f" : "m";
+}
+
+}  // namespace
+
+QuestItem QuestSystem::getRandomPJ() {
+    if (judges.cards().empty()) return {};
+    QuestItem judge;
+    // One round and one more; then he has to take what there is.
+    for (std::size_t i = 0; i <= judges.cards().size(); ++i) {
+        judge = judges.deal();
+        if (isToppingsAvailableForOrder(judge)) break;
+    }
+    dress(judge, judgeSkins);
+    judge.reactionGood = reaction("good", goodReactions);
+    judge.reactionMediocre = reaction("mediocre", mediocreReactions);
+    judge.reactionBad = reaction("bad", badReactions);
+    return judge;
+}
+
+QuestItem QuestSystem::getRandomPA(bool filterByOrder, bool wantsOrder) {
+    if (attendees.cards().empty()) return {};
+    QuestItem guest, nextBest;
+    bool found = false;
+    for (std::size_t i = 0; i <= attendees.cards().size() && !found; ++i) {
+        QuestItem dealt = attendees.deal();
+        if (!conditionPassed(dealt.condition, {})) continue;
+        nextBest = dealt;
+        if (filterByOrder && dealt.orders.empty() == wantsOrder) continue;
+        guest = std::move(dealt);
+        found = isToppingsAvailableForOrder(guest);
+    }
+    if (guest.id.empty()) guest = std::move(nextBest);
+    if (guest.id.empty()) return {};
+    dress(guest, attendeeSkins);
+    return guest;
+}
+
+void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const int progress = profile->getChapter3Progress(), rank = profile->getChapter3Ranking();
+    const auto add = [&visits](QuestItem visit, bool first = false) {
+        if (!visit.id.empty()) visits.insert(first ? visits.begin() : visits.end(), std::move(visit));
+    };
+    if (progress == 31) {
+        if (GameManager::getInstance()->ch3FinaleContender)
+            for (int i = 0; i < judgesOfFinalDay; ++i) add(getRandomPJ(), true);
+        return;
+    }
+    const bool judgesDay = (profile->getCurrentDay() - profile->getChapter3StartedDay()) % 2 == 1;
+    if (progress >= 6 && progress <= 29 && rank >= 11 && judgesDay) {
+        add(getRandomPJ());
+    } else if (progress >= 26 && progress <= 28) {
+        for (const bool wantsOrder : {true, false, true, true, false, true}) add(getRandomPA(true, wantsOrder));
+    } else if (progress >= 5 && arc4random_uniform(100) < guestChance) {
+        add(getRandomPA(false, false));
+    }
+}

@@ -1,0 +1,48 @@
+// A visit that the story has planned: who comes when, what he says and what he wants.
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+
+enum class QuestComparisonRule : int { GREATER = 0, EQUAL = 1, LESS = 2 };
+
+// When in the day the visitor comes. DURING_FIRST: before the other visitors of the day.
+enum class QuestAppearenceTime : int { PRE = 0, DURING = 1, POST = 2, FIRST = 3, DURING_FIRST = 4 };
+
+// "funds<1000". A "!" before the name turns it round.
+struct ConditionType {
+    std::string name;  // empty: always holds
+    QuestComparisonRule rule = QuestComparisonRule::EQUAL;
+    int value = 0;
+};
+
+struct QuestItem {
+    std::string id;  // also the special character's name
+    std::string skin;
+    std::string gender;
+    std::string orderDialogue;
+    ConditionType condition;
+    std::string voice;
+    // On how many visits so far it depends; a count below 0: on none.
+    QuestComparisonRule visitRule = QuestComparisonRule::GREATER;
+    QuestComparisonRule dayRule = QuestComparisonRule::GREATER;
+    // Lines after the pizzas, several with "/" between.
+    std::string reactionGood;
+    std::string reactionMediocre;
+    std::string reactionBad;
+    // 0 and 0: every day.
+    int firstDay = 0;
+    int lastDay = 0;
+    int visitCount = 0;
+    int questRatio = 0;
+    int extraAmount = 0;
+    int amount = 0;
+    int chance = 0;     // in percent, for random visits
+    int dialogRow = 0;  // the order of a visitor without words of his own; 0: he has his own
+    std::vector<PizzaDefinition> orders;
+    QuestAppearenceTime appearance = QuestAppearenceTime::PRE;
+    bool noPatienceClock = false;
+};

@@ -1,0 +1,81 @@
+// The story's visitors. Reads them from the quests table and answers who comes today.
+//
+// Bodies: QuestSystem.cpp (the table), QuestSelection.cpp (whose day it is), QuestConditions.cpp (what the story waits
+// for), QuestConvention.cpp (judges and guests of the pizza convention).
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "Quests/QuestItem.h"
+#include "Quests/ShuffledStack.h"
+
+class QuestSystem {
+public:
+    static QuestSystem* getInstance();
+    virtual ~QuestSystem() = default;
+
+    // --- The table
+    void initialize(const std::string& fileName);
+    const std::vector<QuestItem>& getQuests() const { return quests; }
+    std::set<std::string> getQuestsIDs() const;
+    static std::pair<int, int> parseDay(std::string text, QuestComparisonRule& rule);
+    static std::pair<int, int> parseRange(const std::string& text);
+    static ConditionType parseConditionRule(const std::string& text);
+    static QuestAppearenceTime parseDayTime(const std::string& text);
+    // "talk_[3]" becomes "talk_1", "talk_2" or "talk_3".
+    static std::string parsePhraseID(const std::string& text);
+    // See Content/OrderText.h.
+    static std::vector<PizzaDefinition> parseOrder(const std::string& text);
+    static std::vector<PizzaDefinition> evalMacrosForOrder(const std::vector<PizzaDefinition>& order,
+                                                           const std::set<Topping>& kitchenToppings);
+
+    // --- Today's visits, as copies. Tags are conditions that hold for this call.
+    std::vector<QuestItem> getQuestsForDay(int day, QuestAppearenceTime time, const std::vector<std::string>& tags);
+    std::vector<QuestItem> getQuestsForCondition(QuestAppearenceTime time, const std::set<std::string>& names) const;
+    std::vector<QuestItem> getRandomQuests() const;
+    void setForcedCustomer(const std::string& id) { forcedCustomer = id; }
+    static QuestItem applyRandomForFields(QuestItem item);
+    static bool isToppingsAvailableForOrder(const QuestItem& item);
+    // At most one random visit comes at a time; all others come when they are due.
+    static bool isRandomCharacter(const QuestItem& item);
+    static bool dayInRange(int day, std::pair<int, int> range, QuestComparisonRule rule);
+    static bool execRule(int left, int right, QuestComparisonRule rule);
+    // For a new game.
+    void resetQuestData();
+
+    // --- Conditions
+    bool conditionPassed(const ConditionType& condition, const std::vector<std::string>& tags) const;
+    // The day of the n-th weekly festival plus the offset; 0 when there is no such festival.
+    static int getNDayFromFestival(int n, int offset);
+
+    // --- Judges and attendees
+    QuestItem getRandomPJ();
+    QuestItem getRandomPA(bool filterByOrder, bool wantsOrder);
+    void resetPJSkins() { judges.reset(); }
+
+    // --- Skins that no ordinary customer may wear today
+    void resetSkinsHistory() { skinsHistory.clear(); }
+    void addSkinToHistory(const std::string& skin) { skinsHistory.insert(skin); }
+    bool canUseSkin(const std::string& skin) const;
+
+private:
+    QuestSystem();
+    void readRow(const class TableReader& table, bool winter, bool lunarNewYear);
+    bool isDue(const QuestItem& item, const std::vector<std::string>& tags) const;
+    void addRandomVisit(int day, QuestAppearenceTime time, const std::vector<std::string>& tags,
+                        std::vector<QuestItem>& visits) const;
+    void addForcedVisit(const std::vector<std::string>& tags, std::vector<QuestItem>& visits) const;
+    void addFixedVisits(int day, QuestAppearenceTime time, const std::vector<std::string>& tags,
+                        std::vector<QuestItem>& visits) const;
+    void addConventionCrowd(std::vector<QuestItem>& visits);
+
+    std::vector<QuestItem> quests;
+    std::set<std::string> skinsHistory;
+    std::string forcedCustomer;
+    ShuffledStack<QuestItem> judges, attendees;
+    ShuffledStack<std::string> judgeSkins, attendeeSkins;
+    ShuffledStack<int> goodReactions, mediocreReactions, badReactions;
+};
