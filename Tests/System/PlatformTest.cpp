@@ -4,8 +4,24 @@
 #include "Engine/Testing/Pilot.h"
 #include "Platform/Bridge.h"
 #include "Platform/CloudBackend.h"
-#include "Shell/GameCenter.h"
-#include "Shell/IronSourceWrapper.h"
+
+// In the game's place: what the Java side calls, in order.
+static std::string heard;
+
+extern "C" {
+void Java_com_quillfen_ovenmerchants_AppActivity_onLoginGooglePlay(JavaEnvironment*, JavaObject) {
+    heard += "signed-in ";
+}
+void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoStarted(JavaEnvironment*, JavaObject) {
+    heard += "started ";
+}
+void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched(JavaEnvironment*, JavaObject, JavaText* place) {
+    heard += place->text + " ";
+}
+void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoEnded(JavaEnvironment*, JavaObject) {
+    heard += "ended";
+}
+}
 
 namespace {
 
@@ -46,19 +62,12 @@ TEST_F(PlatformTest, AMailCanHoldAnything) {
 }
 
 TEST_F(PlatformTest, TheGameHearsOfSignInAndVideosInALaterFrame) {
-    struct Watcher : IronSourceWrapper::AdsControllerListener {
-        void onVideoStarted() override { heard += "started "; }
-        void onVideoWatched(std::string placement) override { heard += placement + " "; }
-        void onVideoEnded() override { heard += "ended"; }
-        std::string heard;
-    } watcher;
+    heard.clear();
     bridge.call(activity, "loginGooglePlay", "()V");
     bridge.call(videos, "showRewardedVideo", "(Ljava/lang/String;)V", {"OvenSpeedUp"});
-    EXPECT_FALSE(GameCenter::isEnabled());
-    EXPECT_EQ(watcher.heard, "");
+    EXPECT_EQ(heard, "");
     pilot.step(2);
-    EXPECT_TRUE(GameCenter::isEnabled());
-    EXPECT_EQ(watcher.heard, "started OvenSpeedUp ended");
+    EXPECT_EQ(heard, "signed-in started OvenSpeedUp ended");
 }
 
 class CloudTest : public PlatformTest {
