@@ -23,6 +23,7 @@
 #include "Engine/Base/Ref.h"
 #include "Pizza/PizzaRating.h"
 #include "Shell/ListenerList.h"
+#include "Texts/NewsTag.h"
 
 namespace engine {
 class Texture;
@@ -253,8 +254,8 @@ public:
     NewsStory getNewsSignoff();
     std::vector<NewsStory> getHalfHalfDayStories();
     std::vector<NewsStory> getBreakingStories(int earlierBreakins);
-    int increaseSpecialStoriesAppearance(int newsTag);
-    std::vector<NewsStory> getSpecialStories(int newsTag, int appearance);
+    int increaseSpecialStoriesAppearance(NewsTag tag);
+    std::vector<NewsStory> getSpecialStories(NewsTag tag, int appearance);
     std::vector<NewsStory> getZovozazizoStories();
     std::vector<NewsStory> getZovozazizoWinStories();
 

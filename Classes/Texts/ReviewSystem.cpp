@@ -23,8 +23,8 @@ void ReviewSystem::initialize(const std::string& fileName) {
     groups_.clear();
     for (TableReader table(fileName, 5); table.next();) {
         auto& group = groups_[table.number(0)];
-        group.push_back({table.text(1), table.text(2), table.text(3), table.number(4), table.number(0),
-                         int(group.size())});
+        group.push_back(
+            {table.text(1), table.text(2), table.text(3), table.number(4), table.number(0), int(group.size())});
     }
 }
 

@@ -1,0 +1,13 @@
+// One of several lines, all equally likely, without memory of the last one.
+#pragma once
+
+#include <cstdint>
+#include <iterator>
+
+#include "Shell/Clock.h"
+
+// The list isn't empty.
+template <class List>
+const auto& drawLine(const List& lines) {
+    return lines[arc4random_uniform(std::uint32_t(std::size(lines)))];
+}

@@ -1,0 +1,128 @@
+// Which stories of the news table suit an evening. The broadcast decides when to tell them.
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Profile/PlayerProfile.h"
+#include "Texts/NewsTag.h"
+
+namespace {
+
+// Keys of the news table: a day, or one of these.
+constexpr int firstBreakin = -3;
+constexpr int laterBreakin = -4;
+constexpr int signoff = -5;
+constexpr int averageReview = -6;
+constexpr int criticReview = -7;
+constexpr int noNews = -9;
+constexpr int dogNews = -10;
+constexpr int rivalNews = -19;
+constexpr int rivalBeaten = -20;
+constexpr int halfHalfDay = -21;
+
+constexpr int chapter3Ordinary = -300;
+constexpr struct {
+    Chapter3Progress progress;
+    int key;
+} chapter3Keys[] = {
+    {1, -318},  {2, -301},  {3, -317},  {4, -302},  {5, -303},  {6, -304},  {8, -305},
+    {12, -306}, {15, -307}, {17, -308}, {20, -319}, {23, -309}, {26, -321}, {28, -320},
+};
+
+constexpr int mostAppearances = 2;
+// Under these names the profile counts how often they were told.
+constexpr std::pair<NewsTag, const char*> countedNews[] = {
+    {NewsTag::INFESTED, "INFESTED"},           {NewsTag::BASIL_FEST, "BASIL_FEST"},
+    {NewsTag::PORK_FEST, "PORK_FEST"},         {NewsTag::ANCHOVY_FEST, "ANCHOVY_FEST"},
+    {NewsTag::WHEAT_FEST, "WHEAT_FEST"},       {NewsTag::PINEAPPLE_FEST, "PINEAPPLE_FEST"},
+    {NewsTag::HAWAIIAN_FEST, "HAWAIIAN_FEST"},
+};
+
+int chapter3Key(const PlayerProfile& profile) {
+    const Chapter3Progress progress = profile.getChapter3Progress();
+    // Three evenings depend on how the day went.
+    if (progress == 24) return profile.getChapter3CookOffTie() ? -311 : -310;
+    if (progress == 30) return profile.getChapter3Ranking() == 2 ? -312 : -313;
+    if (progress == 32) {
+        if (!profile.getChapter3ZovirArezizeWin()) return -314;
+        return profile.getChapter3VialUse() ? -315 : -316;
+    }
+    for (const auto& entry : chapter3Keys)
+        if (entry.progress == progress) return entry.key;
+    return chapter3Ordinary;
+}
+
+template <class Suits>
+std::vector<NewsStory> storiesOf(const std::vector<NewsStory>& table, int key, const Suits& suits) {
+    std::vector<NewsStory> chosen;
+    std::copy_if(table.begin(), table.end(), std::back_inserter(chosen),
+                 [&](const NewsStory& story) { return story.key == key && suits(story); });
+    return chosen;
+}
+std::vector<NewsStory> storiesOf(const std::vector<NewsStory>& table, int key) {
+    return storiesOf(table, key, [](const NewsStory&) { return true; });
+}
+
+}  // namespace
+
+std::vector<NewsStory> GameManager::getNewsStories(int day) {
+    const PlayerProfile profile;
+    return storiesOf(newsStories, profile.getChapter3StartedDay() != 0 ? chapter3Key(profile) : day);
+}
+
+std::vector<NewsStory> GameManager::getNewsReviews(int stars, bool average, int number) {
+    return storiesOf(newsStories, average ? averageReview : criticReview, [&](const NewsStory& story) {
+        return story.reviewStars == stars && (average || story.reviewVariant == number);
+    });
+}
+
+std::vector<NewsStory> GameManager::getNoNews() {
+    return storiesOf(newsStories, noNews);
+}
+
+std::vector<NewsStory> GameManager::getDogNews() {
+    std::vector<NewsStory> stories = storiesOf(newsStories, dogNews);
+    if (!stories.empty()) stories.back().visual = -1;
+    return stories;
+}
+
+NewsStory GameManager::getNewsSignoff() {
+    for (const NewsStory& story : newsStories)
+        if (story.key == signoff) return story;
+    return newsStories.empty() ? NewsStory() : newsStories.back();
+}
+
+std::vector<NewsStory> GameManager::getHalfHalfDayStories() {
+    return storiesOf(newsStories, halfHalfDay);
+}
+
+std::vector<NewsStory> GameManager::getBreakingStories(int earlierBreakins) {
+    return storiesOf(newsStories, earlierBreakins == 0 ? firstBreakin : laterBreakin);
+}
+
+int GameManager::increaseSpecialStoriesAppearance(NewsTag tag) {
+    for (const auto& [news, counter] : countedNews) {
+        if (news != tag) continue;
+        PlayerProfile profile;
+        const int times = std::min(profile.getSpecialStoryAppearance(counter) + 1, mostAppearances);
+        profile.setSpecialStoryAppearance(counter, times);
+        return times;
+    }
+    return 0;
+}
+
+std::vector<NewsStory> GameManager::getSpecialStories(NewsTag tag, int appearance) {
+    return storiesOf(newsStories, int(tag), [&](const NewsStory& story) {
+        return story.reviewVariant == 0 || (story.reviewVariant > 0 && story.reviewVariant == appearance);
+    });
+}
+
+std::vector<NewsStory> GameManager::getZovozazizoStories() {
+    const int rating = PlayerProfile().getOverallRating();
+    return storiesOf(newsStories, rivalNews, [&](const NewsStory& story) {
+        return story.overallRating == -1 || (story.overallRating > 0 && story.overallRating == rating);
+    });
+}
+
+std::vector<NewsStory> GameManager::getZovozazizoWinStories() {
+    return storiesOf(newsStories, rivalBeaten);
+}

@@ -1,0 +1,16 @@
+// News that come up now and then; the values are their keys in the news table.
+#pragma once
+
+enum class NewsTag : int {
+    INFESTED = -11,
+    BASIL_FEST = -12,
+    PORK_FEST = -13,
+    ANCHOVY_FEST = -14,
+    WHEAT_FEST = -15,
+    PINEAPPLE_FEST = -16,
+    HAWAIIAN_FEST = -17,
+    // Not counted.
+    RARE = -18,
+    RARE_CHAPTER2_FIRST = -22,
+    RARE_CHAPTER2_LAST = -26,
+};

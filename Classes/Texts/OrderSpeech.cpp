@@ -1,0 +1,117 @@
+// How a customer says what he wants.
+#include <algorithm>
+#include <string_view>
+
+#include "Content/GameManager.h"
+#include "Shell/Clock.h"
+#include "Shell/I18N.h"
+#include "Texts/LineDraw.h"
+
+namespace {
+
+constexpr std::string_view plainTag = "[order]";
+constexpr std::string_view declinedTag = "[with order]";
+constexpr char sliceTag[] = "[slice option]";
+constexpr char cookTag[] = "[cook option]";
+constexpr int usualCuts = 6;
+
+constexpr char withOrder[] =
+    "[with order] is the description of a pizza order (all words will use 'with declension') (toppings and slices), "
+    "[slice option] is the description of a custom slice, [cook option] is the description of custom cook (run oven "
+    "twice)";
+constexpr char plainOrder[] =
+    "[order] is the description of a pizza order (toppings and slices), [slice option] is the description of a custom "
+    "slice, [cook option] is the description of custom cook (run oven twice)";
+constexpr char withTwoOrders[] =
+    "[with order] is the description of a pizza order (all words will use 'with declension') , [slice option] is the "
+    "description of a custom slice, [cook option] is the description of custom cook (run oven twice)";
+
+struct Sentence {
+    const char* text;
+    const char* context;
+};
+
+constexpr Sentence onePizza[] = {
+    {"Just make a pizza with [with order].[slice option][cook option]", withOrder},
+    {"[order].[slice option][cook option] That’s it.", plainOrder},
+    {"I need a pizza with [with order].[slice option][cook option]", withOrder},
+    {"Could I please have a pizza with [with order].[slice option][cook option]", withOrder},
+    {"Well, I want [order].[slice option][cook option]", plainOrder},
+};
+constexpr Sentence twoPizzas[] = {
+    {"Just make a pizza with [with order], and another with [with order].[slice option][cook option]", withOrder},
+    {"[order] for one, and [order] for the other.[slice option][cook option] That’s it.", plainOrder},
+    {"I need one pizza [order], and another [order].[slice option][cook option]", plainOrder},
+    {"Could I please have a pizza with [with order], and one more with [with order].[slice option][cook option]",
+     withOrder},
+    {"Well, I want one pizza with [with order] and another with [with order].[slice option][cook option]",
+     withTwoOrders},
+};
+constexpr Sentence threePizzas[] = {
+    {"Just make a pizza with [with order], another with [with order], and a last one with [with order].[slice "
+     "option][cook option]",
+     withOrder},
+    {"[order] for one, [order] for the second, and [order] for the third.[slice option][cook option] That’s it.",
+     plainOrder},
+    {"I need one pizza [order], one pizza [order], and one pizza [order].[slice option][cook option]", plainOrder},
+    {"Could I please have a pizza with [with order], one more with [with order], and one more with [with "
+     "order].[slice option][cook option]",
+     withOrder},
+    {"Well, I want one pizza with [with order], another with [with order], and another with [with order].[slice "
+     "option][cook option]",
+     withOrder},
+};
+
+template <std::size_t size>
+std::string drawSentence(const Sentence (&sentences)[size]) {
+    const Sentence& sentence = sentences[arc4random_uniform(size)];
+    return I18N::_x(sentence.text, sentence.context);
+}
+
+std::string describe(const PizzaDefinition& pizza, bool declension) {
+    const std::string toppings = toppingList(pizza.toppings, declension);
+    if (!pizza.isHalfAndHalf()) return toppings;
+    return I18N::I18nUtils::formatMatch(
+        I18N::_x("half %s1 and half %s2", "%s1 and %s2 are lists of toppings for the two halves of the pizza"),
+        toppings, toppingList(pizza.secondHalfToppings, declension));
+}
+
+// One of the wishes that suit, with a blank before it; empty when the tables know none.
+template <class Option, class Suits>
+std::string drawWish(const std::vector<Option>& options, const Suits& suits) {
+    std::vector<const Option*> suitable;
+    for (const Option& option : options)
+        if (suits(option)) suitable.push_back(&option);
+    return suitable.empty() ? "" : " " + drawLine(suitable)->thirdText;
+}
+
+}  // namespace
+
+std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> order) {
+    if (order.empty()) return {};
+    std::string sentence = order.size() == 1   ? drawSentence(onePizza)
+                           : order.size() == 2 ? drawSentence(twoPizzas)
+                                               : drawSentence(threePizzas);
+
+    // A translation may mix both forms: whichever tag stands next decides.
+    std::size_t from = 0;
+    for (const PizzaDefinition& pizza : order) {
+        const std::size_t plain = sentence.find(plainTag, from), declined = sentence.find(declinedTag, from);
+        const std::size_t tag = std::min(plain, declined);
+        if (tag == std::string::npos) break;
+        const std::string description = describe(pizza, declined < plain);
+        sentence.replace(tag, (declined < plain ? declinedTag : plainTag).size(), description);
+        from = tag + description.size();
+    }
+
+    const PizzaDefinition& first = order.front();
+    const bool multiple = order.size() > 1;
+    replace(sentence, sliceTag, first.cuts == usualCuts ? "" : drawWish(sliceOptions, [&](const SliceDescription& o) {
+                return o.sliceCount == first.cuts && o.multiple == multiple;
+            }));
+    replace(sentence, cookTag, !first.wellDone ? "" : drawWish(cookOptions, [&](const CookDescription& o) {
+                return o.multiple == multiple;
+            }));
+    if (sentence[0] >= 'a' && sentence[0] <= 'z') sentence[0] += 'A' - 'a';
+    return sentence;
+}

@@ -1,0 +1,74 @@
+// Names of pizza shops and of those who write about them.
+#include <algorithm>
+#include <cstdio>
+
+#include "Content/GameManager.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/I18N.h"
+#include "Texts/LineDraw.h"
+
+namespace {
+
+// Saved games hold positions in these two lists: words may change, places may not.
+constexpr const char* shopNames[] = {
+    "Master Ovenist", "Slice of Life",   "Golden Tomato", "Happy Crust",    "Cheesy Moon",     "Upper Crust",
+    "Hot Stone",      "Little Basil",    "Dough Joe",     "Tasty",          "Crispy Corner",   "Mozza Mia",
+    "Flying Dough",   "Red Pepper",      "Melted Heart",  "The Last Slice", "Sunny Olive",     "Rolling Pin",
+    "Saucy",          "Old Oven",        "Dancing Slice", "Crumbly",        "Secret Sauce",    "Big Bite",
+    "Savory",         "Lucky Pepperoni", "Thin Crust",    "Warm Box",       "Spicy Uncle",     "Cheese Please",
+    "Round Table",    "Fresh Basil",     "Wheat Dreams",  "Pie in the Sky", "Smoky",           "Seven Slices",
+    "Copper Oven",    "Pizza My Heart",  "Tomato Garden", "Doughlicious",   "Hungry Mushroom",
+};
+constexpr const char* shopKinds[] = {"Pizzeria", "Pizza Shop", "Kitchen", "Pizza House", "Trattoria", "Co"};
+static_assert(std::size(shopNames) == 41 && std::size(shopKinds) == 6);
+
+constexpr const char* reviewerFirstWords[] = {
+    "Sauce", "Pepperoni", "Tasty",  "Cheesy", "Crusty", "Olive",  "Onion",  "Bacon",     "Basil", "Mushroom", "Zesty",
+    "Spicy", "Crispy",    "Hungry", "Saucy",  "Yummy",  "Shrimp", "Pepper", "Pineapple", "Corn",  "Tomato",   "Dough",
+};
+constexpr const char* reviewerSecondWords[] = {
+    "lover", "eater", "slice", "fan",     "muncher", "nibbler", "pizza", "bite",  "tummy",  "taster",
+    "crumb", "crust", "fork",  "gobbler", "friend",  "hunter",  "mouth", "plate", "dinner", "lunch",
+};
+static_assert(std::size(reviewerFirstWords) == 22 && std::size(reviewerSecondWords) == 20);
+
+// The wish when it names a word, else the drawn one; tells the caller which it became.
+template <std::size_t size>
+const char* choose(const char* const (&words)[size], int* wish) {
+    int index = int(arc4random_uniform(size));
+    if (wish && *wish >= 0) index = std::min(*wish, int(size) - 1);
+    if (wish) *wish = index;
+    return words[index];
+}
+
+}  // namespace
+
+std::string GameManager::getShopTitle() {
+    PlayerProfile profile;
+    if (const std::string title = profile.getShopTitle(); !title.empty()) return title;
+    int name = profile.getShopTitleName(), kind = profile.getShopTitleKind();
+    const bool isNew = name < 0 || kind < 0;
+    const std::string title = getRandomShopTitle(&name, &kind);
+    if (isNew) {
+        profile.setShopTitleKind(kind);
+        profile.setShopTitleName(name);
+    }
+    return title;
+}
+
+void GameManager::setShopTitle(std::string title) {
+    PlayerProfile().setShopTitle(title);
+}
+
+std::string GameManager::getRandomShopTitle(int* name, int* kind) {
+    const std::string language = getSystemLanguage(false);
+    const std::string nameWord = I18N::_x(choose(shopNames, name), "Random Shop Name");
+    const std::string kindWord = I18N::_x(choose(shopKinds, kind), "Random Shop Kind Name");
+    return nameWord + (language == "zh-CN" || language == "ja" ? "" : " ") + kindWord;
+}
+
+std::string GameManager::getRandomReviewerName() {
+    const std::string first = drawLine(reviewerFirstWords), second = drawLine(reviewerSecondWords);
+    return first + second + std::to_string(1 + arc4random_uniform(99));
+}

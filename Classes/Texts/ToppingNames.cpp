@@ -1,0 +1,89 @@
+#include "Content/GameManager.h"
+#include "Shell/I18N.h"
+
+namespace {
+
+struct ToppingWords {
+    Topping topping;
+    const char* code;  // in the notation of orders
+    const char* singular;
+    const char* plural;
+    const char* declension;  // after "with"
+};
+
+constexpr ToppingWords toppingWords[] = {
+    {Topping::SAUCE, "sa", "Sauce", "Sauce", "Sauce"},
+    {Topping::CHEESE, "ch", "Cheese", "Cheese", "Cheese"},
+    {Topping::PEPPERONI, "pe", "Pepperoni", "Pepperonis", "Pepperonis"},
+    {Topping::SAUSAGE, "sg", "Sausage", "Sausages", "Sausages"},
+    {Topping::MUSHROOM, "mu", "Mushroom", "Mushrooms", "Mushrooms"},
+    {Topping::OLIVE, "ol", "Olive", "Olives", "Olives"},
+    {Topping::ONION, "on", "Onion", "Onions", "Onions"},
+    {Topping::BELL_PEPPER, "bp", "Bell Pepper", "Bell Peppers", "Bell Peppers"},
+    {Topping::BACON, "bn", "Bacon", "Bacon", "Bacon"},
+    {Topping::PINEAPPLE, "pi", "Pineapple", "Pineapple", "Pineapple"},
+    {Topping::ANCHOVY, "an", "Anchovy", "Anchovies", "Anchovies"},
+    {Topping::HAM, "hm", "Ham", "Ham", "Ham"},
+    {Topping::BASIL, "bl", "Basil", "Basil", "Basil"},
+    {Topping::SHRIMP, "sh", "Shrimp", "Shrimps", "Shrimps"},
+    {Topping::CORN, "co", "Corn", "Corn", "Corn"},
+    {Topping::CHICKEN, "ck", "Chicken", "Chicken", "Chicken"},
+    {Topping::EGGPLANT, "ep", "Eggplant", "Eggplants", "Eggplant"},
+    {Topping::NONE, "", "Nothing", "Nothing", "Nothing"},
+    {Topping::WHEAT_DOUGH, "wt", "Wheat Dough", "Wheat Dough", "Wheat Dough"},
+};
+constexpr char anyCode[] = "any";
+constexpr char anyName[] = "Any";  // in every language
+
+const ToppingWords* wordsOf(Topping topping) {
+    for (const ToppingWords& words : toppingWords)
+        if (words.topping == topping) return &words;
+    return nullptr;
+}
+
+std::string lowerCase(std::string text) {
+    // Letters beyond ASCII stay: a byte of theirs alone is no letter.
+    for (char& letter : text)
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    return text;
+}
+
+}  // namespace
+
+std::string GameManager::getNameForTopping(Topping topping, bool plural, bool capitalised, bool declension) {
+    std::string name;
+    if (topping == Topping::ANY) {
+        name = anyName;
+    } else if (const ToppingWords* words = wordsOf(topping)) {
+        if (!plural)
+            name = I18N::_x(words->singular, "Name for a singlular topping");
+        else if (!declension)
+            name = I18N::_x(words->plural, "Name for a plural topping");
+        else
+            name = I18N::_x(words->declension,
+                            "Name for a plural topping with declension (if applicable) for phase: I "
+                            "want pizza with [topping's name]");
+    }
+    return capitalised ? name : lowerCase(name);
+}
+
+std::string GameManager::getShortStringForTopping(Topping topping) {
+    if (topping == Topping::ANY) return anyCode;
+    const ToppingWords* words = wordsOf(topping);
+    return words ? words->code : "";
+}
+
+std::string toppingList(std::vector<Topping> toppings, bool declension) {
+    if (toppings.empty()) return I18N::_x("nothing on it", "Context: I’d like a pizza with nothing on it");
+    std::string list;
+    for (std::size_t i = 0; i < toppings.size(); ++i) {
+        if (i > 0 && toppings.size() == 2)
+            list += I18N::_x(" and ", "List separator for a list of 2 items");
+        else if (i > 0 && i + 1 == toppings.size())
+            list += I18N::_x(", and ", "List separator between the last two items in a list of 3 or more items");
+        else if (i > 0)
+            list += I18N::_x(", ", "List separator for each item in a list of 3 or more items");
+        list += GameManager::getInstance()->getNameForTopping(toppings[i], true, false, declension);
+    }
+    return list;
+}
