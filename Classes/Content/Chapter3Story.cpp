@@ -5,7 +5,9 @@
 namespace {
 
 // Some places up the leaderboard, but never above a floor, and never down.
-int risen(int rank, int places, int floor) { return std::min(rank, std::max(rank - places, floor)); }
+int risen(int rank, int places, int floor) {
+    return std::min(rank, std::max(rank - places, floor));
+}
 
 constexpr float scoreOfGoodDay = 90;
 
@@ -16,8 +18,21 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
     step.progress = day.progress;
     step.rank = day.rank;
     switch (day.progress) {
-        case 1: case 2: case 3: case 4: case 5: case 8: case 10: case 14: case 16: case 20: case 22: case 24: case 25:
-        case 31: case 32:
+        case 1:
+        case 2:
+        case 3:
+        case 4:
+        case 5:
+        case 8:
+        case 10:
+        case 14:
+        case 16:
+        case 20:
+        case 22:
+        case 24:
+        case 25:
+        case 31:
+        case 32:
             step.progress = day.progress + 1;
             break;
         case 6:
@@ -31,9 +46,15 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.progress = 12;
             step.offersCornAndChicken = true;
             break;
-        case 12: step.progress = day.chickenAvailable ? 16 : day.cornAvailable ? 14 : 13; break;
-        case 15: step.progress = day.chickenAvailable ? 18 : 13; break;
-        case 17: step.progress = day.cornAvailable ? 18 : 13; break;
+        case 12:
+            step.progress = day.chickenAvailable ? 16 : day.cornAvailable ? 14 : 13;
+            break;
+        case 15:
+            step.progress = day.chickenAvailable ? 18 : 13;
+            break;
+        case 17:
+            step.progress = day.cornAvailable ? 18 : 13;
+            break;
         case 18:
             step.progress = day.fitnessGuyFailed ? 19 : 20;
             if (!day.fitnessGuyFailed) step.rank = risen(day.rank, 8, 10);
@@ -49,7 +70,9 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.progress = 24;
             if (day.cookOffTie) step.rank = std::min(day.rank, 2);
             break;
-        case 26: case 27: case 28:
+        case 26:
+        case 27:
+        case 28:
             step.progress = day.progress == 28 ? 30 : day.progress + 1;
             if (day.todaysAverageScore >= scoreOfGoodDay) step.rank = risen(day.rank, 3, 2);
             break;
@@ -57,7 +80,8 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.progress = 31;
             step.judgesChange = true;
             break;
-        default: break;  // 7 and 13 wait for a topping to be bought
+        default:
+            break;  // 7 and 13 wait for a topping to be bought
     }
     return step;
 }

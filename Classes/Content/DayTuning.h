@@ -7,8 +7,8 @@
 
 namespace tuning {
 
-constexpr int doughPrice = 700;   // what a customer pays, in cents
-constexpr int doughCost = 400;    // what it costs the shop
+constexpr int doughPrice = 700;  // what a customer pays, in cents
+constexpr int doughCost = 400;   // what it costs the shop
 constexpr int pestControlFine = 3000;
 constexpr int happyFolksPercent = 5;
 constexpr float patienceSeconds = 120;
@@ -18,9 +18,23 @@ struct ToppingMoney {
     int price;
     int cost;  // of one piece or stroke
 };
-constexpr std::array<ToppingMoney, 17> toppingMoney = {{{100, 2},  {100, 2},  {200, 11}, {200, 11}, {200, 11}, {200, 11},
-                                                        {300, 16}, {300, 16}, {100, 7},  {100, 6},  {100, 7},  {100, 6},
-                                                        {100, 5},  {300, 20}, {300, 20}, {300, 20}, {150, 0}}};
+constexpr std::array<ToppingMoney, 17> toppingMoney = {{{100, 2},
+                                                        {100, 2},
+                                                        {200, 11},
+                                                        {200, 11},
+                                                        {200, 11},
+                                                        {200, 11},
+                                                        {300, 16},
+                                                        {300, 16},
+                                                        {100, 7},
+                                                        {100, 6},
+                                                        {100, 7},
+                                                        {100, 6},
+                                                        {100, 5},
+                                                        {300, 20},
+                                                        {300, 20},
+                                                        {300, 20},
+                                                        {150, 0}}};
 
 // Until day 30; later it is a matter of luck.
 constexpr bool rainsInChapter1(int day) {
@@ -43,7 +57,9 @@ constexpr float ovenSpeed(int days, bool oiled) {
     days = std::clamp(days, 1, 11);
     return oiled ? (days >= 6 ? 1.0f : 1.2f) : speeds[days - 1];
 }
-constexpr int warmerHealth(int days) { return 4 - std::clamp(days, 0, 8) / 2; }
+constexpr int warmerHealth(int days) {
+    return 4 - std::clamp(days, 0, 8) / 2;
+}
 
 // Pests come every two weeks from day 33 on, unless the shop was sprayed in the last one.
 constexpr float infestationChance(int day, int lastSprayDay) {
@@ -66,6 +82,8 @@ constexpr int rent(int day, int overallRating) {
     return day <= 33 ? 1000 : rents[std::clamp(overallRating, 1, 5) - 1];
 }
 
-constexpr float ratingBooster(int rating) { return rating >= 1 && rating <= 4 ? float(5 - rating) * 2.5f : 0; }
+constexpr float ratingBooster(int rating) {
+    return rating >= 1 && rating <= 4 ? float(5 - rating) * 2.5f : 0;
+}
 
 }  // namespace tuning

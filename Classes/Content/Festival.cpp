@@ -15,7 +15,8 @@ const Entry& entryOf(Festival festival) {
         {"MUSHROOM", {Topping::MUSHROOM}, 21},
         {"O", {Topping::OLIVE, Topping::ONION}, 28},
         {"SUPREME",
-         {Topping::PEPPERONI, Topping::SAUSAGE, Topping::MUSHROOM, Topping::OLIVE, Topping::ONION, Topping::BELL_PEPPER},
+         {Topping::PEPPERONI, Topping::SAUSAGE, Topping::MUSHROOM, Topping::OLIVE, Topping::ONION,
+          Topping::BELL_PEPPER},
          30},
         {"BASIL", {Topping::BASIL}, 0},
         {"ANCHOVY", {Topping::ANCHOVY}, 0},
@@ -31,8 +32,12 @@ const Entry& entryOf(Festival festival) {
 
 }  // namespace
 
-std::string_view festivalId(Festival festival) { return entryOf(festival).id; }
-std::vector<Topping> toppingsOfFestival(Festival festival) { return entryOf(festival).toppings; }
+std::string_view festivalId(Festival festival) {
+    return entryOf(festival).id;
+}
+std::vector<Topping> toppingsOfFestival(Festival festival) {
+    return entryOf(festival).toppings;
+}
 
 Festival fixedFestival(int day) {
     for (int i = 0; i <= int(Festival::SUPREME); ++i)

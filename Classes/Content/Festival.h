@@ -7,7 +7,20 @@
 
 #include "Content/Topping.h"
 
-enum class Festival : int { HALFHALF, SAUSAGE, MUSHROOM, O, SUPREME, BASIL, ANCHOVY, PORK, WHEAT, PINEAPPLE, HAWAIIAN, NONE };
+enum class Festival : int {
+    HALFHALF,
+    SAUSAGE,
+    MUSHROOM,
+    O,
+    SUPREME,
+    BASIL,
+    ANCHOVY,
+    PORK,
+    WHEAT,
+    PINEAPPLE,
+    HAWAIIAN,
+    NONE
+};
 
 // Under which the saved game keeps its day; empty for NONE.
 std::string_view festivalId(Festival festival);

@@ -30,8 +30,12 @@ void GameManager::init() {
     profile->setHasMigratedAutoBuddies(true);
 }
 
-int GameManager::getCurrentDay() { return PlayerProfile::getInstance()->getCurrentDay(); }
-int GameManager::getCurrentFunds() { return PlayerProfile::getInstance()->getFunds(); }
+int GameManager::getCurrentDay() {
+    return PlayerProfile::getInstance()->getCurrentDay();
+}
+int GameManager::getCurrentFunds() {
+    return PlayerProfile::getInstance()->getFunds();
+}
 
 void GameManager::setCurrentFunds(int cents) {
     PlayerProfile::getInstance()->setFunds(cents);

@@ -1,5 +1,5 @@
-// The front door to the game's content: what can be bought, ordered and asked for, what a day is like, and how one screen
-// leads to the next. One object for the whole run; what lasts between runs stands in the player's profile.
+// The front door to the game's content: what can be bought, ordered and asked for, what a day is like, and how one
+// screen leads to the next. One object for the whole run; what lasts between runs stands in the player's profile.
 //
 // The bodies are split by the topics below: GameManagerDays.cpp, GameManagerTuning.cpp and so on.
 #pragma once

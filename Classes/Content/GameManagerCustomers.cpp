@@ -17,8 +17,9 @@ struct Monster {
     const char* skin;
     bool female;
 };
-constexpr Monster monsters[] = {{"Zombie", false},   {"Witch", true},    {"Werewolf", false}, {"MonsterFrankenstein", false},
-                                {"Skeleton", false}, {"BatCat", true},   {"Swamp", true},     {"HockeyMask", false}};
+constexpr Monster monsters[] = {
+    {"Zombie", false},   {"Witch", true},  {"Werewolf", false}, {"MonsterFrankenstein", false},
+    {"Skeleton", false}, {"BatCat", true}, {"Swamp", true},     {"HockeyMask", false}};
 constexpr char vegetarianSkin[] = "f034";
 constexpr int femaleVoices = 18, maleVoices = 8;
 constexpr int patientPasses = 50;  // through the skins, for an order that somebody likes
@@ -136,8 +137,8 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
             std::vector<CookDescription> options;
             PlayerProfile* profile = PlayerProfile::getInstance();
             if (profile->getWellDoneTutorialComplete()) {
-                options = fittingOptions(cookOptions,
-                                         [several](const CookDescription& option) { return option.multiple == several; });
+                options = fittingOptions(
+                    cookOptions, [several](const CookDescription& option) { return option.multiple == several; });
             } else {
                 profile->setWellDoneTutorialComplete();
                 const std::string hint = DialogueSystem::getInstance()->getDialogueText("welldone_hint");
@@ -159,8 +160,8 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
         dialogues->addGeneratedPhrase(order.firstLine, okay, DialogueButtonItem(DialogueButton::WHAT, second, ""));
 
     const Monster* monster = findMonster(customer.skin);
-    const bool female = monster ? monster->female
-                                : isOrdinary(customer.skin) && (customer.skin[0] == 'f' || customer.skin[0] == 'b');
+    const bool female =
+        monster ? monster->female : isOrdinary(customer.skin) && (customer.skin[0] == 'f' || customer.skin[0] == 'b');
     customer.voice = getCustomerSound(female);
     return customer;
 }

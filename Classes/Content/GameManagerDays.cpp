@@ -73,9 +73,13 @@ void GameManager::advanceDay() {
     advanceChapter3(profile);
 }
 
-void GameManager::setCurrentDay(int day) { PlayerProfile::getInstance()->setCurrentDay(day); }
+void GameManager::setCurrentDay(int day) {
+    PlayerProfile::getInstance()->setCurrentDay(day);
+}
 
-bool GameManager::bearsVisibleToday(int day) { return day == 27 && PlayerProfile::getInstance()->playerEarnedBears(); }
+bool GameManager::bearsVisibleToday(int day) {
+    return day == 27 && PlayerProfile::getInstance()->playerEarnedBears();
+}
 
 void GameManager::gotoNewsScene(BroadcastType type) {
     fadeTo([type] {
@@ -132,15 +136,15 @@ void startChapter3(PlayerProfile& profile) {
     constexpr std::pair<const char*, int> festivalDays[] = {{"WHEAT", 43},   {"HAWAIIAN", 50},  {"PORK", 57},
                                                             {"ANCHOVY", 64}, {"PINEAPPLE", 71}, {"BASIL", 78}};
     constexpr std::pair<const char*, int> visits[] = {
-        {"Dadad Slice", 1}, {"Delivery Man", 1}, {"Baseball Team", 1}, {"Math Student", 2}, {"Botanist", 2},
-        {"Magician", 5},    {"Fitness Person", 5}, {"Vampire", 5},     {"World Traveler", 5}};
+        {"Dadad Slice", 1}, {"Delivery Man", 1},   {"Baseball Team", 1}, {"Math Student", 2},  {"Botanist", 2},
+        {"Magician", 5},    {"Fitness Person", 5}, {"Vampire", 5},       {"World Traveler", 5}};
     profile.setCurrentDay(day);
     profile.setZovozazizoWinDay(day - daysToChapter3);
     profile.setStewardsStoryOver(true);
     profile.setStewardsGiftDay(day - 3);
     profile.setUpgradeUnlocked("SpeedyOven", true);
-    for (const Topping topping : {Topping::WHEAT_DOUGH, Topping::HAM, Topping::ANCHOVY, Topping::BASIL, Topping::BACON,
-                                  Topping::PINEAPPLE})
+    for (const Topping topping :
+         {Topping::WHEAT_DOUGH, Topping::HAM, Topping::ANCHOVY, Topping::BASIL, Topping::BACON, Topping::PINEAPPLE})
         GameManager::getInstance()->unlockTopping(topping);
     for (const char* topping : {"SHRIMP", "CORN", "CHICKEN"}) {
         profile.setToppingUnlocked(topping, false);
@@ -185,7 +189,9 @@ void GameManager::setProgressToChapterStart(int chapter) {
     profile.Save(true);
 }
 
-int GameManager::getDayHours() { return isUpgradeAvailable("LongerDays") ? 10 : 9; }
+int GameManager::getDayHours() {
+    return isUpgradeAvailable("LongerDays") ? 10 : 9;
+}
 
 std::string GameManager::getDayTime(float fraction) {
     const float hours = float(getDayHours()) * fraction;

@@ -66,7 +66,9 @@ int GameManager::getCurrentChapter() {
     return PlayerProfile::getInstance()->getChapter3Progress() > 2 ? 3 : 2;
 }
 
-bool GameManager::isChapter2() { return getCurrentDay() > lastDayOfChapter1; }
+bool GameManager::isChapter2() {
+    return getCurrentDay() > lastDayOfChapter1;
+}
 
 void GameManager::forceCh1Toppings() {
     if (getCurrentDay() < chapter1ToppingsForFree) return;

@@ -38,8 +38,7 @@ constexpr const char* setsOfAllYear[] = {"DEFAULT", "CATS", "BOX_SET", "CACTI", 
 
 std::uint32_t seasonEnd(const std::string& set) {
     for (const Season& season : seasons())
-        if (season.sets.front() == set)
-            return std::uint32_t(timeStampInFuture(RemoteConfig::getStringVar(season.end)));
+        if (season.sets.front() == set) return std::uint32_t(timeStampInFuture(RemoteConfig::getStringVar(season.end)));
     return 0;
 }
 

@@ -60,8 +60,12 @@ void GameManager::loadDialogueSystem() {
     DialogueSystem::getInstance()->initialize(translated(kDialogueSystemFilename));
 }
 
-void GameManager::loadQuestSystem() { QuestSystem::getInstance()->initialize(kQuestSystemFilename); }
-void GameManager::loadReviews() { ReviewSystem::getInstance()->initialize(translated(kReviewFilename)); }
+void GameManager::loadQuestSystem() {
+    QuestSystem::getInstance()->initialize(kQuestSystemFilename);
+}
+void GameManager::loadReviews() {
+    ReviewSystem::getInstance()->initialize(translated(kReviewFilename));
+}
 
 void GameManager::loadAchievements() {
     AchievementSystem::getInstance()->initialize(translated(kAchievementsFilename));

@@ -56,18 +56,19 @@ void GameManager::scheduleReminders() {
     const std::int64_t now = unixTime(), before = start - 40 * hour, begins = start + 8 * hour;
     const std::string action = _x("Play now!", actionNote);
     if (now < before)
-        scheduleNotification(
-            I18N::I18nUtils::formatMatch(_x("The Winter Festival Event will begin in %d1 hours!",
-                                            "pre-event notification, %d1 is hours left"),
-                                         48),
-            action, int(before - now));
+        scheduleNotification(I18N::I18nUtils::formatMatch(_x("The Winter Festival Event will begin in %d1 hours!",
+                                                             "pre-event notification, %d1 is hours left"),
+                                                          48),
+                             action, int(before - now));
     if (now < begins)
-        scheduleNotification(I18N::I18nUtils::formatMatch(_x("The Winter Festival Event has begun! Play Now!",
-                                                             "event start notification")),
+        scheduleNotification(I18N::I18nUtils::formatMatch(
+                                 _x("The Winter Festival Event has begun! Play Now!", "event start notification")),
                              action, int(begins - now));
 }
 
-int GameManager::getPieChartNotifications() { return PlayerProfile::getInstance()->getPieChartHasNewReview(); }
+int GameManager::getPieChartNotifications() {
+    return PlayerProfile::getInstance()->getPieChartHasNewReview();
+}
 
 int GameManager::getDoRereNotifications() {
     if (deliveriesAppSeen || !isUpgradeAvailable("PizzaWarmer") ||
@@ -92,7 +93,9 @@ int GameManager::getAchievementNotifications() {
     return achievementsAppSeen ? 0 : AchievementSystem::getInstance()->getAchievementsReadyAmount();
 }
 
-int GameManager::getStoryNotifications() { return EventSystem::getInstance()->isStateChanged(); }
+int GameManager::getStoryNotifications() {
+    return EventSystem::getInstance()->isStateChanged();
+}
 
 bool GameManager::isABTestGroupB() {
     PlayerProfile* profile = PlayerProfile::getInstance();

@@ -19,8 +19,12 @@ struct Wish {
     bool wellDone = false;
 };
 
-std::uint8_t drawSlices() { return sliceChoices[arc4random_uniform(std::size(sliceChoices))]; }
-bool chance(std::uint32_t percent) { return arc4random_uniform(100) < percent; }
+std::uint8_t drawSlices() {
+    return sliceChoices[arc4random_uniform(std::size(sliceChoices))];
+}
+bool chance(std::uint32_t percent) {
+    return arc4random_uniform(100) < percent;
+}
 
 // Now and then a customer wants other slices or a second bake, or even both.
 Wish drawWish(int day) {
@@ -106,4 +110,6 @@ PizzaOrder GameManager::fastSelectOrder(std::vector<PizzaOrder>& list, int low, 
     return found ? *found : PizzaOrder::EMPTY;
 }
 
-bool GameManager::isOrderHasTopping(PizzaOrder& order, Topping topping) { return orderHasTopping(order, topping); }
+bool GameManager::isOrderHasTopping(PizzaOrder& order, Topping topping) {
+    return orderHasTopping(order, topping);
+}

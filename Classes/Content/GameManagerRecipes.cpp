@@ -10,7 +10,7 @@ namespace {
 struct Recipe {
     const char* key;
     const char* title;
-    const char* order;      // null: built from what the shop has
+    const char* order;       // null: built from what the shop has
     const char* nameInNote;  // as the translators' note calls it
 };
 
@@ -54,7 +54,8 @@ std::vector<RecipeDescription> GameManager::getPizzaRecipes() {
     std::string green;  // what else the shop has for them
     for (const auto& [topping, category] : getToppingCategoryPair()) {
         const bool plant = category == Topping::FRUITS || category == Topping::VEGGIES;
-        if (plant && topping != Topping::OLIVE && toppingAvailable(topping)) green += ", " + getCodeFromTopping(topping);
+        if (plant && topping != Topping::OLIVE && toppingAvailable(topping))
+            green += ", " + getCodeFromTopping(topping);
     }
     std::vector<RecipeDescription> list;
     for (const Recipe& recipe : recipes) {

@@ -25,7 +25,9 @@ std::string pictureOf(const std::string& part) {
 
 }  // namespace
 
-void GameManager::loadSpritesheetNames() { spritesheetRows = loadCSVFile(kSpritesheetCountFilename, ",", false); }
+void GameManager::loadSpritesheetNames() {
+    spritesheetRows = loadCSVFile(kSpritesheetCountFilename, ",", false);
+}
 
 std::vector<std::string> GameManager::getSpritesheetFilenames(const std::string& name) {
     std::vector<std::string> parts;
@@ -87,4 +89,6 @@ float GameManager::getIconScalingFactor() {
     return std::pow(usualInches / (engine::stage.visibleSize().height / engine::Device::dpi()), 0.25f);
 }
 
-float GameManager::getDragIgnoreRadius() { return engine::Device::dpi() * 0.09f; }
+float GameManager::getDragIgnoreRadius() {
+    return engine::Device::dpi() * 0.09f;
+}

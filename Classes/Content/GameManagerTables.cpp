@@ -27,21 +27,34 @@ void readNewsTags(const std::string& tags, NewsStory& story) {
         if (tag.empty()) continue;
         const int number = stringToInt(tag.substr(1));
         switch (tag[0]) {
-            case 'a': story.reviewVariant = number; break;
+            case 'a':
+                story.reviewVariant = number;
+                break;
             case 'c':
                 story.criticReviewFollows = true;
                 story.reviewVariant = number;
                 break;
-            case 'f': story.fundsCondition = number; break;
-            case 'h': story.hoboVisits = number; break;
-            case 'l': story.averageReviewFollows = true; break;
-            case 'r': story.reviewStars = number; break;
-            case 'y': story.overallRating = number; break;
+            case 'f':
+                story.fundsCondition = number;
+                break;
+            case 'h':
+                story.hoboVisits = number;
+                break;
+            case 'l':
+                story.averageReviewFollows = true;
+                break;
+            case 'r':
+                story.reviewStars = number;
+                break;
+            case 'y':
+                story.overallRating = number;
+                break;
             case 'i':
                 if (tag.starts_with("ip")) story.rizuzuvodaCondition = stringToInt(tag.substr(2));
                 if (tag.starts_with("iz")) story.dorereCondition = stringToInt(tag.substr(2));
                 break;
-            default: break;
+            default:
+                break;
         }
     }
 }
@@ -66,7 +79,9 @@ void GameManager::loadDialog() {
     shuffleDialog();
 }
 
-void GameManager::shuffleDialog() { std::shuffle(orders.begin(), orders.end(), engine::Random()); }
+void GameManager::shuffleDialog() {
+    std::shuffle(orders.begin(), orders.end(), engine::Random());
+}
 
 void GameManager::loadSlicesDescription() {
     sliceOptions.clear();

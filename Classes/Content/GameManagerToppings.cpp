@@ -12,15 +12,15 @@ struct CodeEntry {
     Topping topping;
 };
 constexpr CodeEntry codes[] = {
-    {"sa", Topping::SAUCE},       {"ch", Topping::CHEESE},       {"pe", Topping::PEPPERONI},
-    {"sg", Topping::SAUSAGE},     {"mu", Topping::MUSHROOM},     {"ol", Topping::OLIVE},
-    {"on", Topping::ONION},       {"bp", Topping::BELL_PEPPER},  {"bn", Topping::BACON},
-    {"pi", Topping::PINEAPPLE},   {"an", Topping::ANCHOVY},      {"hm", Topping::HAM},
-    {"bl", Topping::BASIL},       {"sh", Topping::SHRIMP},       {"co", Topping::CORN},
-    {"ck", Topping::CHICKEN},     {"ep", Topping::EGGPLANT},     {"none", Topping::NONE},
-    {"wt", Topping::WHEAT_DOUGH}, {"wd", Topping::WELL_DONE},    {"meats", Topping::MEATS},
-    {"fruits", Topping::FRUITS},  {"veggies", Topping::VEGGIES}, {"vegan", Topping::VEGAN},
-    {"seafood", Topping::SEAFOOD}, {"any", Topping::ANY},        {"anycuts", Topping::ANY_CUTS},
+    {"sa", Topping::SAUCE},        {"ch", Topping::CHEESE},       {"pe", Topping::PEPPERONI},
+    {"sg", Topping::SAUSAGE},      {"mu", Topping::MUSHROOM},     {"ol", Topping::OLIVE},
+    {"on", Topping::ONION},        {"bp", Topping::BELL_PEPPER},  {"bn", Topping::BACON},
+    {"pi", Topping::PINEAPPLE},    {"an", Topping::ANCHOVY},      {"hm", Topping::HAM},
+    {"bl", Topping::BASIL},        {"sh", Topping::SHRIMP},       {"co", Topping::CORN},
+    {"ck", Topping::CHICKEN},      {"ep", Topping::EGGPLANT},     {"none", Topping::NONE},
+    {"wt", Topping::WHEAT_DOUGH},  {"wd", Topping::WELL_DONE},    {"meats", Topping::MEATS},
+    {"fruits", Topping::FRUITS},   {"veggies", Topping::VEGGIES}, {"vegan", Topping::VEGAN},
+    {"seafood", Topping::SEAFOOD}, {"any", Topping::ANY},         {"anycuts", Topping::ANY_CUTS},
 };
 
 // Hint customers: the row holds from its day on. Bell peppers are the last to come.
@@ -75,10 +75,10 @@ std::map<Topping, ToppingItem> GameManager::getToppingItems() {
 
 std::vector<std::pair<Topping, Topping>> GameManager::getToppingCategoryPair() {
     using enum Topping;
-    return {{SAUCE, SAUCE},     {CHEESE, CHEESE},       {PEPPERONI, MEATS},  {SAUSAGE, MEATS}, {MUSHROOM, MUSHROOM},
-            {OLIVE, FRUITS},    {ONION, VEGGIES},       {BELL_PEPPER, FRUITS}, {BASIL, VEGGIES}, {HAM, MEATS},
-            {BACON, MEATS},     {ANCHOVY, MEATS},       {ANCHOVY, SEAFOOD},  {PINEAPPLE, FRUITS}, {SHRIMP, MEATS},
-            {SHRIMP, SEAFOOD},  {CORN, VEGGIES},        {CHICKEN, MEATS},    {EGGPLANT, NONE}};
+    return {{SAUCE, SAUCE},    {CHEESE, CHEESE}, {PEPPERONI, MEATS},    {SAUSAGE, MEATS},    {MUSHROOM, MUSHROOM},
+            {OLIVE, FRUITS},   {ONION, VEGGIES}, {BELL_PEPPER, FRUITS}, {BASIL, VEGGIES},    {HAM, MEATS},
+            {BACON, MEATS},    {ANCHOVY, MEATS}, {ANCHOVY, SEAFOOD},    {PINEAPPLE, FRUITS}, {SHRIMP, MEATS},
+            {SHRIMP, SEAFOOD}, {CORN, VEGGIES},  {CHICKEN, MEATS},      {EGGPLANT, NONE}};
 }
 
 std::vector<ToppingHint> GameManager::getToppingHints() {
@@ -129,7 +129,8 @@ void GameManager::setToppingAmount(Topping topping, int amount) {
         return;
     }
     PlayerProfile::getInstance()->setToppingAmount(eggplantStock, amount);
-    toppingAmountListeners.tell([topping](ToppingAmountListener& listener) { listener.onToppingAmountChanged(topping); });
+    toppingAmountListeners.tell(
+        [topping](ToppingAmountListener& listener) { listener.onToppingAmountChanged(topping); });
 }
 
 int GameManager::getToppingsUnlocked(int chapter) {

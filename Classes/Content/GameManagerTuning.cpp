@@ -9,7 +9,9 @@ namespace {
 
 constexpr int usualDelay = 2;
 
-int scaled(float multiplier, int cents) { return int(multiplier * float(cents)); }
+int scaled(float multiplier, int cents) {
+    return int(multiplier * float(cents));
+}
 
 }  // namespace
 
@@ -62,7 +64,9 @@ float GameManager::getOvenSpeed(int day, bool oiled) {
     return tuning::ovenSpeed(day - PlayerProfile::getInstance()->getLastRepairOvenDay(), oiled);
 }
 
-float GameManager::getOvenTotalDuration(bool oiled) { return oiled || isUpgradeAvailable("SpeedyOven") ? 5 : 10; }
+float GameManager::getOvenTotalDuration(bool oiled) {
+    return oiled || isUpgradeAvailable("SpeedyOven") ? 5 : 10;
+}
 
 float GameManager::getInfestationChance(int day) {
     return tuning::infestationChance(day, PlayerProfile::getInstance()->getLastBugSprayUse());
@@ -86,7 +90,9 @@ int GameManager::getToppingCost(Topping topping) {
     return isRealTopping(topping) ? tuning::toppingMoney[std::size_t(toInt(topping))].cost : 0;
 }
 
-int GameManager::getDoughCost() { return tuning::doughCost; }
+int GameManager::getDoughCost() {
+    return tuning::doughCost;
+}
 
 int GameManager::getPriceForPizza(PizzaDefinition pizza) {
     const float share = pizza.isHalfAndHalf() ? 0.5f : 1.0f;
@@ -118,5 +124,9 @@ int GameManager::getRent(int day) {
     return scaled(moneyMultiplier, tuning::rent(day, PlayerProfile::getInstance()->getOverallRating()));
 }
 
-int GameManager::getPestControlFine() { return scaled(moneyMultiplier, tuning::pestControlFine); }
-float GameManager::getDailyRatingBooster(int rating) { return tuning::ratingBooster(rating); }
+int GameManager::getPestControlFine() {
+    return scaled(moneyMultiplier, tuning::pestControlFine);
+}
+float GameManager::getDailyRatingBooster(int rating) {
+    return tuning::ratingBooster(rating);
+}

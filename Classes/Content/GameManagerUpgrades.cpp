@@ -9,11 +9,11 @@ namespace {
 
 enum class Offer {
     always,
-    never,      // only in the complete list
-    fromDay,    // `from`: a day
+    never,    // only in the complete list
+    fromDay,  // `from`: a day
     chapter2,
-    counter,    // chapter 2, once the stewards have given it
-    fromStep,   // `from`: a step of chapter 3
+    counter,   // chapter 2, once the stewards have given it
+    fromStep,  // `from`: a step of chapter 3
 };
 
 struct Upgrade {
@@ -36,9 +36,11 @@ constexpr int buddyPrice = 50000;
 constexpr int anyChapter = 99;
 constexpr Topping none = Topping::NONE;
 
-#define BUDDY(id, picture, name, lower, what, topping, number, offer, from)                                          \
-    {id, picture, "Hire " name " Buddy", "Title for hire " lower " buddy upgrade", "Adds " what " to pizza.",         \
-     "Description for hire " lower " buddy upgrade", topping, 0, buddyPrice, number, true, offer, from}
+#define BUDDY(id, picture, name, lower, what, topping, number, offer, from)                                      \
+    {                                                                                                            \
+        id, picture, "Hire " name " Buddy", "Title for hire " lower " buddy upgrade", "Adds " what " to pizza.", \
+            "Description for hire " lower " buddy upgrade", topping, 0, buddyPrice, number, true, offer, from    \
+    }
 
 // In the order in which the shop shows them; the wide counter comes first when it is there.
 constexpr Upgrade upgrades[] = {
@@ -49,8 +51,8 @@ constexpr Upgrade upgrades[] = {
      "Customers tip for good pizzas!", "Description for the tips jar upgrade", none, 0, 1000, 0, false, Offer::always,
      0},
     {"MoreTables", "upgrade_tables", "Tables", "Button label for the tables store upgrade",
-     "Increases customer spawn rate.", "Description for the tables store upgrade", none, 1, 30, 1, false,
-     Offer::always, 0},
+     "Increases customer spawn rate.", "Description for the tables store upgrade", none, 1, 30, 1, false, Offer::always,
+     0},
     {"LongerDays", "upgrade_longer_days", "Daylight Savings", "Button label for the longer days upgrade",
      "Longer days!", "Description for the longer days upgrade", none, 0, 17500, 2, true, Offer::always, 0},
     {"HappyFolks", "upgrade_happy_folks", "Happy Folks", "Button label for the folks happiness upgrade",
@@ -74,15 +76,14 @@ constexpr Upgrade upgrades[] = {
     BUDDY("PepeponiBuddy", "pepperoni", "Pepperoni", "pepperoni", "pepperoni", Topping::PEPPERONI, 11, Offer::fromDay,
           20),
     BUDDY("SausageBuddy", "sausages", "Sausage", "sausage", "sausages", Topping::SAUSAGE, 12, Offer::fromDay, 22),
-    BUDDY("MushroomBuddy", "mushrooms", "Mushroom", "mushroom", "mushrooms", Topping::MUSHROOM, 13, Offer::fromDay,
-          24),
+    BUDDY("MushroomBuddy", "mushrooms", "Mushroom", "mushroom", "mushrooms", Topping::MUSHROOM, 13, Offer::fromDay, 24),
     BUDDY("OliveBuddy", "olives", "Olive", "olive", "olives", Topping::OLIVE, 14, Offer::fromDay, 26),
     BUDDY("OnionBuddy", "onion", "Onion", "onion", "onion", Topping::ONION, 15, Offer::fromDay, 28),
     BUDDY("PepperBuddy", "bell_pepper", "Bell Pepper", "bell pepper", "bell pepper", Topping::BELL_PEPPER, 16,
           Offer::fromDay, 30),
     BUDDY("BaconBuddy", "bacon", "Bacon", "bacon", "bacon", Topping::BACON, 17, Offer::chapter2, 0),
-    BUDDY("PineappleBuddy", "pineapple", "Pineapple", "pineapple", "pineapple", Topping::PINEAPPLE, 18,
-          Offer::chapter2, 0),
+    BUDDY("PineappleBuddy", "pineapple", "Pineapple", "pineapple", "pineapple", Topping::PINEAPPLE, 18, Offer::chapter2,
+          0),
     BUDDY("AnchovyBuddy", "anchovy", "Anchovy", "anchovy", "anchovies", Topping::ANCHOVY, 19, Offer::chapter2, 0),
     BUDDY("HamBuddy", "ham", "Ham", "ham", "ham", Topping::HAM, 20, Offer::chapter2, 0),
     BUDDY("BasilBuddy", "basil", "Basil", "basil", "basil", Topping::BASIL, 21, Offer::chapter2, 0),
@@ -101,15 +102,20 @@ constexpr Upgrade upgrades[] = {
 bool isOffered(const Upgrade& upgrade, int chapter) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     switch (upgrade.offer) {
-        case Offer::always: return true;
-        case Offer::never: return false;
-        case Offer::fromDay: return profile->getCurrentDay() >= upgrade.from;
-        case Offer::chapter2: return chapter >= 2;
+        case Offer::always:
+            return true;
+        case Offer::never:
+            return false;
+        case Offer::fromDay:
+            return profile->getCurrentDay() >= upgrade.from;
+        case Offer::chapter2:
+            return chapter >= 2;
         case Offer::counter: {
             const int giftDay = profile->getStewardsGiftDay();
             return chapter == anyChapter || (chapter >= 2 && giftDay >= 1 && profile->getCurrentDay() >= giftDay);
         }
-        case Offer::fromStep: return profile->getChapter3Progress() >= upgrade.from;
+        case Offer::fromStep:
+            return profile->getChapter3Progress() >= upgrade.from;
     }
     return false;
 }
@@ -143,11 +149,15 @@ UpgradeItemEntry GameManager::findUpgradeItem(const std::string& id, bool all) {
     return {};
 }
 
-bool GameManager::isUpgradeUnlocked(const std::string& id) { return PlayerProfile::getInstance()->getUpgradeUnlocked(id); }
+bool GameManager::isUpgradeUnlocked(const std::string& id) {
+    return PlayerProfile::getInstance()->getUpgradeUnlocked(id);
+}
 bool GameManager::isUpgradeAvailable(const std::string& id) {
     return PlayerProfile::getInstance()->isUpgradeItemActivated(id);
 }
-void GameManager::unlockUpgrade(const std::string& id) { PlayerProfile::getInstance()->setUpgradeUnlocked(id, true); }
+void GameManager::unlockUpgrade(const std::string& id) {
+    PlayerProfile::getInstance()->setUpgradeUnlocked(id, true);
+}
 
 int GameManager::getUpgradesUnlocked(int chapter) {
     const auto items = getUpgradeItems(chapter, false);
@@ -155,7 +165,9 @@ int GameManager::getUpgradesUnlocked(int chapter) {
                              [this](const UpgradeItemEntry& entry) { return isUpgradeUnlocked(entry.id); }));
 }
 
-int GameManager::getUpgradesUnlocksAmount(int chapter) { return int(getUpgradeItems(chapter, false).size()); }
+int GameManager::getUpgradesUnlocksAmount(int chapter) {
+    return int(getUpgradeItems(chapter, false).size());
+}
 
 std::map<Topping, std::string> GameManager::getTotalAutoBuddies() {
     std::map<Topping, std::string> buddies = {{Topping::SAUCE, "AutoSaucer"}, {Topping::CHEESE, "AutoCheeser"}};

@@ -13,8 +13,8 @@ struct PoolRules {
     std::function<bool(Topping)> available;
     std::vector<Topping> festivalToppings;  // empty: no festival, or its toppings aren't all there
     bool halfAndHalfOnly = false;
-    float chapterFactor = 1.1f;              // for orders of kind 3
-    Topping newTopping = Topping::NONE;      // bought in the last days: everybody wants to try it
+    float chapterFactor = 1.1f;          // for orders of kind 3
+    Topping newTopping = Topping::NONE;  // bought in the last days: everybody wants to try it
     static constexpr float newToppingFactor = 5;
 
     int pizzasPerOrder() const { return day < 5 ? 1 : day < 10 ? 2 : 3; }

@@ -21,7 +21,7 @@ std::optional<int> leadingNumber(std::string_view text) {
     if (text.starts_with('+')) text.remove_prefix(1);
     int number = 0;
     return std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc() ? std::optional(number)
-                                                                                            : std::nullopt;
+                                                                                             : std::nullopt;
 }
 
 void readToken(std::string token, const Codes& codes, PizzaDefinition& pizza, std::vector<Topping>& half) {
@@ -41,10 +41,17 @@ void readToken(std::string token, const Codes& codes, PizzaDefinition& pizza, st
     const auto code = codes.find(token);
     if (code != codes.end()) {
         switch (code->second) {
-            case Topping::WELL_DONE: pizza.wellDone = true; break;
-            case Topping::WHEAT_DOUGH: pizza.wheatDough = true; break;
-            case Topping::ANY_CUTS: pizza.anyCuts = true; break;
-            default: half.push_back(code->second);
+            case Topping::WELL_DONE:
+                pizza.wellDone = true;
+                break;
+            case Topping::WHEAT_DOUGH:
+                pizza.wheatDough = true;
+                break;
+            case Topping::ANY_CUTS:
+                pizza.anyCuts = true;
+                break;
+            default:
+                half.push_back(code->second);
         }
     } else if (const auto slices = leadingNumber(token)) {
         if (*slices >= 0 && *slices <= mostSlices) pizza.cuts = std::uint8_t(*slices);

@@ -120,6 +120,17 @@ struct NewsStory {
 
 // The base colour of a pizza box; 0: none.
 enum class PizzaBoxBaseColor : std::uint8_t {
-    NONE, WHITE, BLACK, BROWN, GOLD, RED, ORANGE, YELLOW, GREEN, BLUE, PURPLE, PINK
+    NONE,
+    WHITE,
+    BLACK,
+    BROWN,
+    GOLD,
+    RED,
+    ORANGE,
+    YELLOW,
+    GREEN,
+    BLUE,
+    PURPLE,
+    PINK
 };
 PizzaBoxBaseColor stringToPizzaboxColor(const std::string& word);

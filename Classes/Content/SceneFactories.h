@@ -1,5 +1,5 @@
-// How the day's screens are built. The screens stand on higher floors: each registers itself here when the game starts. A
-// screen that nobody has registered is replaced by the title.
+// How the day's screens are built. The screens stand on higher floors: each registers itself here when the game starts.
+// A screen that nobody has registered is replaced by the title.
 #pragma once
 
 #include <functional>

@@ -151,9 +151,13 @@ namespace {
 
 constexpr std::uint32_t minute = 60, hour = 3600, day = 86400;
 
-std::string twoDigits(std::uint32_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+std::string twoDigits(std::uint32_t number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
 
-void put(std::string& pattern, const char* unit, std::uint32_t number) { replace(pattern, unit, std::to_string(number)); }
+void put(std::string& pattern, const char* unit, std::uint32_t number) {
+    replace(pattern, unit, std::to_string(number));
+}
 
 }  // namespace
 

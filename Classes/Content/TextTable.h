@@ -1,5 +1,5 @@
-// Tables as people write them: a record a line, fields between separators, nothing trimmed and nothing quoted. And the few
-// things that the whole game does with texts.
+// Tables as people write them: a record a line, fields between separators, nothing trimmed and nothing quoted. And the
+// few things that the whole game does with texts.
 #pragma once
 
 #include <cstdint>

@@ -57,6 +57,7 @@ public:
     bool Save(bool sync);
     void SwitchToShadowCopy();
     void SwitchToGeneral(bool commit);
+    bool isDayOpen() const { return shadow_ != nullptr; }
     // The morning's copy, for the day that ends in bankruptcy.
     void MakeBackup();
     void RestoreFromBackup();
@@ -68,7 +69,7 @@ public:
     // Takes a game from the cloud or the server. False, and the old game stays, when the data is no whole save.
     bool reinit(DataBuffer* packedData);
     std::unique_ptr<DataBuffer> getSyncProgressData() const;
-    // The texts of these keys, without the empty ones.
+    // The texts of these keys as they were last saved, without the empty ones.
     std::map<std::string, std::string> getKeys(const std::vector<std::string>& keys) const;
     std::uint32_t getLocalSavedCounter() const;
     void setLocalSavedCounter(std::uint32_t saves);

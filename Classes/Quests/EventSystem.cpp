@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Profile/PlayerProfile.h"
+#include "Server/Analytics.h"
 #include "Server/RemoteConfig.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
@@ -140,7 +141,8 @@ EventSystemItem* EventSystem::getLastActiveEvent() {
 }
 
 int EventSystem::countRunning() const {
-    return int(std::count_if(events_.begin(), events_.end(), [](const auto& entry) { return entry.second.isRunning(); }));
+    return int(
+        std::count_if(events_.begin(), events_.end(), [](const auto& entry) { return entry.second.isRunning(); }));
 }
 
 int EventSystem::getEventsRunningAmount() {
@@ -150,8 +152,9 @@ int EventSystem::getEventsRunningAmount() {
 
 bool EventSystem::isStateChanged() {
     update();
-    changed_ |= countRunning() != runningCount_ ||
-                std::any_of(events_.begin(), events_.end(), [](const auto& entry) { return entry.second.stateChanged; });
+    changed_ |= countRunning() != runningCount_ || std::any_of(events_.begin(), events_.end(), [](const auto& entry) {
+                    return entry.second.stateChanged;
+                });
     return changed_;
 }
 
@@ -161,4 +164,15 @@ void EventSystem::resetStateChanged() {
     changed_ = false;
     for (auto& [id, event] : events_)
         if (std::exchange(event.stateChanged, false)) PlayerProfile::getInstance()->setEventState(id, event.state);
+}
+
+void EventSystem::logCurrentEventState(int score, EventValentineStatsInfo::EventState state) {
+    using State = EventValentineStatsInfo::EventState;
+    const EventSystemItem* event = getLastActiveEvent();
+    if (!event) return;
+    const int fails = PlayerProfile::getInstance()->getEventFailCounter(event->id);
+    const bool failed = state == State::failed || state == State::over;
+    if (failed) state = fails < failsThatEndIt ? State::failed : state;
+    Analytics::getInstance()->SendValentineEventStats(
+        {std::uint8_t(fails), state, event->id, std::uint8_t(event->progress + failed), score});
 }

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "Server/EventMessages.h"
+
 struct EventSystemItem {
     std::string id;
     // Remote variables: when its season starts and ends, and whether there is one.
@@ -51,8 +53,8 @@ public:
     // There is news that the player hasn't seen on the tablet.
     bool isStateChanged();
     void resetStateChanged();
-    // Tells the statistics server how the running event goes: 0 on its way, 1 won, 2 failed once more, 3 given up.
-    void logCurrentEventState(int score, int state);
+    // Tells the statistics server how the running event goes. Score -1: nobody was served.
+    void logCurrentEventState(int score, EventValentineStatsInfo::EventState state);
 
 private:
     int countRunning() const;

@@ -1,5 +1,13 @@
 #include "Server/RemoteConfig.h"
 
+#include "Engine/System/Log.h"
+#include "Server/SaveMessages.h"
+#include "Server/ServerConnection.h"
+#include "Shell/Clock.h"
+
+// A season that opens late, in the middle of a day, is worse than one that stays closed.
+constexpr int connectTimeout = 3;
+
 RemoteConfig* RemoteConfig::getInstance() {
     static RemoteConfig* config = new RemoteConfig;
     return config;
@@ -9,4 +17,22 @@ const engine::Value& RemoteConfig::value(const std::string& name) const {
     static const engine::Value missing;
     const auto found = variables_.find(name);
     return found == variables_.end() ? missing : found->second;
+}
+
+void RemoteConfig::updateFromServer(std::function<void(bool)> callback) {
+    const auto tell = [callback](bool updated) {
+        if (callback) callback(updated);
+        return updated;
+    };
+    ServerConnection::getInstance()->sendMessage(
+        GetRemoteConfig(), this,
+        [this, tell](ServerMessage* answer) {
+            const auto* config = dynamic_cast<RemoteConfigData*>(answer);
+            if (!config) return tell(false);
+            variables_ = config->getData();
+            engine::Log::info("Server", "Config updated!");
+            setTimeDelta(std::int64_t(config->getTimestamp()) - unixTime());
+            return tell(true);
+        },
+        [tell](engine::HttpRequest*) { return tell(false); }, connectTimeout);
 }

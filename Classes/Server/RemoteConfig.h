@@ -25,7 +25,7 @@ public:
 
     void reset() { variables_.clear(); }
     void setVariables(std::unordered_map<std::string, engine::Value> variables) { variables_ = std::move(variables); }
-    // Asks the server. The callback hears whether the variables are new.
+    // Asks the server, also for the time. The callback hears whether the variables are new.
     void updateFromServer(std::function<void(bool)> callback);
 
 private:

@@ -1,5 +1,6 @@
 // What the phone's Java side calls, by the names that it knows. Always on the main thread: screens hear of it at once.
 #include "Platform/Bridge.h"
+#include "Profile/PlayerProfile.h"
 #include "Shell/GameCenter.h"
 #include "Shell/IronSourceWrapper.h"
 
@@ -40,6 +41,12 @@ void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onInterstitialDidFailToSh
 
 void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onRewardedVideoDidFailToShow(JavaEnvironment*, JavaObject) {
     IronSourceWrapper::onRewardedVideoDidFailToShow();
+}
+
+// The phone's event tool sorts new players by their test group. The caller frees the text.
+JavaText* Java_com_quillfen_ovenmerchants_AppActivity_getABTestGroupFromJava(JavaEnvironment*, JavaObject) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    return new JavaText{profile->getFreshInstall() ? profile->getABTestGroup() : ""};
 }
 
 }  // extern "C"

@@ -65,7 +65,7 @@ std::vector<NewsStory> storiesOf(const std::vector<NewsStory>& table, int key) {
 }  // namespace
 
 std::vector<NewsStory> GameManager::getNewsStories(int day) {
-    const PlayerProfile profile;
+    const PlayerProfile& profile = *PlayerProfile::getInstance();
     return storiesOf(newsStories, profile.getChapter3StartedDay() != 0 ? chapter3Key(profile) : day);
 }
 
@@ -102,7 +102,7 @@ std::vector<NewsStory> GameManager::getBreakingStories(int earlierBreakins) {
 int GameManager::increaseSpecialStoriesAppearance(NewsTag tag) {
     for (const auto& [news, counter] : countedNews) {
         if (news != tag) continue;
-        PlayerProfile profile;
+        PlayerProfile& profile = *PlayerProfile::getInstance();
         const int times = std::min(profile.getSpecialStoryAppearance(counter) + 1, mostAppearances);
         profile.setSpecialStoryAppearance(counter, times);
         return times;
@@ -117,7 +117,7 @@ std::vector<NewsStory> GameManager::getSpecialStories(NewsTag tag, int appearanc
 }
 
 std::vector<NewsStory> GameManager::getZovozazizoStories() {
-    const int rating = PlayerProfile().getOverallRating();
+    const int rating = PlayerProfile::getInstance()->getOverallRating();
     return storiesOf(newsStories, rivalNews, [&](const NewsStory& story) {
         return story.overallRating == -1 || (story.overallRating > 0 && story.overallRating == rating);
     });

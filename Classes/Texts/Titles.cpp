@@ -45,7 +45,7 @@ const char* choose(const char* const (&words)[size], int* wish) {
 }  // namespace
 
 std::string GameManager::getShopTitle() {
-    PlayerProfile profile;
+    PlayerProfile& profile = *PlayerProfile::getInstance();
     if (const std::string title = profile.getShopTitle(); !title.empty()) return title;
     int name = profile.getShopTitleName(), kind = profile.getShopTitleKind();
     const bool isNew = name < 0 || kind < 0;
@@ -58,7 +58,7 @@ std::string GameManager::getShopTitle() {
 }
 
 void GameManager::setShopTitle(std::string title) {
-    PlayerProfile().setShopTitle(title);
+    PlayerProfile::getInstance()->setShopTitle(title);
 }
 
 std::string GameManager::getRandomShopTitle(int* name, int* kind) {

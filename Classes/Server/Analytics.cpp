@@ -1,0 +1,232 @@
+#include "Server/Analytics.h"
+
+#include <algorithm>
+
+#include "Engine/Input/Events.h"
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/AccountMessages.h"
+#include "Server/SaveMessages.h"
+#include "Server/ServerConnection.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+
+using engine::Log;
+
+namespace {
+
+constexpr char logTag[] = "Analytics";
+constexpr int adultAge = 16;
+constexpr float cacheInterval = 420;    // seconds
+constexpr float fastCacheInterval = 6;  // after the last point
+
+bool hasOptedOut() {
+    return PlayerProfile::getInstance()->getDataCollectionOptOut();
+}
+
+}  // namespace
+
+Analytics* Analytics::getInstance() {
+    // Never freed: answers may come until the very end.
+    static Analytics* analytics = new Analytics;
+    return analytics;
+}
+
+Analytics::Analytics() {
+    init();
+}
+
+void Analytics::init() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (profile->getPlayerAge() >= adultAge) {
+        userID = profile->getAnalyticsUserID();
+        if (userID == 0) ActivateApp();
+    }
+    LoadCache();
+    LoadFastCache();
+}
+
+void Analytics::ActivateApp() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::string previous = profile->getPrevAppVersion();
+    const std::int64_t installed = profile->getInstallDate();
+    profile->writeAppVersion();
+    const std::string country = getCountry();
+    if (isEUCountry(country) || hasOptedOut()) return;
+    send(StatisticsActivate(getPlatformCode(), getAppVersion(), previous.empty() ? "N/A" : previous,
+                            std::uint32_t(installed == 0 ? unixTime() : installed), country));
+}
+
+void Analytics::ReactivateApp() {
+    if (!isEUCountry(getCountry()) && !hasOptedOut())
+        send(StatisticsReActivate(userID, getPlatformCode(), getAppVersion()));
+}
+
+void Analytics::SetABTestGroup(const std::string& group) {
+    if (!hasOptedOut()) send(StatisticsSetTestGroup(userID, group));
+}
+
+void Analytics::Update(float seconds) {
+    cache.timer += seconds;
+    fastCache.timer += seconds;
+    if (cache.timer > cacheInterval) {
+        cache.timer = 0;
+        SendCache();
+    } else if (fastCache.timer > fastCacheInterval) {
+        fastCache.timer = 0;
+        SendFastCache();
+    }
+}
+
+bool Analytics::callback(ServerMessage* answer) {
+    if (const auto* activated = dynamic_cast<StatisticsActivateResult*>(answer)) {
+        if (activated->getPlayerID() == 0) return true;
+        userID = activated->getPlayerID();
+        PlayerProfile* profile = PlayerProfile::getInstance();
+        profile->setAnalyticsUserID(userID);
+        Log::info(logTag, "*** App Activated, User ID: (hidden) ***");
+        SetABTestGroup(profile->getABTestGroup());
+        engine::events.send("APP_ACTIVATED");
+    } else if (const auto* error = dynamic_cast<ErrorMessage*>(answer)) {
+        Log::warning(logTag, "!!! Request Error !!!");
+        if (error->getType() == ErrorMessageType::unknownUser) ActivateApp();
+    } else if (const auto* result = dynamic_cast<StatisticsResult*>(answer)) {
+        Log::info(logTag, result->getResult() ? "*** Analytics Sent ***" : "!!! Analytics Error !!!");
+    } else if (const auto* save = dynamic_cast<SYNC_LOAD_RESULT*>(answer)) {
+        decide(*save);
+    } else if (dynamic_cast<RemoveAllUserDataResult*>(answer)) {
+        Log::info(logTag, "*** data erased ***");
+    }
+    return true;
+}
+
+void Analytics::send(const ServerMessage& message) {
+    ServerConnection::getInstance()->sendMessage(
+        message, this, [this](ServerMessage* answer) { return callback(answer); }, nullptr,
+        ServerConnection::usualTimeout);
+}
+
+// ======== The queues
+
+std::unique_ptr<AdvConsolidatedAnalyticsMessage> Analytics::newBatch(std::uint32_t user) const {
+    return std::make_unique<AdvConsolidatedAnalyticsMessage>(user, getPlatformCode(), getAppVersion());
+}
+
+void Analytics::add(Queue& queue, std::unique_ptr<ServerMessage> event) {
+    if (!hasOptedOut()) queue.collecting->addMessage(std::move(event));
+}
+
+void Analytics::SendCache() {
+    if (userID != 0) send(cache);
+}
+
+void Analytics::SendFastCache() {
+    // Only how far he got matters.
+    const MessageList& points = fastCache.collecting->getMessages();
+    if (points.size() > 1 && !cache.inFlight && !fastCache.inFlight) {
+        std::uint8_t furthest = 0;
+        for (const auto& message : points)
+            if (const auto* point = dynamic_cast<FunnelPointsEvent*>(message.get()))
+                furthest = std::max(furthest, point->point);
+        fastCache.collecting->clear();
+        fastCache.collecting->addMessage(std::make_unique<FunnelPointsEvent>(userID, furthest));
+    }
+    send(fastCache);
+}
+
+void Analytics::send(Queue& queue) {
+    if (cache.inFlight || fastCache.inFlight || queue.collecting->getMessages().empty() || hasOptedOut()) return;
+    queue.inFlight = std::exchange(queue.collecting, newBatch(userID));
+    queue.inFlight->updatePlayerDetails(userID, getPlatformCode(), getAppVersion());
+    ServerConnection::getInstance()->sendMessage(
+        *queue.inFlight, this,
+        [this, &queue, sent = queue.inFlight.get()](ServerMessage* answer) {
+            // Meanwhile the game may have been given to somebody else.
+            if (queue.inFlight.get() == sent) finish(queue, dynamic_cast<ConsolidatedAnalyticsResult*>(answer));
+            return callback(answer);
+        },
+        nullptr, ServerConnection::usualTimeout);
+}
+
+void Analytics::finish(Queue& queue, bool confirmed) {
+    auto batch = std::move(queue.inFlight);
+    if (confirmed) {
+        Log::info(logTag, "!!! Analytics: %s Sent !!!", &queue == &cache ? "Cache" : "Fast Cache");
+        save(queue, &queue == &cache ? dayStats.get() : nullptr);
+        return;
+    }
+    for (auto& message : queue.collecting->messages) batch->addMessage(std::move(message));
+    queue.collecting = std::move(batch);
+}
+
+void Analytics::SaveCache() {
+    save(cache, dayStats.get());
+}
+
+void Analytics::SaveFastCache() {
+    save(fastCache, nullptr);
+}
+
+void Analytics::save(const Queue& queue, const ServerMessage* openDay) const {
+    AdvConsolidatedAnalyticsMessage all(queue.collecting->userID, getPlatformCode(), getAppVersion());
+    // What is on its way may yet get lost.
+    if (queue.inFlight)
+        for (const auto& message : queue.inFlight->getMessages()) all.addMessage(message->copy());
+    for (const auto& message : queue.collecting->getMessages()) all.addMessage(message->copy());
+    if (openDay) all.addMessage(openDay->copy());
+
+    const auto payload = all.pack();
+    const auto envelope = MessageContainer().pack(*payload);
+    const std::string path = engine::files.writableFolder() + queue.file;
+    if (engine::files.write(path, {envelope->getData(), envelope->getData() + envelope->getSize()}))
+        Log::info(logTag, "*** Analytics %s saved ***", queue.name);
+    else
+        Log::error(logTag, "Unable to write analytics cache to '%s'", path.c_str());
+}
+
+void Analytics::LoadCache() {
+    const bool loaded = load(cache);
+    if (auto day = cache.collecting->getIncompleteDayStats()) dayStats = std::move(day);
+    if (loaded) SendCache();
+}
+
+void Analytics::LoadFastCache() {
+    load(fastCache);
+}
+
+bool Analytics::load(Queue& queue) const {
+    queue.collecting = newBatch(userID);
+    const std::string path = engine::files.writableFolder() + queue.file;
+    if (!engine::files.exists(path)) return false;
+    const auto bytes = engine::files.read(path);
+    if (!bytes) return false;
+    DataBuffer file(bytes->data(), std::uint32_t(bytes->size()));
+    const MessageContainer envelope(&file);
+    if (!envelope.isError() && envelope.getData() && envelope.getData()->getSize() > 0) {
+        const auto message = ServerMessage::parse(envelope.getData(), envelope.getVersionAPI());
+        if (auto* batch = dynamic_cast<AdvConsolidatedAnalyticsMessage*>(message.get()))
+            queue.collecting->messages = std::move(batch->messages);
+        else if (auto* older = dynamic_cast<ConsolidatedAnalyticsMessage*>(message.get()))
+            queue.collecting->messages = std::move(older->messages);
+    }
+    Log::info(logTag, "*** Analytics %s loaded ***", queue.name);
+    return true;
+}
+
+void Analytics::ChangeUserID(std::uint32_t newID) {
+    if (userID == 0 || userID == newID) return;
+    cache.inFlight.reset();
+    cache.collecting = newBatch(newID);
+    engine::files.remove(engine::files.writableFolder() + cache.file);
+    userID = newID;
+}
+
+void Analytics::reset() {
+    userID = 0;
+    PlayerProfile::getInstance()->setAnalyticsUserID(0);
+    cache.inFlight.reset();
+    dayStats.reset();
+    engine::files.remove(engine::files.writableFolder() + cache.file);
+    init();
+}

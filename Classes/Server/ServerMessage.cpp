@@ -1,0 +1,84 @@
+#include "Server/ServerMessage.h"
+
+#include <array>
+
+#include "Server/AccountMessages.h"
+#include "Server/BatchMessages.h"
+#include "Server/EventMessages.h"
+#include "Server/OlderMessages.h"
+#include "Server/SaveMessages.h"
+
+namespace {
+
+using Reader = std::unique_ptr<ServerMessage> (*)(DataBuffer&, std::uint8_t);
+
+template <class... Messages>
+constexpr std::array<Reader, 256> readersOf() {
+    std::array<Reader, 256> readers{};
+    ((readers[Messages::messageId] = &Messages::read), ...);
+    return readers;
+}
+
+constexpr auto readers =
+    readersOf<StatisticsActivate, StatisticsActivateResult, ErrorMessage, DayStatistics, StatisticsResult,
+              DayAdditionalStatistics, ItemPurchasedEvent, ConsolidatedAnalyticsMessage, ConsolidatedAnalyticsResult,
+              GetServerCommands, ServerCommandsList, AgeGateStats, StatisticsReActivate, GenericEvent,
+              FunnelPointsEvent, RegisterPlayfab, StatisticsSetTestGroup, AdvConsolidatedAnalyticsMessage,
+              Ch3ProgressEvent, CrossPromotionRKGirl, PizzaScoreStats, SYNC_SAVE, SYNC_LOAD, SYNC_LOAD_RESULT,
+              TutorialCutResponseTime, EventStats, PizzaScoreEvent, ItemBoughtEvent, DayStatsEvent, SendDebugFile,
+              PizzaScoreBreakdown, GetRemoteConfig, RemoteConfigData, EventValentineStats, RemoveAllUserDataRequest,
+              RemoveAllUserDataResult>();
+
+}  // namespace
+
+std::unique_ptr<DataBuffer> ServerMessage::pack() const {
+    auto buffer = std::make_unique<DataBuffer>();
+    buffer->writeByte(messageID);
+    return buffer;
+}
+
+std::unique_ptr<ServerMessage> ServerMessage::copy() const {
+    const auto packed = pack();
+    packed->reset();
+    return parse(packed.get(), MessageContainer::currentVersion);
+}
+
+std::unique_ptr<ServerMessage> ServerMessage::parse(DataBuffer* data, std::uint8_t version) {
+    const Reader read = readers[data->readByte()];
+    return read ? read(*data, version) : nullptr;
+}
+
+void AdvConsolidatedAnalyticsMessage::updatePlayerDetails(std::uint32_t user, const std::string& platformCode,
+                                                          const std::string& version) {
+    userID = user;
+    platform = platformCode;
+    appVersion = version;
+    for (const auto& message : messages) message->setPlayerID(user);
+}
+
+std::unique_ptr<DayStatsEvent> AdvConsolidatedAnalyticsMessage::getIncompleteDayStats() {
+    std::unique_ptr<DayStatsEvent> last;
+    std::erase_if(messages, [&](std::unique_ptr<ServerMessage>& message) {
+        auto* day = dynamic_cast<DayStatsEvent*>(message.get());
+        if (!day || day->completed) return false;
+        message.release();
+        last.reset(day);
+        return true;
+    });
+    return last;
+}
+
+std::unordered_map<std::string, engine::Value> RemoteConfigData::getData() const {
+    std::unordered_map<std::string, engine::Value> data;
+    for (const Variable& variable : variables) {
+        if (variable.valueType == "int")
+            data[variable.key] = engine::Value(variable.value).asInt();
+        else if (variable.valueType == "float")
+            data[variable.key] = engine::Value(variable.value).asDouble();
+        else if (variable.valueType == "bool")
+            data[variable.key] = variable.value == "1" || variable.value == "true";
+        else if (variable.valueType == "string")
+            data[variable.key] = variable.value;
+    }
+    return data;
+}

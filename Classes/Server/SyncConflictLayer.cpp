@@ -1,0 +1,81 @@
+#include "Server/SyncConflictLayer.h"
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Server/PlayfabHelper.h"
+#include "Shell/I18N.h"
+#include "Widgets/GameLabel.h"
+
+using engine::Label;
+using engine::Size;
+
+SyncConflictLayer* SyncConflictLayer::create() {
+    return engine::make<SyncConflictLayer>();
+}
+
+bool SyncConflictLayer::init() {
+    if (!PopupView::init(engine::frames.get("ui/frames/settings_frame")->size(),
+                         I18N::_x("Sync Conflict", "Title for Sync Conflict popup"), false, "ui/ui_window"))
+        return false;
+    setCascadeOpacity(true);
+    buildLayer();
+    return true;
+}
+
+void SyncConflictLayer::buildLayer() {
+    const Size size = window->size();
+    const auto addLine = [&](const std::string& text, float y) {
+        Label* line = gameLabel(text, GameManager::kTextColorBrown);
+        line->setFontSize(0.065f * size.height);
+        line->setMaxWidth(0.88f * size.width);
+        line->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+        line->setPosition({size.width / 2, y * size.height});
+        window->add(line);
+    };
+    addLine(I18N::_x("Your local game is more cheesy\n than the one saved in the Cloud.", "Sync Conflict message"),
+            0.77f);
+    addLine(I18N::_x("Select one to continue!", "Sync Conflict message second line"), 0.615f);
+
+    GameManager* game = GameManager::getInstance();
+    const PlayfabHelper::SaveDataInto remote = PlayfabHelper::getInstance()->getRemoteDataInfo();
+    addButton(false, I18N::_x("Local", "Sync conflict dialog, title for local data variant"), game->getCurrentDay(),
+              game->getCurrentFunds(), 0.264f);
+    addButton(true, I18N::_x("Cloud", "Sync conflict dialog, title for cloud data variant"), remote.day, remote.funds,
+              0.736f);
+}
+
+void SyncConflictLayer::addButton(bool takeRemote, const std::string& title, int day, int funds, float x) {
+    auto* button =
+        AdvButton::create("ui/greenbutton_normal", "ui/greenbutton_pressed", "ui/greenbutton_normal", 0.1f, false);
+    button->setNineSlice(true);
+    button->setSize({0.419f * window->size().width, 0.346f * window->size().height});
+    button->setCascadeOpacity(true);
+    button->setPosition({x * window->size().width, 0.318f * window->size().height});
+    button->setSoundEffect("Audio/Button Forward", 0.75f);
+
+    std::string dayLine = I18N::_x("Day: [day]", "Sync conflict dialog, day for local data variant");
+    std::string fundsLine = I18N::_x("Funds: [funds]", "Sync conflict dialog, funds for local data variant");
+    replace(dayLine, "[day]", std::to_string(day));
+    replace(fundsLine, "[funds]", getMoneyString(funds, false));
+    const std::pair<std::string, float> lines[] = {{title, 0.816f}, {dayLine, 0.5f}, {fundsLine, 0.34f}};
+    const Size room = button->size();
+    for (const auto& [text, y] : lines) {
+        Label* label = gameLabel(text, GameManager::kTextColorBrown);
+        label->setTextBox({0.9f * room.width, 0.3f * room.height});
+        label->setWrapping(false);
+        label->setOverflow(Label::Overflow::shrink);
+        label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+        label->setPosition({room.width / 2, y * room.height});
+        button->add(label);
+    }
+
+    button->addCallback([this, button, takeRemote](engine::Ref*, engine::TouchPhase phase) {
+        if (phase == engine::TouchPhase::began) button->setColour({178, 178, 178});
+        if (phase == engine::TouchPhase::ended || phase == engine::TouchPhase::cancelled)
+            button->setColour(engine::Colour::white);
+        if (phase != engine::TouchPhase::ended || std::exchange(chosen_, true)) return;
+        PlayfabHelper::getInstance()->solveConflict(takeRemote);
+        run(engine::sequence({engine::fadeOut(0.5f), engine::removeSelf()}));
+    });
+    window->add(button);
+}

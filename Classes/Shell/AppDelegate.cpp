@@ -1,0 +1,104 @@
+#include "Shell/AppDelegate.h"
+
+#include <cstdlib>
+#include <memory>
+
+#include "Content/GameManager.h"
+#include "Content/NewGameContent.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/GameCenterHelper.h"
+#include "Shell/SplashScene.h"
+#include "Shell/Translation.h"
+#include "Title/IntroLayer.h"
+
+using engine::Log;
+using engine::stage;
+
+namespace {
+
+constexpr char logTag[] = "App";
+constexpr double frameSeconds = 1.0 / 30;
+constexpr float designHeight = 768;             // of the pictures
+constexpr std::int64_t longestAbsence = 21600;  // seconds; then the game starts anew
+
+}  // namespace
+
+void AppDelegate::enter() {
+    static std::unique_ptr<AppDelegate> current;
+    auto next = std::make_unique<AppDelegate>();
+    setCurrent(next.get());
+    current = std::move(next);
+}
+
+void AppDelegate::contextAttributes() {
+    stage.setContextAttributes({8, 8, 8, 8, 24, 8, 0});
+}
+
+bool AppDelegate::launch() {
+    if (!stage.hasWindow()) {
+        stage.setAnimationInterval(frameSeconds);
+        if (!stage.openWindow("Fine Crust, Grand Crust!")) return false;
+    }
+    static NewGameContent newGameContent;
+    PlayerProfile::setStartingContent(&newGameContent);
+    sceneFactories().title = IntroLayer::createScene;
+
+    Translation::loadLanguage(getSystemLanguage(false));
+    engine::files.setSearchPaths({"HD", "HD/Fonts"});
+    stage.setContentScale(designHeight / stage.visibleSize().height);
+
+    GameManager* game = GameManager::getInstance();
+    game->loadResources();
+    game->InitIronSource();
+    // A first call that the network hasn't confirmed yet doesn't count.
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (!profile->getFreshInstall() || profile->getPlayerAge() != 0) game->InitIronSource();
+    if (!isAmazonVersion()) GameCenterHelper::getInstance()->LoadData();
+    // Before the splash screen, so that the cloud hears of the sign-in first.
+    PlayfabHelper::getInstance();
+    Analytics::getInstance();
+    AudioManager::getInstance()->PreloadSounds({"Audio/Painting toppings 01", "Audio/Painting toppings 02"});
+
+    stage.replace(SplashScene::createScene());
+    registerLocalNotifications();
+    clearBadge();
+    return true;
+}
+
+void AppDelegate::background() {
+    Log::info(logTag, "onPause");
+    inBackground_ = true;
+    backgroundTime_ = unixTime();
+    stage.stopAnimation();
+    AudioManager::getInstance()->PauseAll();
+    if (!isAmazonVersion()) GameCenterHelper::getInstance()->SaveData();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->Save(true);
+    Analytics::getInstance()->SaveCache();
+    Analytics::getInstance()->SaveFastCache();
+    if (profile->getNotifyEnabled()) GameManager::getInstance()->scheduleReminders();
+}
+
+void AppDelegate::foreground() {
+    Log::info(logTag, "onResume");
+    stage.startAnimation();
+    AudioManager::getInstance()->ResumeAll();
+    if (!inBackground_) return;
+    inBackground_ = false;
+    clearNotification();
+    const std::int64_t away = unixTime() - backgroundTime_;
+    Log::info(logTag, "RELOAD: %lld", static_cast<long long>(away));
+    if (std::abs(away) <= longestAbsence) return;
+    // Nobody will finish the day that was being played, nor the dialogs over it.
+    PlayerProfile::getInstance()->SwitchToGeneral(false);
+    stage.popToRoot();
+    stage.replace(SplashScene::createScene());
+}

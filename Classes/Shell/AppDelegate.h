@@ -1,0 +1,21 @@
+// The game's life as a program: what happens when it starts, when it is put away and when it comes back.
+#pragma once
+
+#include <cstdint>
+
+#include "Engine/Stage/App.h"
+
+class AppDelegate : public engine::App {
+public:
+    // Makes the game the current program, and ends the one that was.
+    static void enter();
+
+    void contextAttributes() override;
+    bool launch() override;
+    void background() override;
+    void foreground() override;
+
+private:
+    std::int64_t backgroundTime_ = 0;
+    bool inBackground_ = false;
+};

@@ -1,0 +1,125 @@
+#include "Shell/SplashScene.h"
+
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/RemoteConfig.h"
+#include "Server/SyncConflictLayer.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/I18N.h"
+#include "Title/IntroLayer.h"
+#include "Widgets/GameLabel.h"
+
+using engine::Log;
+using engine::Size;
+
+namespace {
+
+constexpr char logTag[] = "Splash";
+constexpr float patience = 10;  // seconds for sign-in and cloud
+constexpr int signInAge = 16;
+
+}  // namespace
+
+engine::Scene* SplashScene::createScene() {
+    return engine::Scene::with(create());
+}
+
+SplashScene* SplashScene::create() {
+    return engine::make<SplashScene>();
+}
+
+SplashScene::~SplashScene() {
+    GameManager::getInstance()->unloadSpritesheet("Splash");
+}
+
+bool SplashScene::init() {
+    GameManager::getInstance()->loadSpritesheet("Splash");
+    if (!Layer::init()) return false;
+    auto* picture = engine::Sprite::fromFrame("splash_screen");
+    const Size room = size(), full = picture->size();
+    const float scale = std::max(room.width / full.width, room.height / full.height);
+    picture->setScale(scale);
+    picture->setPosition({room.width / 2, room.height / 2});
+    add(picture);
+
+    label_ = gameLabel("Preparing toppings...", engine::Colour::white, true);
+    label_->setAnchor({0.5f, 0});
+    label_->setFontSize(0.03f * full.height);
+    // A little above the screen's lower edge, however much of the picture hangs over it.
+    const float hidden = (scale * full.height - engine::stage.visibleSize().height) / scale;
+    label_->setPosition({full.width / 2, hidden + 0.05f * full.height});
+    picture->add(label_);
+    return true;
+}
+
+void SplashScene::tellProgress(const std::string& text) {
+    label_->setText(I18N::_x(text, "Funny loading progress description"));
+}
+
+void SplashScene::onEnter() {
+    Layer::onEnter();
+    doPlayfabSync();
+}
+
+void SplashScene::doPlayfabSync() {
+    tellProgress("Waking up the bears...");
+    if (isAmazonVersion() || GameCenter::isEnabled() || !GameCenter::isInstalled() ||
+        PlayerProfile::getInstance()->getPlayerAge() < signInAge)
+        return PreloadGraphics();
+
+    engine::events.listen(this, "PLAYFAB_SYNCED", [this](engine::EventWord) { onSyncCompleted(); });
+    engine::events.listen(this, "PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { onSyncConflict(); });
+    engine::events.listen(this, "PLAYFAB_DISABLED", [this](engine::EventWord) { onSyncCompleted(); });
+    Log::debug(logTag, "GameCenter login (wait for playfab)");
+    scheduleOnce("watchdog", patience, [this](float) { onWatchDog(); });
+    GameCenter::login();
+}
+
+void SplashScene::onGameCenterLoggedIn() {
+    Log::debug(logTag, "Loggedin");
+    tellProgress("Warming up the oven...");
+}
+
+void SplashScene::onGameCenterLoggedOut() {
+    PreloadGraphics();
+    Log::debug(logTag, "No Game Center - loading");
+}
+
+void SplashScene::onSyncConflict() {
+    GameManager::getInstance()->loadSpritesheet("UI Sprites");
+    add(SyncConflictLayer::create(), 100);
+}
+
+void SplashScene::onWatchDog() {
+    Log::info(logTag, "Watchdog: woof! woof!");
+    PreloadGraphics();
+}
+
+void SplashScene::PreloadGraphics() {
+    if (preloading_) return;
+    preloading_ = true;
+    unschedule("watchdog");
+    tellProgress("                  ...");
+    for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) sheets_.push(sheet);
+    if (!PlayerProfile::getInstance()->getIntroSceneCompleted()) sheets_.push("titlePan");
+    setUpdating(true);
+}
+
+void SplashScene::update(float) {
+    if (!sheets_.empty()) {
+        GameManager::getInstance()->loadSpritesheet(sheets_.front());
+        sheets_.pop();
+        return;
+    }
+    setUpdating(false);
+    label_->setText("Warming up the oven...");
+    RemoteConfig::getInstance()->reset();
+    RemoteConfig::getInstance()->updateFromServer(nullptr);
+    engine::stage.replace(IntroLayer::createScene());
+}

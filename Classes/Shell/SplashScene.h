@@ -1,0 +1,40 @@
+// The first picture of every start: signs the player in, waits a while for the cloud's save, loads the pictures that
+// all screens share and goes on to the title.
+#pragma once
+
+#include <queue>
+#include <string>
+
+#include "Engine/Nodes/Layer.h"
+#include "Engine/Stage/Scene.h"
+#include "Engine/Text/Label.h"
+#include "Shell/GameCenter.h"
+
+class SplashScene : public engine::Layer, public GameCenter::GameCenterListener {
+public:
+    static engine::Scene* createScene();
+    static SplashScene* create();
+    ~SplashScene() override;
+
+    bool init() override;
+    void onEnter() override;
+    void update(float seconds) override;
+
+    void onGameCenterLoggedIn() override;
+    void onGameCenterLoggedOut() override;
+    void onUserActionNeeded() override { onGameCenterLoggedOut(); }
+
+    void doPlayfabSync();
+    // Only the first call counts.
+    void PreloadGraphics();
+    void onWatchDog();
+    void onSyncCompleted() { PreloadGraphics(); }
+    void onSyncConflict();
+
+private:
+    void tellProgress(const std::string& text);
+
+    engine::Label* label_ = nullptr;
+    bool preloading_ = false;
+    std::queue<std::string> sheets_;
+};
