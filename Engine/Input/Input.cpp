@@ -301,6 +301,7 @@ void Input::Inside::mouse(const MouseEvent& event, bool wheel) {
 
 void Input::deliver() {
     Inside& in = inside();
+    if (in.waiting.empty()) return;
     // What the handlers themselves cause waits for the next frame.
     auto arrived = std::move(in.waiting);
     in.waiting.clear();
