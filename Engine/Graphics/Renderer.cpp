@@ -155,6 +155,19 @@ void Renderer::open() {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, inside_->indices);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(GLushort)), indices.data(),
                  GL_STATIC_DRAW);
+    useBuffers();
+    vertices_.resize(4 * maxQuads);
+
+    Image pixel(1, 1);
+    std::fill_n(pixel.pixel(0, 0), 4, 255);
+    inside_->white = Texture::fromImage(pixel);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDisable(GL_DEPTH_TEST);
+}
+
+void Renderer::useBuffers() {
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, inside_->indices);
     glBindBuffer(GL_ARRAY_BUFFER, inside_->vertices);
     const auto attribute = [](GLuint index, GLint count, GLenum type, std::size_t offset) {
         glEnableVertexAttribArray(index);
@@ -164,14 +177,6 @@ void Renderer::open() {
     attribute(0, 2, GL_FLOAT, offsetof(Vertex, point));
     attribute(1, 2, GL_FLOAT, offsetof(Vertex, coordinates));
     attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, tint));
-    vertices_.resize(4 * maxQuads);
-
-    Image pixel(1, 1);
-    std::fill_n(pixel.pixel(0, 0), 4, 255);
-    inside_->white = Texture::fromImage(pixel);
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDisable(GL_DEPTH_TEST);
 }
 
 void Renderer::close() {
@@ -208,6 +213,7 @@ void Renderer::beginFrame(Size target, Colour4 clear) {
     screen.deferred.clear();
     inside_->depth = 0;
     quads_ = calls_ = 0;
+    useBuffers();
     setClear(clear);
 }
 

@@ -75,6 +75,7 @@ private:
     static constexpr int maxQuads = 16384;  // as many as 16-bit indices reach
 
     struct Inside;
+    void useBuffers();
     void startBatch(const Texture* texture);
     void setClear(Colour4 clear);
     void applyClips();
