@@ -125,7 +125,8 @@ Frame* Frames::find(const std::string& name) const {
 
 Frame* Frames::findOrLog(const std::string& name) {
     Frame* frame = find(name);
-    if (!frame) {
+    // Once for each name: some are asked for in every frame.
+    if (!frame && std::find(missing_.begin(), missing_.end(), name) == missing_.end()) {
         Log::warning("frames", "no frame \"%s\"", name.c_str());
         missing_.push_back(name);
     }

@@ -199,7 +199,9 @@ void Label::measureLetters() {
         } else {
             piece.glyph = font_->glyph(piece.letter);
             if (!piece.glyph) {
-                Font::missingGlyphs().push_back(piece.letter);
+                auto& missing = Font::missingGlyphs();
+                if (std::find(missing.begin(), missing.end(), piece.letter) == missing.end())
+                    missing.push_back(piece.letter);
                 continue;
             }
             piece.advance = piece.glyph->advance;

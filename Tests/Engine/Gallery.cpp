@@ -1,6 +1,8 @@
 // Everything that can be drawn, on one wall, in two window sizes. GALLERY=folder keeps the pictures.
+#include <GLES2/gl2.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "Engine/Engine.h"
@@ -34,6 +36,7 @@ public:
     void look(const char* name) {
         pilot_.step(2);
         picture_ = pilot_.picture();
+        EXPECT_LT(picture_.difference(screen(), 3), 0.001) << "the window shows something else";
         if (const char* folder = std::getenv("GALLERY"))
             picture_.save(std::string(folder) + "/" + name + std::to_string(picture_.height()) + ".png");
     }
@@ -45,6 +48,16 @@ public:
     }
 
 private:
+    // The picture is drawn anew into a texture; this is what the player sees.
+    static Image screen() {
+        const Size size = stage.windowSize();
+        Image bottomUp(int(size.width), int(size.height)), image = bottomUp;
+        glReadPixels(0, 0, image.width(), image.height(), GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.pixel(0, 0));
+        for (int y = 0; y < image.height(); ++y)
+            std::copy_n(bottomUp.pixel(0, image.height() - 1 - y), image.width() * 4, image.pixel(0, y));
+        return image;
+    }
+
     TestData data_;
     Pilot pilot_;
     float unit_;

@@ -48,7 +48,7 @@ TEST_F(Pictures, thatAreMissingAreSeenAndSurvived) {
     Sprite* sprite = Sprite::fromFrame("square");
     sprite->setFrame("nowhere");
     EXPECT_EQ(sprite->frame(), frames.find("square"));
-    EXPECT_EQ(frames.missing().size(), 3u);
+    EXPECT_EQ(frames.missing(), std::vector<std::string>{"nowhere"});
 
     RefPtr<Sprite> picky = Sprite::create();
     EXPECT_FALSE(picky->initWithFrame("nowhere"));
