@@ -407,6 +407,7 @@ void Renderer::pushTarget(const Texture* texture, Colour4 clear) {
 }
 
 void Renderer::popTarget() {
+    if (!ENGINE_CHECK(inside_->depth > 0)) return;
     flush();
     Target& target = inside_->target();
     glDeleteRenderbuffers(1, &target.stencilBuffer);

@@ -15,7 +15,12 @@ bool ClipNode::init(Node* stencil) {
 
 void ClipNode::setStencil(Node* stencil) {
     if (stencil == stencil_) return;
-    if (stencil_ && stencil_->isRunning()) stencil_->onExit();
+    if (stencil_) {
+        if (stencil_->isRunning()) stencil_->onExit();
+        // It may be one of its own actions that asks for this.
+        stencil_->retain();
+        Pool::add(stencil_);
+    }
     stencil_ = stencil;
     if (!stencil_ || !isRunning()) return;
     stencil_->onEnter();

@@ -11,15 +11,6 @@
 
 namespace engine {
 
-namespace {
-
-Colour multiply(Colour a, Colour b) {
-    if (a == Colour::white) return b;
-    return {std::uint8_t(a.r * b.r / 255), std::uint8_t(a.g * b.g / 255), std::uint8_t(a.b * b.b / 255)};
-}
-
-}  // namespace
-
 Node* Node::create() {
     return make<Node>();
 }
@@ -91,7 +82,7 @@ float Node::shownOpacity() const {
 }
 
 Colour Node::shownColour() const {
-    return parent_ && parent_->cascadeColour_ ? multiply(colour_, parent_->shownColour()) : colour_;
+    return parent_ && parent_->cascadeColour_ ? colour_ * parent_->shownColour() : colour_;
 }
 
 bool Node::isShown() const {
@@ -350,7 +341,7 @@ void Node::visit(Renderer& renderer, const Transform& transform, float opacity, 
     if (!visible_) return;
     const Transform own = toParentTransform().then(transform);
     const float ownOpacity = opacity * float(opacity_) / 255;
-    const Colour ownColour = multiply(colour, colour_);
+    const Colour ownColour = colour * colour_;
     const float childOpacity = cascadeOpacity_ ? ownOpacity : 1;
     const Colour childColour = cascadeColour_ ? ownColour : Colour::white;
     const auto& all = children();

@@ -65,10 +65,7 @@ void ProgressSprite::setPercentage(float percentage) {
 
 void ProgressSprite::draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
     if (!sprite_ || !sprite_->frame() || percentage_ <= 0) return;
-    const Colour own = sprite_->colour();
-    const Colour4 tint = Renderer::tint({std::uint8_t(colour.r * own.r / 255), std::uint8_t(colour.g * own.g / 255),
-                                         std::uint8_t(colour.b * own.b / 255)},
-                                        opacity * float(sprite_->opacity()) / 255);
+    const Colour4 tint = Renderer::tint(colour * sprite_->colour(), opacity * float(sprite_->opacity()) / 255);
     const Sprite::Picture picture = sprite_->picture();
     const Size size = sprite_->size();
     const float share = percentage_ / 100;

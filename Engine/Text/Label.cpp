@@ -23,10 +23,6 @@ bool isBlank(char32_t letter) {
            (letter >= 0x2000 && letter <= 0x200b && letter != 0x2007);
 }
 
-Colour multiplied(Colour a, Colour b) {
-    return {std::uint8_t(a.r * b.r / 255), std::uint8_t(a.g * b.g / 255), std::uint8_t(a.b * b.b / 255)};
-}
-
 }  // namespace
 
 Label::Label() {
@@ -349,7 +345,7 @@ void Label::drawLetters(Renderer& renderer, const Transform& transform, float op
 
 void Label::draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
     if (!bitmap_) {
-        colour = multiplied(colour, Colour(textColour_));
+        colour = colour * Colour(textColour_);
         opacity *= float(textColour_.a) / 255;
     }
     if (shadow_) {

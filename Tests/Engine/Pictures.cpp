@@ -98,6 +98,23 @@ TEST_F(Pictures, stretchBetweenTheirInsets) {
     EXPECT_EQ(slice->size(), Size(30, 200));
 }
 
+TEST_F(Pictures, behindStencilsMoveOnTheirOwn) {
+    Node* stencil = Sprite::fromFrame("square");
+    const RefPtr<ClipNode> clip = ClipNode::create(stencil);
+    stencil->run(moveBy(1, {30, 0}));
+    pilot_.step(5);
+    EXPECT_EQ(stencil->position().x, 0) << "not on the stage yet";
+    stage.runningScene()->add(clip);
+    pilot_.step(30);
+    EXPECT_NEAR(stencil->position().x, 30, 0.01);
+
+    Node* next = Sprite::fromFrame("ring");
+    clip->setStencil(next);
+    EXPECT_TRUE(next->isRunning());
+    clip->removeFromParent();
+    EXPECT_FALSE(next->isRunning());
+}
+
 TEST_F(Pictures, burstAndGo) {
     Node* place = Node::create();
     stage.runningScene()->add(place);
