@@ -202,7 +202,8 @@ void AchievementSystem::ForceUnlockAchievement(std::uint32_t id) {
     if (found == achievements_.end() || profile->isAchievementUnlocked(id) || profile->isAchievementCompleted(id))
         return;
     AchievementItem& item = found->second;
-    profile->setAchievementVariable(item.variable, std::max(profile->getAchievementVariable(item.variable), item.target));
+    profile->setAchievementVariable(item.variable,
+                                    std::max(profile->getAchievementVariable(item.variable), item.target));
     unlock(item, nullptr);
     report(item);
 }
@@ -231,7 +232,8 @@ void AchievementSystem::UpdateVariableByGCValue(const std::string& gameCenterKey
     PlayerProfile* profile = PlayerProfile::getInstance();
     for (const AchievementItem& item : getActiveAchievements()) {
         if (item.gameCenterKey != gameCenterKey) continue;
-        if (profile->getAchievementVariable(item.variable) < value) profile->setAchievementVariable(item.variable, value);
+        if (profile->getAchievementVariable(item.variable) < value)
+            profile->setAchievementVariable(item.variable, value);
         // Coins that were claimed stay claimed.
         if (item.state == AchievementItem::open && value >= item.target) profile->setAchievementUnlocked(item.id, true);
         return;

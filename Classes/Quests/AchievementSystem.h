@@ -1,5 +1,5 @@
-// What the player has achieved. Screens report events to named counters; which achievement a counter serves, and when it
-// is reached, stands in the achievement table alone.
+// What the player has achieved. Screens report events to named counters; which achievement a counter serves, and when
+// it is reached, stands in the achievement table alone.
 //
 // An achievement is open, then ready, then completed: when its coins have been claimed on the tablet.
 #pragma once
@@ -48,11 +48,13 @@ public:
     std::uint32_t getVariableValue(const std::string& variable) const;
     void ResetDailyVariables();
     void ForceUnlockAchievement(std::uint32_t id);
-    // Looks at every achievement and saves. Notices go onto the parent, or onto the running scene. True: there was news.
+    // Looks at every achievement and saves. Notices go onto the parent, or onto the running scene. True: there was
+    // news.
     bool CheckAchievementsUnlocked(engine::Node* parent);
 
     // --- Lists
-    // Completed ones first, then the open ones by how far they are, then the ready ones: the tablet stacks them upwards.
+    // Completed ones first, then the open ones by how far they are, then the ready ones: the tablet stacks them
+    // upwards.
     std::vector<AchievementItem> getActiveAchievements();
     AchievementItem getAchievement(std::uint32_t id) const;
     // The first that waits for this one; null when there is none.

@@ -83,10 +83,9 @@ const std::unordered_map<std::string_view, Test>& tests() {
          WHEN(w.ordinaryDayFrom(7) && w.plantUntouched() && w.profile.getPlantManRejectCount(plant) == 0)},
         {"eggplant_rejected_1st_time", WHEN(w.profile.getPlantManRejectCount(plant) == 1 && w.plantUntouched() &&
                                             w.day() == w.profile.getPlantManRejectDay(plant) + 3)},
-        {"eggplant_ready",
-         WHEN(w.profile.getPlantState(plant) == 4 && !w.profile.getPlantWithered(plant) &&
-              !w.profile.getPlantHasBeenTaken(plant) && !w.profile.getPlantHasSeenTutorial(plant) &&
-              w.day() > w.profile.getPlantLastWateredDay(plant))},
+        {"eggplant_ready", WHEN(w.profile.getPlantState(plant) == 4 && !w.profile.getPlantWithered(plant) &&
+                                !w.profile.getPlantHasBeenTaken(plant) && !w.profile.getPlantHasSeenTutorial(plant) &&
+                                w.day() > w.profile.getPlantLastWateredDay(plant))},
         {"day_baseball_team_visit", WHEN(w.ordinaryDayFrom(8) && speaksBaseball())},
         {"day_dadad_slice_winter_visit",
          WHEN(w.ordinaryDayFrom(9) && RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED") && w.winterDates())},
@@ -110,8 +109,8 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"orin_vask_unlocked", WHEN(w.ordinaryDay() && w.profile.isCharacterUnlocked("Orin Vask"))},
         {"vorlaine_unlocked", WHEN(w.ordinaryDay() && w.visits("Math Student") >= 2 && w.chance(3))},
         {"tavernel_unlocked", WHEN(w.ordinaryDay() && w.game.toppingAvailable(Topping::OLIVE) && w.chance(1))},
-        {"valdre_unlocked", WHEN(w.ordinaryDay() && w.profile.isDecorItemActivated(25) &&
-                                 w.game.toppingAvailable(Topping::BELL_PEPPER))},
+        {"valdre_unlocked",
+         WHEN(w.ordinaryDay() && w.profile.isDecorItemActivated(25) && w.game.toppingAvailable(Topping::BELL_PEPPER))},
         {"felmar_unlocked", WHEN(w.ordinaryDayFrom(13) && !w.profile.getMusicEnabled() && w.chance(4))},
         {"bramo_unlocked",
          WHEN(w.ordinaryDay() && w.profile.isDecorItemActivated(59) && w.game.toppingAvailable(Topping::BACON))},
@@ -154,8 +153,8 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"jingles_appear_2nd", WHEN(!w.profile.getXmasForceFail())},
         {"winter_box_all_purchased",
          WHEN(w.visits("Jingles") == 2 && !w.winterItemsLeft() && !w.profile.getXmasForceFail())},
-        {"winter_box_missed", WHEN(w.profile.getXmasForceFail() ||
-                                   (!w.winterDates() && w.winterItemsLeft() && w.visits("Jingles") == 2))},
+        {"winter_box_missed",
+         WHEN(w.profile.getXmasForceFail() || (!w.winterDates() && w.winterItemsLeft() && w.visits("Jingles") == 2))},
         {"valentines_event", WHEN(w.storyUnlocked(firstValentine))},
         {"valentines_progress", WHEN(w.storyProgress(firstValentine))},
         {"valentines2_progress", WHEN(w.storyProgress(secondValentine))},

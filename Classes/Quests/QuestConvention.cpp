@@ -1,4 +1,5 @@
-// Judges and guests of the pizza convention. They aren't persons of the story: words, looks and reactions are dealt anew.
+// Judges and guests of the pizza convention. They aren't persons of the story: words, looks and reactions are dealt
+// anew.
 #include "Content/GameManager.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"

@@ -29,7 +29,9 @@ QuestTerms termsOf(QuestType type) {
     return {type, 0, 0};
 }
 
-PlayerProfile& profile() { return *PlayerProfile::getInstance(); }
+PlayerProfile& profile() {
+    return *PlayerProfile::getInstance();
+}
 
 }  // namespace
 
@@ -38,25 +40,50 @@ QuestManager* QuestManager::getInstance() {
     return manager;
 }
 
-int QuestManager::getQuestCurrentIndex() const { return profile().getQuestCurrentIndex(); }
-void QuestManager::setQuestCurrentIndex(int index) { profile().setQuestCurrentIndex(index); }
-QuestType QuestManager::getQuestCurrentType() const { return profile().getQuestType(slot); }
-void QuestManager::setQuestCurrentType(QuestType type) { profile().setQuestType(slot, type); }
-QuestType QuestManager::getQuestPreviousType() const { return profile().getQuestPreviousType(slot); }
-void QuestManager::setQuestPreviousType(QuestType type) { profile().setQuestPreviousType(slot, type); }
-bool QuestManager::getQuestExists() const { return getQuestCurrentType() != QuestType::NONE; }
+int QuestManager::getQuestCurrentIndex() const {
+    return profile().getQuestCurrentIndex();
+}
+void QuestManager::setQuestCurrentIndex(int index) {
+    profile().setQuestCurrentIndex(index);
+}
+QuestType QuestManager::getQuestCurrentType() const {
+    return profile().getQuestType(slot);
+}
+void QuestManager::setQuestCurrentType(QuestType type) {
+    profile().setQuestType(slot, type);
+}
+QuestType QuestManager::getQuestPreviousType() const {
+    return profile().getQuestPreviousType(slot);
+}
+void QuestManager::setQuestPreviousType(QuestType type) {
+    profile().setQuestPreviousType(slot, type);
+}
+bool QuestManager::getQuestExists() const {
+    return getQuestCurrentType() != QuestType::NONE;
+}
 bool QuestManager::getQuestCompleted() const {
     return getQuestExists() && getQuestCurrentAmount() >= getQuestTotalAmount();
 }
-int QuestManager::getQuestCurrentAmount() const { return profile().getQuestCurrentAmount(slot); }
-int QuestManager::getQuestTotalAmount() const { return profile().getQuestTotalAmount(slot); }
-bool QuestManager::getQuestAccepted() const { return profile().getQuestAccepted(slot); }
-void QuestManager::setQuestAccepted(bool accepted) { profile().setQuestAccepted(slot, accepted); }
-bool QuestManager::getQuestCollected() const { return profile().getQuestFinishDate(slot) != 0; }
+int QuestManager::getQuestCurrentAmount() const {
+    return profile().getQuestCurrentAmount(slot);
+}
+int QuestManager::getQuestTotalAmount() const {
+    return profile().getQuestTotalAmount(slot);
+}
+bool QuestManager::getQuestAccepted() const {
+    return profile().getQuestAccepted(slot);
+}
+void QuestManager::setQuestAccepted(bool accepted) {
+    profile().setQuestAccepted(slot, accepted);
+}
+bool QuestManager::getQuestCollected() const {
+    return profile().getQuestFinishDate(slot) != 0;
+}
 
 bool QuestManager::getQuestCollectedToday() const {
     if (!getQuestCollected()) return false;
-    const std::time_t then = std::time_t(profile().getQuestFinishDate(slot)), now = std::time_t(engine::Clock::seconds());
+    const std::time_t then = std::time_t(profile().getQuestFinishDate(slot)),
+                      now = std::time_t(engine::Clock::seconds());
     std::tm thenDate{}, nowDate{};
     localtime_r(&then, &thenDate);
     localtime_r(&now, &nowDate);

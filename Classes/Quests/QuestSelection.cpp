@@ -12,14 +12,25 @@ constexpr char steward[] = "Steward";
 constexpr int adultsOnlyAge = 16;
 
 // These come even when the shop can't make what they want.
-bool comesRegardless(const QuestItem& item) { return item.skin == "Botanist" || item.skin == "Food_Critic"; }
+bool comesRegardless(const QuestItem& item) {
+    return item.skin == "Botanist" || item.skin == "Food_Critic";
+}
 
 // Visits that are the day's special content: there is one of them a day.
-constexpr const char* specialConditions[] = {
-    "bramo_unlocked",          "felmar_unlocked",       "valdre_unlocked",          "day_botanist_visit",
-    "odric_vale_unlocked",     "orin_vask_unlocked",    "has_different_wall",       "day_dadad_slice_visit",
-    "day_baseball_team_visit", "day_dadad_slice_lunar_visit", "day_dadad_slice_winter_visit", "tavernel_unlocked",
-    "vorlaine_unlocked",       "no_special_content_today"};
+constexpr const char* specialConditions[] = {"bramo_unlocked",
+                                             "felmar_unlocked",
+                                             "valdre_unlocked",
+                                             "day_botanist_visit",
+                                             "odric_vale_unlocked",
+                                             "orin_vask_unlocked",
+                                             "has_different_wall",
+                                             "day_dadad_slice_visit",
+                                             "day_baseball_team_visit",
+                                             "day_dadad_slice_lunar_visit",
+                                             "day_dadad_slice_winter_visit",
+                                             "tavernel_unlocked",
+                                             "vorlaine_unlocked",
+                                             "no_special_content_today"};
 
 bool isSpecialContent(const QuestItem& item) {
     return std::find(std::begin(specialConditions), std::end(specialConditions), item.condition.name) !=
@@ -38,9 +49,12 @@ bool expandOrders(QuestItem& item) {
 bool QuestSystem::execRule(int left, int right, QuestComparisonRule rule) {
     if (right < 0) return true;
     switch (rule) {
-        case QuestComparisonRule::GREATER: return left > right;
-        case QuestComparisonRule::EQUAL: return left == right;
-        case QuestComparisonRule::LESS: return left < right;
+        case QuestComparisonRule::GREATER:
+            return left > right;
+        case QuestComparisonRule::EQUAL:
+            return left == right;
+        case QuestComparisonRule::LESS:
+            return left < right;
     }
     return false;
 }

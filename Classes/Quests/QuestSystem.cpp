@@ -161,7 +161,9 @@ std::string QuestSystem::parsePhraseID(const std::string& text) {
     return text.substr(0, open) + std::to_string(chosen) + text.substr(close + 1);
 }
 
-std::vector<PizzaDefinition> QuestSystem::parseOrder(const std::string& text) { return parseOrderText(text); }
+std::vector<PizzaDefinition> QuestSystem::parseOrder(const std::string& text) {
+    return parseOrderText(text);
+}
 
 std::vector<PizzaDefinition> QuestSystem::evalMacrosForOrder(const std::vector<PizzaDefinition>& order,
                                                              const std::set<Topping>& kitchenToppings) {

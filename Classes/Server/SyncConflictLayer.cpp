@@ -25,12 +25,10 @@ bool SyncConflictLayer::init() {
 void SyncConflictLayer::buildLayer() {
     const Size size = window->size();
     const auto addLine = [&](const std::string& text, float y) {
-        Label* line = gameLabel(text, GameManager::kTextColorBrown);
-        line->setFontSize(0.065f * size.height);
+        Label* line = addGameLabel(window, text, GameManager::kTextColorBrown, 0.065f * size.height,
+                                   {size.width / 2, y * size.height});
         line->setMaxWidth(0.88f * size.width);
         line->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
-        line->setPosition({size.width / 2, y * size.height});
-        window->add(line);
     };
     addLine(I18N::_x("Your local game is more cheesy\n than the one saved in the Cloud.", "Sync Conflict message"),
             0.77f);

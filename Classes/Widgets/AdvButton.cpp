@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Crashlytics.h"
@@ -32,6 +33,16 @@ AdvButton* AdvButton::create(const std::string& normal, const std::string& press
                              float labelLift, bool selectable) {
     auto* button = engine::make<AdvButton>(normal, pressed, disabled, labelLift);
     if (button) button->selectable_ = selectable;
+    return button;
+}
+
+AdvButton* AdvButton::withText(const std::string& picture, Size size, const std::string& text) {
+    AdvButton* button = create(picture + "_normal", picture + "_pressed", picture + "_normal", 0.1f, false);
+    button->setNineSlice(true);
+    button->setSize(size);
+    button->setSoundEffect("Audio/Button Forward", 0.75f);
+    const Colour4 brown = GameManager::kTextColorBrown;
+    button->setLabel(text, 0.45f, gameFont(), brown, brown, {0.9f, 0.8f});
     return button;
 }
 

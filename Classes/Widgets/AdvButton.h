@@ -18,6 +18,8 @@ public:
     // height.
     static AdvButton* create(const std::string& normal, const std::string& pressed, const std::string& disabled,
                              float labelLift, bool selectable);
+    // The usual button of dialogs: a stretched picture ("ui/greenbutton") with a text.
+    static AdvButton* withText(const std::string& picture, engine::Size size, const std::string& text);
     virtual bool init(const std::string& normal, const std::string& pressed, const std::string& disabled,
                       float labelLift);
     using Button::init;

@@ -27,3 +27,13 @@ engine::Label* gameLabel(const std::string& text, engine::Colour colour, bool su
     label->setTextColour(colour);
     return label;
 }
+
+engine::Label* addGameLabel(engine::Node* parent, const std::string& text, engine::Colour colour, float size,
+                            engine::Vec2 position, engine::Vec2 anchor) {
+    engine::Label* label = gameLabel(text, colour);
+    label->setFontSize(size);
+    label->setPosition(position);
+    label->setAnchor(anchor);
+    parent->add(label);
+    return label;
+}

@@ -14,3 +14,6 @@ bool hasSquareLetters(const std::string& language);
 
 // Never null: a font that can't be loaded gives the default one and a log line.
 engine::Label* gameLabel(const std::string& text, engine::Colour colour = engine::Colour::white, bool subtitle = false);
+// The same, put onto a node. `size` in points; 0: the font's own.
+engine::Label* addGameLabel(engine::Node* parent, const std::string& text, engine::Colour colour, float size,
+                            engine::Vec2 position, engine::Vec2 anchor = {0.5f, 0.5f});

@@ -63,8 +63,8 @@ void PopupView::buildRibbon(const std::string& title) {
     titleLabel->setShadow(GameManager::kTextColorPupleMedium, {0, -0.05f * titleLabel->size().height});
 
     const Size picture = engine::frames.get("ui/ui_ribbon")->size();
-    ribbon = engine::NineSlice::fromFrame("ui/ui_ribbon",
-                                          engine::Rect(0.4f * picture.width, 0.5f * picture.height, 0.2f * picture.width, 0));
+    ribbon = engine::NineSlice::fromFrame(
+        "ui/ui_ribbon", engine::Rect(0.4f * picture.width, 0.5f * picture.height, 0.2f * picture.width, 0));
     const float width = std::min(std::max(titleLabel->size().width + picture.width, size.width / 2),
                                  size.width - 2 * closeButton->size().width);
     ribbon->setPreferredSize({width, picture.height});
@@ -102,6 +102,17 @@ void PopupView::close(const std::string& title) {
         run(engine::sequence({engine::fadeOut(closingSeconds), engine::removeSelf()}));
     }
     onClose();
+}
+
+engine::Scene* PopupView::inScene(engine::Node* background) {
+    isScene = true;
+    auto* scene = engine::Scene::create();
+    if (background) {
+        background->setPosition(scene->size() * 0.5f);
+        scene->add(background);
+    }
+    scene->add(this);
+    return scene;
 }
 
 float PopupView::getHeaderTop() const {

@@ -6,6 +6,7 @@
 
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/NineSlice.h"
+#include "Engine/Stage/Scene.h"
 #include "Widgets/AdvButton.h"
 
 class PopupView : public engine::Layer {
@@ -23,6 +24,9 @@ public:
     virtual void onMouseMoved(engine::Vec2 position);
 
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
+
+    // A scene of its own for the popup, over a picture of the screen below (or null). Closing it pops the scene.
+    engine::Scene* inScene(engine::Node* background);
 
     // In the window's space.
     float getHeaderTop() const;

@@ -55,13 +55,9 @@ bool PromptLayer::init(const std::string& message, const std::string& yesLabel, 
 }
 
 AdvButton* PromptLayer::addAnswerButton(const std::string& colour, const std::string& label, float x, bool yes) {
-    auto* button = AdvButton::create(colour + "_normal", colour + "_pressed", colour + "_normal", 0.1f, false);
-    button->setNineSlice(true);
-    button->setSize({0.34f * window->size().width, 0.1292f * window->size().height});
-    button->setPosition({x, 1.3f * button->size().height});
-    button->setSoundEffect("Audio/Button Forward", 0.75f);
-    button->setLabel(label, 0.45f, gameFont(), GameManager::kTextColorBrown, GameManager::kTextColorBrown,
-                     {0.9f, 0.8f});
+    const Size size{0.34f * window->size().width, 0.1292f * window->size().height};
+    AdvButton* button = AdvButton::withText(colour, size, label);
+    button->setPosition({x, 1.3f * size.height});
     button->addTapCallback([this, yes] { answer(yes); });
     window->add(button);
     return button;

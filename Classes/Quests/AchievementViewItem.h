@@ -1,0 +1,47 @@
+// A row of the tablet's achievement list: what it is about, how far the player is, and the coins to claim.
+#pragma once
+
+#include <functional>
+
+#include "Quests/AchievementSystem.h"
+#include "Widgets/AdvButton.h"
+
+class AchievementViewItem : public engine::Button {
+public:
+    // Pays the coins.
+    using ClaimCallback = std::function<void(std::uint32_t achievement, AchievementViewItem* row)>;
+
+    // The content comes after the delay (seconds), so that a long list doesn't hold up the screen.
+    static AchievementViewItem* create(const AchievementItem& achievement, ClaimCallback claim, float delay);
+    virtual bool init(const AchievementItem& achievement, ClaimCallback claim, float delay);
+    using Button::init;
+
+    std::uint32_t getAchievementID() const { return achievement_.id; }
+    void setProgress(int target, int progress);
+    // It is done.
+    void greyOut();
+    // Coins fall out of the row.
+    void spawnCoins(engine::Sprite* from, int count);
+    void itemButtonPressed(engine::Ref* sender, engine::TouchPhase phase);
+
+private:
+    void build();
+    void buildReward();
+    void buildTexts();
+    void buildProgress();
+    engine::Label* addLine(const std::string& text, engine::Colour colour, float y, float height,
+                           engine::Vec2 anchor = {0, 0.5f});
+
+    ClaimCallback claim_;
+    AchievementItem achievement_;
+    engine::Sprite* icon_ = nullptr;
+    engine::Label* title_ = nullptr;
+    engine::Label* description_ = nullptr;
+    engine::NineSlice* coinPanel_ = nullptr;
+    engine::NineSlice* progressBar_ = nullptr;  // of an open one
+    engine::NineSlice* progressFill_ = nullptr;
+    engine::Label* progressLabel_ = nullptr;
+    engine::Label* status_ = nullptr;  // of a reached one
+    AdvButton* claimButton_ = nullptr;
+    engine::Sprite* coin_ = nullptr;
+};

@@ -1,0 +1,34 @@
+// The ranking of pizza shops in chapter 3: the player's place and the ten best, his own row outlined in red.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Widgets/ScrollView.h"
+#include "Widgets/PopupView.h"
+
+struct Competitor {
+    std::string name;
+    std::string avatar;  // frame below "Leaderboard/"
+};
+
+class Ch3LeaderboardLayer : public PopupView {
+public:
+    // The order of the nine rivals, 1 to 9.
+    static Ch3LeaderboardLayer* create(const std::vector<int>& order);
+    static engine::Scene* createScene(const std::vector<int>& order, engine::Node* background) {
+        return create(order)->inScene(background);
+    }
+    ~Ch3LeaderboardLayer() override;
+    virtual bool init(const std::vector<int>& order);
+    using PopupView::init;
+
+    // A pattern name: its tiles cover the inner area.
+    static engine::ScrollView* createScrollPanel(engine::Size size, engine::Size innerSize, const std::string& pattern);
+    static void fillNodeWithPattern(engine::Node* node, const std::string& pattern);
+
+private:
+    void buildLayer(const std::vector<int>& order);
+    void addRankPanel(engine::ScrollView* list, int rank);
+    void addRow(engine::ScrollView* list, int place, const Competitor& competitor, bool isPlayer);
+};

@@ -1,0 +1,25 @@
+// What can come out of a winter gift box: what the player has, and silhouettes of the rest.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Widgets/PopupView.h"
+
+class GiftBoxInfoView : public PopupView {
+public:
+    // The picture name of an item that has just been received: its silhouette turns into it. Empty: none.
+    static GiftBoxInfoView* create(const std::string& received);
+    static engine::Scene* createScene(const std::string& received, engine::Node* background) {
+        return create(received)->inScene(background);
+    }
+    ~GiftBoxInfoView() override;
+    virtual bool init(const std::string& received);
+    using PopupView::init;
+
+private:
+    void buildLayer();
+    void animateItemAcquisition(const std::string& item);
+
+    std::vector<engine::Sprite*> cells;  // named like their items
+};

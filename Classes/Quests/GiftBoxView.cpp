@@ -1,0 +1,404 @@
+#include "Quests/GiftBoxView.h"
+
+#include <map>
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Quests/GiftBoxInfoView.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Shell/I18N.h"
+#include "Widgets/GameLabel.h"
+#include "Widgets/PromptLayer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int wholeSet = 12;
+constexpr char giftBox[] = "giftbox_image";
+constexpr char snow[] = "giftbox_snowy_bg";
+constexpr char icon[] = "icon";
+constexpr char collectButton[] = "collect";
+
+const std::map<int, int> weights = {{19, 18},  {137, 54}, {138, 6}, {139, 120}, {140, 45}, {141, 81},
+                                    {142, 15}, {143, 27}, {144, 9}, {145, 5},   {146, 3},  {147, 2}};
+
+std::vector<InteriorItem> itemsLeft() {
+    return GameManager::getInstance()->getAvailableEventItems(GiftBoxView::decorationSet);
+}
+
+bool isTable(const InteriorItem& item) {
+    return item.type == "TABLE" || item.type == "TABLE_ITEMS";
+}
+
+void unlock(const InteriorItem& item) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (item.type == "PIZZABOX")
+        profile->unlockPizzabox(item.id);
+    else if (item.type == "FLOOR")
+        profile->unlockFloorItem(item.id);
+    else if (item.type == "WALL")
+        profile->unlockWallItem(item.id);
+    else if (item.type != "EXTERIOR")
+        profile->unlockDecorItem(item.id, StoreMode::current);
+}
+
+// Instead of whatever stands in its place.
+void putIntoShop(const InteriorItem& item) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (item.type == "PIZZABOX") return profile->setCurrentPizzaboxID(item.id);
+    if (item.type == "FLOOR") return profile->setCurrentFloorID(item.id);
+    if (item.type == "WALL") return profile->setCurrentWallID(item.id);
+    if (item.type == "EXTERIOR") return;
+    for (const InteriorItem& other : GameManager::getInstance()->getDecorElements())
+        if (other.place == item.place && other.id != item.id) profile->deactivateDecorItem(other.id);
+    profile->activateDecorItem(item.id, StoreMode::current);
+}
+
+void breathe(Node* node) {
+    const auto half = [](float x, float y) { return easeInOut(Curve::sine, scaleTo(2, x, y)); };
+    node->run(forever(sequence({half(0.975f, 1.025f), half(1.025f, 0.975f)})));
+}
+
+}  // namespace
+
+// ======== The rules
+
+GiftBoxStatus GiftBoxView::getStatus() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const int lastDay = profile->getLastXmasGiftDay();  // 0: a box waits
+    if (lastDay == 0) return GiftBoxStatus::CAN_OPEN_A_GIFT;
+    if (itemsLeft().empty()) return GiftBoxStatus::HAS_PURCHASED_ALL;
+    return lastDay < profile->getCurrentDay() ? GiftBoxStatus::CAN_BUY_A_GIFT : GiftBoxStatus::NO_AVAILABLE;
+}
+
+int GiftBoxView::getGiftBoxPrice() {
+    return 5 * (6 - int(itemsLeft().size()) / 2);
+}
+
+std::string GiftBoxView::getRemainTime() {
+    const std::int64_t left = timeStampInFuture(RemoteConfig::getStringVar("XMAS_CONTENT_END_DATE")) - unixTime();
+    return left < 0 ? "" : getTimeString(std::uint32_t(left));
+}
+
+int GiftBoxView::getItemWeight(int item) {
+    const auto found = weights.find(item);
+    return found == weights.end() ? 0 : found->second;
+}
+
+InteriorItem GiftBoxView::getNextItem(bool tablesAllowed) {
+    std::vector<InteriorItem> candidates = itemsLeft();
+    if (!tablesAllowed) std::erase_if(candidates, isTable);
+    if (candidates.empty()) return {};
+    int total = 0;
+    for (const InteriorItem& item : candidates) total += getItemWeight(item.id);
+    int drawn = total > 0 ? int(arc4random_uniform(std::uint32_t(total))) : 0;
+    for (const InteriorItem& item : candidates) {
+        drawn -= getItemWeight(item.id);
+        if (drawn < 0) return item;
+    }
+    return candidates.front();
+}
+
+// ======== The popup
+
+GiftBoxView* GiftBoxView::create(Vec2 coinMeterPosition, Vec2 moneyMeterPosition, std::function<void()> closed) {
+    return make<GiftBoxView>(coinMeterPosition, moneyMeterPosition, std::move(closed));
+}
+
+GiftBoxView::~GiftBoxView() {
+    for (const char* sheet : {"Gift Box Sprites", "Gift Box Info Sprites"})
+        GameManager::getInstance()->unloadSpritesheet(sheet);
+    if (closed) closed();
+}
+
+bool GiftBoxView::init(Vec2 coinMeterPosition, Vec2 moneyMeterPosition, std::function<void()> whenClosed) {
+    for (const char* sheet : {"Gift Box Sprites", "Gift Box Info Sprites"})
+        GameManager::getInstance()->loadSpritesheet(sheet);
+    closed = std::move(whenClosed);
+    if (!PopupView::init(frames.get("ui/frames/frame_giftbox")->size(),
+                         I18N::_x("Vovivo Dovodivadu", "Title for winter event popups"), false, "ui/ui_window_thicker"))
+        return false;
+    buildLayer(coinMeterPosition, moneyMeterPosition);
+    return true;
+}
+
+void GiftBoxView::buildLayer(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
+    coinMeter = CoinMeter::create();
+    coinMeter->setPosition(coinMeterPosition);
+    add(coinMeter);
+    MoneyMeter* moneyMeter = MoneyMeter::create();
+    moneyMeter->setPosition(moneyMeterPosition);
+    add(moneyMeter);
+
+    const Size size = window->size();
+    AdvButton* info = AdvButton::create("ui/info_button", "ui/info_button_pressed", "ui/info_button", 0.1f, false);
+    info->setPosition({0.11f * size.width, 0.88f * size.height});
+    info->setSoundEffect("Audio/Button Forward", 0.75f);
+    info->setName("info");
+    info->addTapCallback([this] { showInfo(); });
+    window->add(info);
+    Sprite* header = Sprite::fromFrame("giftbox_header_xmas_wreath_small");
+    header->setPosition({0.5f * size.width, 0.99f * size.height});
+    window->add(header);
+    status = getStatus();
+    buildWithCurrentStatus();
+}
+
+void GiftBoxView::buildWithCurrentStatus() {
+    switch (status) {
+        case GiftBoxStatus::NO_AVAILABLE:
+            return buildNoAvailableLayer();
+        case GiftBoxStatus::CAN_BUY_A_GIFT:
+            return buildCanBuyAGiftLayer();
+        case GiftBoxStatus::CAN_OPEN_A_GIFT:
+            return buildCanOpenAGiftLayer();
+        case GiftBoxStatus::HAS_OPENED_A_GIFT:
+            return buildHasOpenedAGiftLayer();
+        case GiftBoxStatus::HAS_PURCHASED_ALL:
+            return buildHasPurchasedAllLayer();
+    }
+}
+
+void GiftBoxView::buildNoAvailableLayer() {
+    hideAllStuffs();
+    closeButton->setVisible(true);
+    showRemainTime();
+    showPicture(snow, 0.58f);
+    showPicture(giftBox, 0.55f);
+    showText("next day",
+             I18N::_x("Reach the next game day to buy another box!",
+                      "Description when there is no available gift box can be purchased"),
+             GameManager::kTextColorBrown, 0.05f, {0.5f, 0.135f}, {0.8f, 0.3f});
+}
+
+void GiftBoxView::buildCanBuyAGiftLayer() {
+    hideAllStuffs();
+    closeButton->setVisible(true);
+    showRemainTime();
+    showPicture("giftbox_snowy_bg_grey", 0.58f);
+    showPicture("giftbox_image_grey", 0.55f);
+    const int price = getGiftBoxPrice();
+    auto* button =
+        static_cast<AdvButton*>(showButton("buy", std::to_string(price), {0.5f, 0.18f}, [this, price] { buy(price); }));
+    button->setIcon("ui/coin_icon", "ui/coin_icon", 0);
+}
+
+void GiftBoxView::buildCanOpenAGiftLayer() {
+    hideAllStuffs();
+    closeButton->setVisible(false);
+    showRemainTime();
+    showPicture(snow, 0.58f);
+    breathe(showPicture(giftBox, 0.55f));
+    showButton("open", I18N::_x("Open", "Button label for opening a gift box"), {0.5f, 0.18f}, [this] {
+        buildHasOpenedAGiftLayer();
+        animateOpeningAGift();
+    });
+}
+
+void GiftBoxView::buildHasOpenedAGiftLayer() {
+    closeButton->setVisible(false);
+    const std::size_t left = itemsLeft().size();
+    if (left == 0) return buildHasPurchasedAllLayer();
+    // The first box brings something that can be put up at once.
+    const InteriorItem item = getNextItem(left != wholeSet);
+    unlock(item);
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->setLastXmasGiftDay(profile->getCurrentDay());
+    AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::XMAS_19_EVENT_COMPLETED, 1);
+    AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);
+    profile->Save(true);
+    pendingItem = item.sprite;
+
+    hideAllStuffs();
+    showPicture(snow, 0.58f);
+    show(icon, {0.5f, 0.61f}, [&] { return Sprite::fromFrame("gift_icons/" + item.sprite); });
+    showText("received",
+             I18N::I18nUtils::formatMatch(
+                 I18N::_x("You have received %s1!",
+                          "Description for getting an decoration from a gift box, %s1 is decoration name"),
+                 item.name),
+             GameManager::kTextColorBrown, 0.05f, {0.5f, 0.33f}, {0.9f, 0});
+    // Without its upgrade there is no room for a table.
+    const bool canActivate = !isTable(item) || GameManager::getInstance()->isUpgradeUnlocked("MoreTables");
+    constexpr char collecting[] = "Button label for collecting a gift";
+    showButton(collectButton, I18N::_x("Collect", collecting), {canActivate ? 0.33f : 0.5f, 0.18f},
+               [this] { closeAndShowArrival(); });
+    if (canActivate) {
+        showButton(
+            "activate", I18N::_x("Activate", collecting), {0.67f, 0.18f}, [this, item] { activate(item); },
+            "ui/lightyellowbutton");
+        return;
+    }
+    Node* note = showText(
+        "note",
+        I18N::I18nUtils::formatMatch(
+            I18N::_x("*Please unlock Tables upgrade to activate %s1.",
+                     "Description for getting an decoration from a gift box, but can't use it now because of no tables "
+                     "upgrade, %s1 is item name."),
+            item.name),
+        GameManager::kTextColorRed, 0.032f, {0.08f, 0.09f}, {0.9f, 0});
+    note->setAnchor({0, 0.5f});
+    static_cast<Label*>(note)->setAlign(Label::Align::left);
+}
+
+void GiftBoxView::buildHasPurchasedAllLayer() {
+    hideAllStuffs();
+    closeButton->setVisible(true);
+    showPicture("season_event_end", 0.64f);
+    showText(
+        "all collected",
+        I18N::_x("Congrats! Looks like you have unlocked all decor items for the winter festival. Share a photo of "
+                 "your winter decor?",
+                 "Description when the user has got all the possible decorations for the gift box"),
+        GameManager::kTextColorBrown, 0.04f, {0.5f, 0.34f}, {0.82f, 0.3f});
+    showButton("share", I18N::_x("Share!", "Title for share photo dialog"), {0.5f, 0.16f}, [this] {
+        closeButton->Activate();
+        events.send("SHARE_INTERIOR");
+    });
+}
+
+// ======== Parts of the screens
+
+void GiftBoxView::hideAllStuffs() {
+    // These two are made for one item.
+    for (const char* name : {icon, collectButton}) {
+        window->removeChild(name);
+        parts.erase(name);
+    }
+    for (const std::string& name : parts) window->child(name)->setVisible(false);
+}
+
+Node* GiftBoxView::show(const std::string& name, Vec2 place, const Maker& make) {
+    if (parts.insert(name).second) {
+        Node* node = make();
+        node->setPosition({place.x * window->size().width, place.y * window->size().height});
+        window->add(node, 0, name);
+    }
+    Node* part = window->child(name);
+    part->setVisible(true);
+    return part;
+}
+
+Node* GiftBoxView::showPicture(const std::string& frame, float y) {
+    return show(frame, {0.5f, y}, [&] { return Sprite::fromFrame(frame); });
+}
+
+Node* GiftBoxView::showText(const std::string& name, const std::string& text, Colour colour, float size, Vec2 place,
+                            Size box) {
+    const Size room = window->size();
+    return show(name, place, [&] {
+        Label* label = gameLabel(text, colour);
+        label->setFontSize(size * room.height);
+        label->setTextBox({box.width * room.width, box.height * room.height});
+        label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+        return label;
+    });
+}
+
+Node* GiftBoxView::showButton(const std::string& name, const std::string& text, Vec2 place,
+                              std::function<void()> tapped, const std::string& picture) {
+    return show(name, place, [&] {
+        const float height = 0.8f * frames.get(picture + "_normal")->size().height;
+        AdvButton* button = AdvButton::withText(picture, {2.5f * height, height}, text);
+        button->addTapCallback(std::move(tapped));
+        return button;
+    });
+}
+
+void GiftBoxView::showRemainTime() {
+    showText("time", getRemainTime(), GameManager::kTextColorRed, 0.04f, {0.5f, 0.83f}, {});
+}
+
+// ======== What the buttons do
+
+void GiftBoxView::buy(int price) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (profile->getCoins() < price) return ShowInsufficientFunds();
+    profile->addCoins(-price);
+    profile->setLastXmasGiftDay(0);
+    profile->Save(true);
+    coinMeter->updateMeter();
+    AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
+    buildCanOpenAGiftLayer();
+    animatePurchasingAGift();
+}
+
+void GiftBoxView::activate(const InteriorItem& item) {
+    putIntoShop(item);
+    PlayerProfile::getInstance()->Save(true);
+    events.send("INTERIOR_RELOAD");
+    closeAndShowArrival();
+}
+
+void GiftBoxView::closeAndShowArrival() {
+    closeButton->Activate();
+    if (!pendingItem.empty()) showInfo();
+}
+
+void GiftBoxView::showInfo() {
+    stage.push(GiftBoxInfoView::createScene(std::exchange(pendingItem, ""), takeScreenShot()));
+}
+
+RenderTexture* GiftBoxView::takeScreenShot() {
+    const Size size = stage.visibleSize();
+    RenderTexture* picture = RenderTexture::create(int(size.width), int(size.height));
+    picture->begin();
+    picture->draw(this);
+    picture->end();
+    return picture;
+}
+
+void GiftBoxView::animatePurchasingAGift() {
+    for (Node* grey : {showPicture("giftbox_image_grey", 0.55f), showPicture("giftbox_snowy_bg_grey", 0.58f)})
+        grey->run(fadeOut(0.1f));
+    Node* gift = window->child(giftBox);
+    gift->setOpacity(0);
+    gift->run(
+        sequence({fadeIn(0.1f), easeOut(Curve::sine, scaleTo(0.16f, 0.94f, 1.07f)),
+                  easeIn(Curve::quartic, scaleTo(0.24f, 1.05f, 0.94f)), easeInOut(Curve::sine, scaleTo(0.4f, 1))}));
+    Node* ground = window->child(snow);
+    ground->setOpacity(0);
+    ground->run(fadeIn(0.1f));
+}
+
+void GiftBoxView::animateOpeningAGift() {
+    showPicture(giftBox, 0.55f)->run(fadeOut(0.1f));
+    Node* gift = window->child(icon);
+    if (!gift) return;
+    run(sequence({wait(0.1f), call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/fanfare banner"); })}));
+    gift->setOpacity(0);
+    gift->setScale(0.1f);
+    gift->run(fadeIn(0.25f));
+    gift->run(sequence({easeOut(Curve::back, scaleTo(0.5f, 1)), call([gift] { breathe(gift); })}));
+}
+
+void GiftBoxView::ShowInsufficientFunds() {
+    AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
+    auto* prompt = PromptLayer::create(I18N::_x("You don’t have enough coins!",
+                                                "Dialog shown if the player tries to buy something that they cannot "
+                                                "afford"),
+                                       "", I18N::__("Okay"), nullptr, true, "bankrupt_popup_pig.png",
+                                       frames.get("ui/frames/nofunds_frame")->size(), 0.55f);
+    add(prompt, 100);
+    prompt->run(fadeIn(0.3f));
+}
+
+void GiftBoxView::addDebugButton(const std::string& text, std::function<void()> tapped) {
+    const float height = 0.8f * frames.get("ui/greenbutton_normal")->size().height;
+    AdvButton* button = AdvButton::withText("ui/pink_button", {2.5f * height, height}, text);
+    button->getLabel()->setWrapping(false);
+    button->enableHoverEffect(false);
+    button->setAnchor({0, 1});
+    const float top = debugButtons.empty() ? window->size().height : debugButtons.back()->position().y - height;
+    button->setPosition({window->size().width, top});
+    button->addTapCallback(std::move(tapped));
+    window->add(button);
+    debugButtons.push_back(button);
+}

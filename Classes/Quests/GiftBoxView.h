@@ -1,0 +1,86 @@
+// The winter gift box: one a game day, each with a decoration of the winter set that the player doesn't own yet. The
+// first is free, the next ones cost coins, more of them the fuller the set is.
+#pragma once
+
+#include <functional>
+#include <set>
+#include <string>
+
+#include "Content/Records.h"
+#include "Engine/Nodes/RenderTexture.h"
+#include "Widgets/AmountMeter.h"
+#include "Widgets/PopupView.h"
+
+enum class GiftBoxStatus : unsigned {
+    NO_AVAILABLE = 0,  // until tomorrow
+    CAN_BUY_A_GIFT = 1,
+    CAN_OPEN_A_GIFT = 2,    // the free one, or a bought one
+    HAS_OPENED_A_GIFT = 3,  // just now
+    HAS_PURCHASED_ALL = 4
+};
+
+class GiftBoxView : public PopupView {
+public:
+    static constexpr char decorationSet[] = "CHRISTMAS_19";
+
+    // Where the screen below has its meters. The callback hears that the popup is gone.
+    static GiftBoxView* create(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition,
+                               std::function<void()> closed);
+    static engine::Scene* createScene(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition,
+                                      std::function<void()> closed, engine::Node* background) {
+        return create(coinMeterPosition, moneyMeterPosition, std::move(closed))->inScene(background);
+    }
+    ~GiftBoxView() override;
+    virtual bool init(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition, std::function<void()> closed);
+    using PopupView::init;
+
+    static GiftBoxStatus getStatus();
+    static int getGiftBoxPrice();  // coins
+    // Until the season is over.
+    static std::string getRemainTime();
+    // What the next box holds; an empty item when nothing is left.
+    static InteriorItem getNextItem(bool tablesAllowed);
+    // How often it comes, against the others.
+    static int getItemWeight(int item);
+
+    // The popup as it stands.
+    engine::RenderTexture* takeScreenShot();
+    // For trying things out.
+    void addDebugButton(const std::string& text, std::function<void()> tapped);
+
+private:
+    using Maker = std::function<engine::Node*()>;
+
+    void buildLayer(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition);
+    void buildWithCurrentStatus();
+    void buildNoAvailableLayer();
+    void buildCanBuyAGiftLayer();
+    void buildCanOpenAGiftLayer();
+    void buildHasOpenedAGiftLayer();
+    void buildHasPurchasedAllLayer();
+    void hideAllStuffs();
+    // A screen's part: the one from before, or a new one at this place (shares of the window).
+    engine::Node* show(const std::string& name, engine::Vec2 place, const Maker& make);
+    engine::Node* showPicture(const std::string& frame, float y);
+    engine::Node* showText(const std::string& name, const std::string& text, engine::Colour colour, float size,
+                           engine::Vec2 place, engine::Size box);
+    engine::Node* showButton(const std::string& name, const std::string& text, engine::Vec2 place,
+                             std::function<void()> tapped, const std::string& picture = "ui/greenbutton");
+    void showRemainTime();
+
+    void buy(int price);
+    void activate(const InteriorItem& item);
+    void animatePurchasingAGift();
+    void animateOpeningAGift();
+    void showInfo();
+    void closeAndShowArrival();
+    void ShowInsufficientFunds();
+
+    GiftBoxStatus status = GiftBoxStatus::NO_AVAILABLE;
+    std::function<void()> closed;
+    std::set<std::string> parts;  // of the screens, by node name
+    std::vector<AdvButton*> debugButtons;
+    CoinMeter* coinMeter = nullptr;
+    // Received, but the contents popup hasn't shown its arrival yet.
+    std::string pendingItem;
+};

@@ -1,0 +1,235 @@
+#include "Tutorial/TutorialSystem.h"
+
+#include <utility>
+
+#include "Engine/Actions/Actions.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float handDelay = 1;
+constexpr Vec2 fingertip{0.11f, 0.89f};
+constexpr float aboveEverything = 3;
+
+Sprite* createHand() {
+    Sprite* hand = Sprite::fromFrame("ui/tutorialhand");
+    hand->setOpacity(0);
+    hand->setAnchor(fingertip);
+    hand->setGlobalZ(aboveEverything);
+    return hand;
+}
+
+// Comes down onto the point where the hand stands, and goes.
+void tap(Node* hand, float lift) {
+    const Vec2 point = hand->position();
+    const auto easedMove = [](float seconds, Way way, Vec2 to) { return ease(Curve::sine, way, moveTo(seconds, to)); };
+    hand->setPosition(point + Vec2(0, lift));
+    hand->setScale(1);
+    hand->setRotation(0);
+    hand->run(sequence({together({fadeIn(0.3f), easeIn(Curve::sine, rotateTo(0.5f, -11)), scaleTo(0.5f, 0.87f),
+                                  sequence({easedMove(0.5f, Way::in, point),
+                                            easedMove(0.15f, Way::out, point + Vec2(0, 0.2f * lift))})}),
+                        wait(0.15f), fadeOut(0.25f)}));
+}
+
+}  // namespace
+
+ListenerList<TutorialSystem::TutorialListener> TutorialSystem::listeners;
+
+TutorialSystem* TutorialSystem::getInstance() {
+    static TutorialSystem system;
+    return &system;
+}
+
+void TutorialSystem::start(State first) {
+    active = true;
+    state = first;
+}
+
+void TutorialSystem::startSharingTutorial() {
+    start(shareButton);
+    swingAtButton(&TutorialListener::getShareButton, &TutorialListener::pointToShareButton);
+}
+
+void TutorialSystem::startGiftBoxButtonTutorial() {
+    start(giftBox);
+    swingAtButton(&TutorialListener::getGiftBoxButton, &TutorialListener::pointToGiftBoxButton);
+}
+
+void TutorialSystem::startDorereTutorial() {
+    start(tabletForDelivery);
+    tapButton(&TutorialListener::getZavidButton, &TutorialListener::pointToZavidButton);
+}
+
+void TutorialSystem::pointZaVid() {
+    start(tabletForQuests);
+    tapButton(&TutorialListener::getZavidButton, &TutorialListener::pointToZavidButton);
+}
+
+void TutorialSystem::startBoosterTutorial() {
+    start(ovenBooster);
+    tell(&TutorialListener::pointToBoosterButton);
+}
+
+void TutorialSystem::startTipsJarGuide() {
+    start(upgradesTab);
+    tell(&TutorialListener::pointToUpgradesButton);
+}
+
+int TutorialSystem::nextState() {
+    removeStateNodes();
+    const auto enter = [this](State next) { state = next; };
+    switch (state) {
+        case shareButton:
+            enter(shareServices);
+            pointServiceButton();
+            break;
+        case shareServices:
+            enter(shared);
+            makeCustomerSay("dadad_slice_share_reaction");
+            break;
+        case tabletForDelivery:
+            enter(deliveryApp);
+            pointDorereButton();
+            break;
+        case deliveryApp:
+            enter(acceptDelivery);
+            pointAcceptDorere();
+            break;
+        case acceptDelivery:
+            enter(pickupTime);
+            pointDorereTime();
+            break;
+        case pickupTime:
+            enter(tabletCloses);
+            closeZavidAndOpenKitchen();
+            break;
+        case tabletCloses:
+            enter(kitchenForDelivery);
+            openKitchenForDorere();
+            break;
+        case kitchenForDelivery:
+            enter(openWarmer);
+            break;
+        case openWarmer:
+            enter(backToCustomer);
+            closeKitchenForDorere();
+            break;
+        case backToCustomer:
+            enter(pickPizzas);
+            openWarmerForDorere();
+            break;
+        case pickPizzas:
+            enter(none);
+            showUI();
+            break;
+        case tabletForQuests:
+            enter(questApp);
+            pointQuestsButton();
+            break;
+        case questApp:
+            enter(claimQuest);
+            pointToQuestsClaim();
+            break;
+        case claimQuest:
+            // The customer still sees that it was about the quest.
+            dismissCustomer();
+            enter(none);
+            break;
+        case upgradesTab:
+            enter(tipsJar);
+            pointToTipsJar();
+            break;
+        case giftBox:
+        case ovenBooster:
+        case tipsJar:
+            enter(none);
+            break;
+        default:
+            break;
+    }
+    return state;
+}
+
+void TutorialSystem::autoRemoveStateNodes(const std::vector<Node*>& nodes) {
+    stateNodes.insert(stateNodes.end(), nodes.begin(), nodes.end());
+}
+
+void TutorialSystem::removeStateNodes() {
+    active = false;
+    for (const auto& node : std::exchange(stateNodes, {})) node->removeFromParent();
+}
+
+void TutorialSystem::tell(void (TutorialListener::*operation)()) {
+    listeners.tell([&](TutorialListener& listener) { (listener.*operation)(); });
+}
+
+void TutorialSystem::makeCustomerSay(const std::string& line) {
+    listeners.tell([&](TutorialListener& listener) { listener.makeCustomerSay(line); });
+}
+
+// ======== Pointing
+
+void TutorialSystem::tapButton(Node* (TutorialListener::*button)() const, Point point) {
+    // The screen adds the hand to the button itself.
+    listeners.tell([&](TutorialListener& listener) {
+        if ((listener.*button)()) (listener.*point)(addBoopFinger({Vec2()}, handDelay));
+    });
+}
+
+void TutorialSystem::swingAtButton(Node* (TutorialListener::*button)() const, Point point) {
+    listeners.tell([&](TutorialListener& listener) {
+        const Node* node = (listener.*button)();
+        if (!node) return;
+        const Vec2 half{node->size().width / 2, node->size().height / 2};
+        (listener.*point)(addBoopFingerForTopRightButtons(half * -6, half * -5.5f, handDelay));
+    });
+}
+
+template <class Position>
+void TutorialSystem::tapPosition(Position position, Point point) {
+    listeners.tell(
+        [&](TutorialListener& listener) { (listener.*point)(addBoopFinger({(listener.*position)()}, handDelay)); });
+}
+
+void TutorialSystem::pointServiceButton() {
+    listeners.tell([&](TutorialListener& listener) {
+        const std::vector<Vec2> points = listener.getServiceButtonPositions();
+        if (!points.empty()) listener.pointToShareServiceButton(addBoopFinger(points, handDelay));
+    });
+}
+
+void TutorialSystem::pointDorereButton() {
+    tapPosition(&TutorialListener::getDorereButtonPosition, &TutorialListener::pointToDorereButton);
+}
+void TutorialSystem::pointQuestsButton() {
+    tapPosition(&TutorialListener::getQuestsButtonPosition, &TutorialListener::pointToQuestsButton);
+}
+void TutorialSystem::pointAcceptDorere() {
+    tapPosition(&TutorialListener::getDorereAcceptButtonPosition, &TutorialListener::pointToDorereAcceptButton);
+}
+void TutorialSystem::pointToQuestsClaim() {
+    tapPosition(&TutorialListener::getQuestsAcceptButtonPosition, &TutorialListener::pointToQuestsAcceptButton);
+}
+
+Sprite* TutorialSystem::addBoopFinger(const std::vector<Vec2>& points, float delay) {
+    Sprite* hand = createHand();
+    const float lift = 0.4f * hand->size().height;
+    std::vector<Action*> steps{wait(delay)};
+    for (const Vec2 point : points)
+        steps.insert(steps.end(), {place(point), wait(0.5f), call([hand, lift] { tap(hand, lift); }), wait(2)});
+    hand->run(forever(sequence(steps)));
+    return hand;
+}
+
+Sprite* TutorialSystem::addBoopFingerForTopRightButtons(Vec2 from, Vec2 to, float delay) {
+    Sprite* hand = createHand();
+    hand->setFlipX(true);
+    hand->setRotation(-15);
+    const Vec2 lift{0, 0.8f * hand->size().height};
+    hand->setPosition(from + lift);
+    const auto swing = [&](Vec2 point) { return easeInOut(Curve::sine, moveTo(0.5f, point + lift)); };
+    hand->run(sequence({wait(delay), fadeIn(0.5f), forever(sequence({swing(to), swing(from)}))}));
+    return hand;
+}

@@ -1,0 +1,134 @@
+// Leads the player through features that live on several screens: sharing a photo, deliveries, quests, the gift box,
+// the oven booster and the tips jar. It knows no screen: each one that takes part is a listener, answers for its own
+// buttons and calls nextState when the player has done what the step asks. Nothing of it is saved.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Nodes/Sprite.h"
+#include "Shell/ListenerList.h"
+
+class TutorialSystem {
+public:
+    enum State {
+        none = 0,
+        shareButton = 1,
+        shareServices = 2,
+        tabletForDelivery = 3,
+        deliveryApp = 4,
+        acceptDelivery = 5,
+        pickupTime = 6,
+        tabletCloses = 7,
+        kitchenForDelivery = 8,
+        openWarmer = 9,
+        backToCustomer = 10,
+        pickPizzas = 11,
+        shared = 12,  // the end of the sharing tutorial
+        giftBox = 13,
+        ovenBooster = 14,
+        tabletForQuests = 15,
+        questApp = 16,
+        claimQuest = 17,
+        upgradesTab = 18,
+        tipsJar = 19
+    };
+
+    // A screen overrides what concerns it. Getters say whether and where it has a button; the pointing operations put
+    // the hand there and hand it to autoRemoveStateNodes.
+    class TutorialListener {
+    public:
+        TutorialListener() { listeners.add(this); }
+        TutorialListener(const TutorialListener&) = delete;
+        TutorialListener& operator=(const TutorialListener&) = delete;
+        virtual ~TutorialListener() { listeners.remove(this); }
+
+        virtual void pointToShareButton(engine::Node* hand) {}
+        virtual engine::Node* getShareButton() const { return nullptr; }
+        virtual void pointToShareServiceButton(engine::Node* hand) {}
+        virtual engine::Node* getServiceButton() const { return nullptr; }
+        virtual std::vector<engine::Vec2> getServiceButtonPositions() { return {}; }
+        virtual void makeCustomerSay(std::string line) {}
+        virtual engine::Node* getZavidButton() const { return nullptr; }
+        virtual void pointToZavidButton(engine::Node* hand) {}
+        virtual engine::Vec2 getDorereButtonPosition() const { return {}; }
+        virtual void pointToDorereButton(engine::Node* hand) {}
+        virtual engine::Vec2 getQuestsButtonPosition() const { return {}; }
+        virtual void pointToQuestsButton(engine::Node* hand) {}
+        virtual engine::Vec2 getDorereAcceptButtonPosition() const { return {}; }
+        virtual void pointToDorereAcceptButton(engine::Node* hand) {}
+        virtual engine::Vec2 getQuestsAcceptButtonPosition() { return {}; }
+        virtual void pointToQuestsAcceptButton(engine::Node* hand) {}
+        virtual void pointToBoosterButton() {}
+        virtual void pointToUpgradesButton() {}
+        virtual void pointToTipsJarButton() {}
+        virtual void pointToDorereTime() {}
+        virtual void closeZavidOpenKitchen() {}
+        virtual void openKitchenForDorere() {}
+        virtual void openDorereUI() {}
+        virtual void backToKitchen() {}
+        virtual void showUI() {}
+        virtual void makeCustomerDismiss() {}
+        virtual engine::Node* getGiftBoxButton() const { return nullptr; }
+        virtual void pointToGiftBoxButton(engine::Node* hand) {}
+    };
+
+    static TutorialSystem* getInstance();
+    virtual ~TutorialSystem() = default;
+
+    int getState() const { return state; }
+    // Hands and overlays of a tutorial that has just begun are on the screen: no time for a photo.
+    bool isActive() const { return active; }
+
+    // --- Beginnings. Whatever ran before is forgotten.
+    void startSharingTutorial();
+    void startDorereTutorial();
+    void pointZaVid();
+    void startGiftBoxButtonTutorial();
+    void startBoosterTutorial();
+    void startTipsJarGuide();
+
+    // The player has done what was asked. Answers the new state.
+    int nextState();
+    // Nodes that go with the present step.
+    void autoRemoveStateNodes(const std::vector<engine::Node*>& nodes);
+    void removeStateNodes();
+
+    // --- What every listener is told
+    void makeCustomerSay(const std::string& line);
+    void dismissCustomer() { tell(&TutorialListener::makeCustomerDismiss); }
+    void pointDorereTime() { tell(&TutorialListener::pointToDorereTime); }
+    void closeZavidAndOpenKitchen() { tell(&TutorialListener::closeZavidOpenKitchen); }
+    void openKitchenForDorere() { tell(&TutorialListener::openKitchenForDorere); }
+    void closeKitchenForDorere() { tell(&TutorialListener::backToKitchen); }
+    void openWarmerForDorere() { tell(&TutorialListener::openDorereUI); }
+    void showUI() { tell(&TutorialListener::showUI); }
+    void pointToTipsJar() { tell(&TutorialListener::pointToTipsJarButton); }
+    void pointServiceButton();
+    void pointDorereButton();
+    void pointQuestsButton();
+    void pointAcceptDorere();
+    void pointToQuestsClaim();
+
+    // --- Hands
+    // Taps the points one after another, again and again.
+    engine::Sprite* addBoopFinger(const std::vector<engine::Vec2>& points, float delay);
+    // Swings between two points, below a button in the top right corner.
+    engine::Sprite* addBoopFingerForTopRightButtons(engine::Vec2 from, engine::Vec2 to, float delay);
+
+    static ListenerList<TutorialListener> listeners;
+
+private:
+    using Point = void (TutorialListener::*)(engine::Node* hand);
+
+    void start(State first);
+    void tell(void (TutorialListener::*operation)());
+    void tapButton(engine::Node* (TutorialListener::*button)() const, Point point);
+    void swingAtButton(engine::Node* (TutorialListener::*button)() const, Point point);
+    template <class Position>
+    void tapPosition(Position position, Point point);
+
+    std::vector<engine::RefPtr<engine::Node>> stateNodes;
+    int state = none;
+    bool active = false;
+};
