@@ -1,4 +1,4 @@
-#include "Tutorial/TutorialSystem.h"
+#include "Content/TutorialSystem.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "Tutorial/TutorialOverlay.h"
+#include "Content/TutorialOverlay.h"
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Input.h"
