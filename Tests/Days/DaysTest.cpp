@@ -1,0 +1,134 @@
+// Lives through the days of a shop without a screen: whom the story sends, what people order, what can be bought.
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "Content/GameManager.h"
+#include "Customers/DialogueSystem.h"
+#include "Engine/System/Random.h"
+#include "Engine/Testing/Pilot.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/QuestSystem.h"
+#include "Shell/AppDelegate.h"
+
+namespace {
+
+constexpr int customersADay = 12;
+constexpr QuestAppearenceTime visitingHours[] = {QuestAppearenceTime::FIRST, QuestAppearenceTime::PRE,
+                                                 QuestAppearenceTime::DURING_FIRST, QuestAppearenceTime::DURING,
+                                                 QuestAppearenceTime::POST};
+
+struct Player {
+    const char* name;
+    int toppingEvery;  // nights between two purchases; 0: never buys
+    float score;
+};
+
+class Days : public testing::TestWithParam<Player> {
+protected:
+    void SetUp() override {
+        engine::Pilot::Settings settings;
+        settings.dataFolder = GAME_DATA_DIR;
+        pilot.emplace(settings);
+        AppDelegate::enter();
+        pilot->start();
+        game->resetGameData(false);
+    }
+
+    void expectMakeable(const std::vector<PizzaDefinition>& pizzas, const std::string& who) {
+        for (const PizzaDefinition& pizza : pizzas)
+            for (const auto* half : {&pizza.toppings, &pizza.secondHalfToppings})
+                for (const Topping topping : *half)
+                    EXPECT_TRUE(!isRealTopping(topping) || game->toppingAvailable(topping))
+                        << who << " wants topping " << toInt(topping);
+    }
+
+    // What he says can be read: no tag is left in it.
+    void expectReadable(const std::string& line, const std::string& gender) {
+        const std::string text = DialogueSystem::getInstance()->getDialogueText(line);
+        const std::string shown = GameManager::handleAllTags(text, gender);
+        EXPECT_FALSE(shown.empty()) << line;
+        EXPECT_EQ(shown.find_first_of("[]"), std::string::npos) << line << ": " << shown;
+    }
+
+    void receiveVisitors(int day) {
+        for (const QuestAppearenceTime time : visitingHours)
+            for (const QuestItem& planned : QuestSystem::getInstance()->getQuestsForDay(day, time, {})) {
+                const QuestItem visitor = QuestSystem::applyRandomForFields(planned);
+                visitors.insert(visitor.id);
+                if (visitor.dialogRow == 0) expectReadable(visitor.orderDialogue, visitor.gender);
+                const int visits = profile->getSpecialCharacterCounter(visitor.id);
+                profile->setSpecialCharacterCounter(visitor.id, visits + 1);
+            }
+    }
+
+    void serveCustomers(int day) {
+        game->buildDialogsPool(day);
+        for (int i = 0; i < customersADay; ++i) {
+            const CustomerDetails customer = game->getCustomer(day, true, 0);
+            ASSERT_FALSE(customer.pizzas.empty()) << "nobody orders anything";
+            EXPECT_FALSE(customer.skin.empty());
+            expectMakeable(customer.pizzas, customer.skin);
+            expectReadable(customer.dialogueId, customer.gender);
+        }
+    }
+
+    // What the talks and the kitchen's lessons do on their way.
+    void playStory(int day, const Player& player) {
+        profile->addScoresToTodaysAverage({player.score});
+        if (day == 2) game->unlockTopping(Topping::PEPPERONI);
+        if (day == 75) profile->setZovozazizoWinDay(day);
+        if (player.score < 80) return;
+        profile->setChapter3FitnessGuyFailedFlag(false);
+        profile->setChapter3Ranking(std::max(2, profile->getChapter3Ranking() - 1));
+    }
+
+    void shopAtNight(int day, const Player& player) {
+        if (player.toppingEvery == 0 || day % player.toppingEvery != 0) return;
+        for (const auto& [topping, item] : game->getToppingItems()) {
+            const bool offered = item.chapterIndex == 0 || profile->getToppingCanUnlock(item.profileKey);
+            if (!offered || game->isToppingUnlocked(item.profileKey)) continue;
+            game->unlockTopping(topping);
+            return;
+        }
+    }
+
+    std::optional<engine::Pilot> pilot;
+    GameManager* game = GameManager::getInstance();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    std::set<std::string> visitors;
+};
+
+}  // namespace
+
+TEST_P(Days, GoOnUntilTheEndOfTheStory) {
+    const Player& player = GetParam();
+    game->loadCustomers(false);
+    std::set<Festival> festivals;
+    for (int day = 1; day <= 160; ++day) {
+        SCOPED_TRACE("day " + std::to_string(day));
+        ASSERT_EQ(game->getCurrentDay(), day);
+        game->forceCh1Toppings();
+        game->scheduleFestival();
+        festivals.insert(game->getFestival(day));
+        profile->SwitchToShadowCopy();
+        receiveVisitors(day);
+        serveCustomers(day);
+        if (HasFatalFailure()) return;
+        playStory(day, player);
+        shopAtNight(day, player);
+        game->advanceDay();
+        profile->SwitchToGeneral(true);
+        profile->resetTodaysAverageScore();
+    }
+    EXPECT_EQ(game->getCurrentChapter(), 3);
+    // Who never buys the toppings that the convention asks for waits for it.
+    EXPECT_EQ(profile->getChapter3Progress(), player.toppingEvery == 0 ? 7 : 33);
+    EXPECT_GE(festivals.size(), 4u);
+    EXPECT_GE(visitors.size(), 20u);
+    EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, Days,
+                         testing::Values(Player{"Miser", 0, 75}, Player{"Usual", 4, 88}, Player{"Spender", 1, 97}),
+                         [](const auto& info) { return info.param.name; });
