@@ -44,7 +44,8 @@ bool Sprite::initWithFrame(const std::string& name) {
 }
 
 bool Sprite::initWithFrame(Frame* frame) {
-    if (!frame || !init()) return false;
+    // Not the subclass's init, which may be the one that asks.
+    if (!frame || !Sprite::init()) return false;
     setFrame(frame);
     return true;
 }
