@@ -16,9 +16,6 @@ namespace {
 
 constexpr float pizzaScale = 0.94f;
 constexpr float layerScale = 0.9f;
-constexpr int belowPieces = -1;
-constexpr int abovePieces = 2;
-constexpr int aboveAll = 5;
 
 // Strokes beyond these sums are cheaper, then free.
 constexpr int halfPriceFrom = 150;
@@ -59,7 +56,7 @@ bool Pizza::init(State state, bool wheat, bool tutorial) {
     halvesLine_->setRotation(90);
     halvesLine_->setScaleX(2 * radius_ / halvesLine_->size().width);
     halvesLine_->setVisible(false);
-    add(halvesLine_, aboveAll);
+    add(halvesLine_, guideZ);
     fling(state);
     return true;
 }
@@ -74,7 +71,7 @@ void Pizza::buildDough(bool wheat, bool cooked) {
     crust_->setRotation(randomAngle());
     crust_->setFlipX(heads());
     radius_ = crust_->size().width / 2;
-    add(crust_, belowPieces);
+    add(crust_, crustZ);
     sauceClip_ = buildLayerClip("Pizza_" + stage + "_Sauce");
     cheeseClip_ = buildLayerClip("Pizza_" + stage + "_Cheese");
 }
@@ -129,8 +126,8 @@ Sprite* Pizza::addPiece(Topping topping) {
     return piece;
 }
 
-void Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
-    if (!isRealTopping(topping)) return;
+float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
+    if (!isRealTopping(topping)) return 0;
     Sprite* piece = addPiece(topping);
     piece->setPosition(position);
     pieces_[topping].push_back(piece);
@@ -142,15 +139,16 @@ void Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
         else
             playNumbered("Audio/Placing toppings 0", 5);
     }
-    charge(topping);
+    const float cost = charge(topping);
     changed();
+    return cost;
 }
 
 float Pizza::strokeCost(float cost, int spent) {
     return spent < halfPriceFrom ? cost : spent < freeFrom ? cost / 2 : 0;
 }
 
-void Pizza::charge(Topping topping) {
+float Pizza::charge(Topping topping) {
     float cost = float(GameManager::getInstance()->getToppingCost(topping));
     if (topping == Topping::SAUCE || topping == Topping::CHEESE) {
         int& spent = topping == Topping::SAUCE ? sauceSpent_ : cheeseSpent_;
@@ -158,6 +156,7 @@ void Pizza::charge(Topping topping) {
         spent += int(cost);
     }
     expenses_ += int(cost);
+    return cost;
 }
 
 void Pizza::placeToppingForTutorial(Vec2 position, Topping topping) {
@@ -176,7 +175,6 @@ ProgressSprite* Pizza::makeCut(float angle) {
     cut->setMidpoint({1, 0.5f});
     cut->setChangeRate({1, 0});
     cut->setRotation(-angle);
-    cut->setTag(-1);
     cut->setCascadeOpacity(true);
     cuts_.push_back(cut);
     add(cut);
@@ -214,7 +212,7 @@ void Pizza::animateCutter(float angle) {
     cutter->setAnchor({0.082f, fromLeft ? 0.65f : 0.45f});
     cutter->setRotation(way * 25 - angle);
     cutter->setPosition(start);
-    add(cutter, abovePieces);
+    add(cutter, cutterZ);
     cutter->run(sequence(
         {together({easeOut(Curve::sine, rotateBy(0.1f, way * 13)), easeInOut(Curve::sine, moveTo(0.2f, -start))}),
          together({easeIn(Curve::sine, rotateBy(0.1f, way * -13)), fadeOut(0.1f)}), removeSelf()}));
@@ -273,14 +271,12 @@ void Pizza::addCuttingGuide() {
     guide_->setCascadeOpacity(true);
     guide_->setOpacity(0);
     for (int i = 0; i < 3; ++i) {
-        const bool done = std::any_of(cuts_.begin(), cuts_.end(), [i](const auto& cut) { return cut->tag() == i; });
-        if (done) continue;
         Sprite* line = Sprite::fromFrame("Cutting_Guide_10");
         line->setRotation(float(i * 120 - 30));
         line->setOpacity(127);
-        guide_->add(line, 0, i + 1);
+        guide_->add(line);
     }
-    add(guide_, aboveAll);
+    add(guide_, guideZ);
     guide_->run(fadeIn(1));
 }
 
@@ -290,7 +286,7 @@ void Pizza::addCuttingHint() {
     Sprite* hint = Sprite::fromFrame(frameNames.front());
     hint->setRotation(30);
     hint->setOpacity(0);
-    add(hint, aboveAll);
+    add(hint, guideZ);
     guide_ = hint;
     hint->run(forever(sequence({wait(10), fadeTo(0, 255), together({animate(frameNames, 0.25f), wait(3)}), fadeTo(0, 0)})));
 }
@@ -312,7 +308,7 @@ void Pizza::addPepperoniGuide(bool force) {
         guide_->add(line);
     }
     guide_->setOpacity(0);
-    add(guide_, aboveAll);
+    add(guide_, guideZ);
     guide_->run(sequence({wait(0.1f), fadeIn(0.3f)}));
 }
 

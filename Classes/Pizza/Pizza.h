@@ -66,14 +66,19 @@ public:
     static Pizza* createWithOrder(const std::string& order);
 
     // --- By hand
-    // One piece or stroke, at its price.
-    void placeTopping(engine::Vec2 position, Topping topping, bool playSound);
+    // One piece or stroke. Answers what it has cost.
+    float placeTopping(engine::Vec2 position, Topping topping, bool playSound);
     void placeCut(float angle, bool animated, bool playSound);
     State getState() const { return state_; }
     void setState(State state);
     void dragStarted();
 
     // --- By helpers
+    // What "AUTO_TOPPING_PLACED" carries.
+    struct Portions {
+        Topping topping;
+        int count;
+    };
     bool canPlaceToppingAutomatically(Topping topping) const;
     // Where pieces belong: on the whole pizza, or on the half counter-clockwise of a direction.
     std::vector<engine::Vec2> getToppingPositions(engine::Vec2 direction) const;
@@ -96,12 +101,15 @@ public:
     void setCookState(float level);
     // Turns the layers into two pictures, of now and of the next stage: cheap to draw and to fade.
     void switchLayeredPizzaToFlatten(bool dropLayers);
+    // Instead of their pictures.
     void showLayers(bool shown);
     int getBakeStage() const { return bakeStage_; }
 
     // --- What it is and costs
     bool isWheat() const { return wheat_; }
     bool isTutorial() const { return tutorial_; }
+    // Shows from the next setState on.
+    void setTutorial(bool tutorial) { tutorial_ = tutorial; }
     float getRadius() const { return radius_; }
     int getExpenses() const { return expenses_; }
     void addExpences(int amount) { expenses_ += amount; }
@@ -113,6 +121,7 @@ public:
     // A single topping, 1 cheese, 17 blank, 18 supreme, 29 anything else: for the achievements.
     int getPizzaType() const;
     int getPieceCount(Topping topping) const;
+    int getCutCount() const { return int(cuts_.size()); }
     PizzaProfile getProfile() const;
     // In the notation of orders. An uncut pizza gets an invisible line by it, from which halves are told apart.
     std::string getOrderString();
@@ -135,7 +144,8 @@ public:
     // --- Reviewed pizzas of the last days, oldest first
     static const std::vector<PizzaProfile>& getReviewsCache();
     static void saveProfile(const PizzaProfile* profile);
-    static void SaveReviewsCache();
+    // False, and a line in the log, when it couldn't be written.
+    static bool SaveReviewsCache();
     static void LoadReviewsCache();
     static void ResetReviewsCache();
     static std::unique_ptr<DataBuffer> getReviewsCacheBuffer();
@@ -154,11 +164,14 @@ private:
         engine::Vec2 offset;
     };
 
+    // Heights of its children. Boards lie below the crust, tools and guides above the pieces: no parts of the pizza.
+    enum { crustZ = -1, pieceZ = 0, cutterZ = 2, guideZ = 5, testLabelZ = 10 };
+
     void buildDough(bool wheat, bool cooked);
     engine::ClipNode* buildLayerClip(const std::string& frame);
     void fling(State state);
     engine::Sprite* addPiece(Topping topping);
-    void charge(Topping topping);
+    float charge(Topping topping);
     static float strokeCost(float cost, int spent);
 
     engine::ProgressSprite* makeCut(float angle);
@@ -201,7 +214,6 @@ private:
 
     // Helpers at work.
     std::vector<PizzaLayer> layers_;
-    std::map<Topping, int> autoPieceCounts_;
     std::map<Topping, int> autoCoverage_;  // by Part
     bool autoPlacing_ = false;
     struct StrokeRuns {

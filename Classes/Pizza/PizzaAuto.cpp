@@ -25,14 +25,15 @@ constexpr float coveredShare = 0.85f;  // of the radius: the rim stays free
 constexpr int rings = 5;
 
 std::vector<Vec2> strokePositions(int part, float radius) {
-    const float edge = coveredShare * radius, ring = edge / rings;
+    const bool half = part == Pizza::rightHalf || part == Pizza::leftHalf;
     const float start = part == Pizza::rightHalf ? -pi / 2 : part == Pizza::leftHalf ? pi / 2 : 0;
-    const float sweep = part == Pizza::rightHalf || part == Pizza::leftHalf ? pi : 2 * pi;
     std::vector<Vec2> positions;
-    for (float distance = 0; distance < edge; distance += ring) {
-        const float step = distance == 0 ? 2 * pi : 2 * pi / std::ceil(2 * pi * distance / ring);
-        for (float angle = start + step; angle <= start + sweep - step / 2; angle += step)
-            positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * distance);
+    for (int ring = 1; ring < rings; ++ring) {
+        const int around = int(std::ceil(2 * pi * float(ring)));
+        for (int i = 1; i <= (half ? (around - 1) / 2 : around - 1); ++i) {
+            const float angle = start + 2 * pi / float(around) * float(i);
+            positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * (coveredShare * radius * float(ring) / rings));
+        }
     }
     return positions;
 }
@@ -52,10 +53,10 @@ std::vector<Vec2> Pizza::getToppingPositions(Vec2 direction) const {
 }
 
 void Pizza::finishAutomaticPlacement(Topping topping, int part, int pieces) {
-    autoPieceCounts_[topping] = pieces;
     int& coverage = autoCoverage_[topping];
     coverage = coverage == 0 ? part : int(wholePizza);  // the other half was done before
-    events.send("AUTO_TOPPING_PLACED", &topping);
+    Portions portions{topping, pieces};
+    events.send("AUTO_TOPPING_PLACED", &portions);
 }
 
 void Pizza::autoSauceOrCheese(bool sauce, int part, bool animated) {

@@ -10,7 +10,6 @@ using namespace engine;
 
 namespace {
 constexpr float margin = 1.05f;
-constexpr int testLabelZ = 10;
 }  // namespace
 
 void Pizza::startBakeFade() {
@@ -72,14 +71,9 @@ void Pizza::switchLayeredPizzaToFlatten(bool dropLayers) {
         if (*flat) (*flat)->removeFromParent();
         *flat = nullptr;
     }
-    for (const auto& child : children()) child->setVisible(true);
-    if (halvesLine_) halvesLine_->setVisible(false);
-    // Not in the picture, which is taken at once.
-    if (guide_) {
-        guide_->setVisible(false);
-        removeGuide(0);
-    }
+    if (guide_) removeGuide(0);
     if (testLabel_) testLabel_->removeFromParent(true);
+    showLayers(true);
 
     setCookStateInternal(0);
     flatRaw_ = cachePizza();
@@ -103,7 +97,8 @@ void Pizza::switchLayeredPizzaToFlatten(bool dropLayers) {
 void Pizza::showLayers(bool shown) {
     for (const auto& child : children()) {
         const bool isFlat = child == flatRaw_ || child == flatCooked_;
-        child->setVisible(child == testLabel_ || isFlat != shown);
+        const bool isLayer = !isFlat && (child->z() == crustZ || child->z() == pieceZ);
+        child->setVisible(child == testLabel_ || (shown ? isLayer : isFlat));
     }
 }
 

@@ -38,7 +38,7 @@ void Pizza::debugRateSystem(bool on, const std::vector<PizzaDefinition>& orders)
     testLabel_->setFontSize(0.25f * radius_);
     testLabel_->setAnchor({0, 1});
     testLabel_->setPosition({-radius_, -radius_});
-    add(testLabel_, 10);
+    add(testLabel_, testLabelZ);
 }
 
 void Pizza::preRatePizza() {

@@ -3,7 +3,6 @@
 
 #include "Content/GameManager.h"
 #include "Engine/System/Files.h"
-#include "Engine/System/Log.h"
 #include "Pizza/Pizza.h"
 #include "Profile/DataBuffer.h"
 #include "Texts/ReviewSystem.h"
@@ -105,7 +104,7 @@ bool readOldFile(DataBuffer& buffer, Pizza::PizzaProfile& profile) {
     const float radius = crust ? crust->size().width / 2 : oldRadius;
     const auto packed = [radius](float coordinate) {
         const float share = coordinate / radius;
-        return std::int8_t(share < -1 ? -127 : std::min(share, 1.0f) * 127);
+        return std::int8_t(std::isnan(share) ? 0 : std::clamp(share, -1.0f, 1.0f) * 127);
     };
     for (int group = buffer.readByte(); group > 0; --group) {
         const Topping topping = Topping(buffer.readByte());
@@ -120,8 +119,11 @@ bool readOldFile(DataBuffer& buffer, Pizza::PizzaProfile& profile) {
         const float angle = std::fmod(buffer.readFloat(), 360.0f);
         profile.cutAngles.push_back(std::uint8_t((std::isfinite(angle) ? (int(angle) + 360) % 360 : 0) / 2));
     }
-    profile.reviewIndex = ReviewSystem::getInstance()->getRandomReview(profile.stars, "", 0).index;
-    if (ReviewSystem::getInstance()->getReview(profile.stars, profile.reviewIndex).text.empty()) profile.reviewIndex = -1;
+    const ReviewItem review = ReviewSystem::getInstance()->getRandomReview(profile.stars, "", 0);
+    if (!review.text.empty()) {
+        profile.reviewGroup = review.starGroup;
+        profile.reviewIndex = review.index;
+    }
     return true;
 }
 
@@ -148,11 +150,10 @@ std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {
     return buffer;
 }
 
-void Pizza::SaveReviewsCache() {
+bool Pizza::SaveReviewsCache() {
     const auto buffer = getReviewsCacheBuffer();
     const std::uint8_t* bytes = buffer->getData();
-    if (!engine::files.write(cachePath(), {bytes, bytes + buffer->getSize()}))
-        engine::Log::warning("Reviews", "The reviews could not be saved");
+    return engine::files.write(cachePath(), {bytes, bytes + buffer->getSize()});
 }
 
 void Pizza::ResetReviewsCache() {
@@ -180,16 +181,19 @@ void Pizza::LoadReviewsCache() {
         return;
     }
     const int today = GameManager::getInstance()->getCurrentDay();
+    std::vector<std::string> oldFiles;
     for (int day = firstReviewedDay; day <= today; ++day) {
         const std::string path = files.writableFolder() + "review" + std::to_string(day) + ".dat";
         if (!files.exists(path)) continue;
+        oldFiles.push_back(path);
         const auto bytes = files.read(path);
         PizzaProfile profile;
         if (bytes && !bytes->empty()) {
             DataBuffer buffer(bytes->data(), std::uint32_t(bytes->size()));
             if (readOldFile(buffer, profile)) cache().push_back(profile);
         }
-        files.remove(path);
     }
-    SaveReviewsCache();
+    // They go when the new file stands.
+    if (!SaveReviewsCache()) return;
+    for (const std::string& path : oldFiles) files.remove(path);
 }

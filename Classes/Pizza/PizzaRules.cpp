@@ -263,7 +263,6 @@ void rateSauceAndCheese(const MadePizza& pizza, bool sauceOrdered, bool cheeseOr
                         PizzaRating& rating, const std::string& patternLabel) {
     const bool whole = direction == Vec2();
     const float start = whole ? 0 : std::atan2(direction.y, direction.x);
-    const float span = whole ? 2 * engine::pi : engine::pi;
     const float edge = 0.85f * pizza.radius, ring = edge / 6;
     const auto isCovered = [&](Topping topping, Vec2 point) {
         const auto& strokes = pizza.of(topping);
@@ -272,8 +271,10 @@ void rateSauceAndCheese(const MadePizza& pizza, bool sauceOrdered, bool cheeseOr
     };
     int samples = 0, sauce = 0, cheese = 0;
     for (float radius = 0; radius < edge; radius += ring) {
-        const float step = radius == 0 ? 2 * engine::pi : 2 * engine::pi / std::floor(2 * engine::pi * radius / ring);
-        for (float angle = start; angle < start + span - step / 2; angle += step) {
+        // Counted in whole samples: angles added up would now and then make one more. A half has none at the centre.
+        const int around = radius == 0 ? 1 : int(2 * engine::pi * radius / ring);
+        for (int i = 0; i < (whole ? around : around / 2); ++i) {
+            const float angle = start + 2 * engine::pi / float(around) * float(i);
             const Vec2 point = Vec2(std::cos(angle), std::sin(angle)) * radius;
             ++samples;
             sauce += isCovered(Topping::SAUCE, point);
@@ -401,7 +402,7 @@ void processRatings(PizzaRating& rating) {
         total = std::clamp(total - float(happyFolks), 0.0f, 100.0f);
     }
     for (const PizzaDemeritEntry& entry : rating.entries)
-        if (entry.type == RatingLine::penalty) total = std::clamp(total + entry.value - 100, 0.0f, 100.0f);
+        if (entry.type == RatingLine::penalty) total = std::clamp(total + (entry.value - 100), 0.0f, 100.0f);
     rating.demerit = total;
     addTotal(rating, RatingLine::finalTotal, "Total rating w/boosters", total, 4);
 }

@@ -2,6 +2,8 @@
 
 #include "Engine/System/Log.h"
 
+using engine::RefPtr;
+
 PizzaSpot* PizzaSpot::create() { return engine::make<PizzaSpot>(); }
 
 bool PizzaSpot::init() { return initWithFrame("kitchen_pizzaspot"); }
@@ -11,9 +13,10 @@ PizzaSpot::~PizzaSpot() { removePizza(); }
 void PizzaSpot::setPizza(Pizza* pizza) {
     ENGINE_CHECK(!pizza_);
     if (!pizza) return;
+    const RefPtr<Pizza> moving = pizza;  // its old place may be all that keeps it
     removePizza();
     if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
-    pizza_ = pizza;
+    pizza_ = moving;
     pizza->setPizzaSpot(this);
     reserved_ = true;
 }

@@ -76,6 +76,7 @@ void PizzaWarmer::updateBoxes(float delay) {
         Sprite* box = boxes_[i];
         const bool filled = i < stored_.size();
         if (filled && !box->isVisible() && delay > unseenDelay) {
+            box->stopAll();
             box->setOpacity(0);
             box->run(sequence({wait(delay),
                                call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/Throwing pizza away"); }),
