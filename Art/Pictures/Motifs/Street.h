@@ -1,0 +1,72 @@
+// What a street of the town is built of, by day, under snow and after dark. Everything stands on y = 0 and rises to
+// negative y, so place it with Canvas::at; about 400 pixels are two floors with a roof.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Style/Canvas.h"
+
+namespace art {
+
+// Night over a picture. Paint it from back to front in a few layers: lamps shine within their own layer, and what
+// stands before them hides them.
+class Lights {
+public:
+    explicit Lights(Ink darkness) : darkness_(darkness) {}
+
+    // Darkens what the call paints, leaves clear places clear, then switches its lights on.
+    void layer(Canvas& canvas, const std::function<void()>& call);
+    // Called within a layer: drawn again, in the same place, once it is dark.
+    void keep(Canvas& canvas, std::function<void(Canvas&)> shining);
+
+private:
+    struct Kept {
+        cairo_matrix_t place;
+        std::function<void(Canvas&)> draw;
+    };
+    Ink darkness_;
+    std::vector<Kept> kept_;
+};
+
+struct Season {
+    bool snow = false;
+    Lights* lights = nullptr;  // given when the picture shows the night
+
+    void layer(Canvas& canvas, const std::function<void()>& call) const;
+};
+
+enum class Roof { Gable, Flat, Steep };
+enum class GroundFloor { Door, Shop, Bakery };
+
+struct House {
+    double width = 170;
+    int floors = 2;
+    Ink wall = ink(0xF6C98F);
+    Ink roof = ink(0xB9573F);
+    Roof kind = Roof::Gable;
+    GroundFloor entrance = GroundFloor::Door;
+    unsigned seed = 1;
+};
+
+void house(Canvas& canvas, const House& house, const Season& season);
+// Cross bars, ledge and reflections; lit after dark.
+void houseWindow(Canvas& canvas, const Shape& glass, const Season& season, int columns = 2, int rows = 2);
+void awning(Canvas& canvas, double x, double y, double width, double depth, Ink first, Ink second, int stripes);
+void tree(Canvas& canvas, double height, const Season& season, unsigned seed = 1);
+void streetLamp(Canvas& canvas, double height, const Season& season);
+void bench(Canvas& canvas, const Season& season);
+// Snow lying on an edge, thick in the middle.
+void snowOn(Canvas& canvas, Point from, Point to, double thickness, unsigned seed = 1);
+
+// The game's own shop, 430 wide and 400 high, door in the middle. The strip from 173 to 296 above the ground stays
+// free for the opening banner.
+void pizzaShop(Canvas& canvas, const Season& season);
+
+// The street of the title: houses left and right, pavement from 640 down, road at the lower edge of 1366 x 768.
+// The sky stays clear. The middle holds the shop, its left edge at shopX, or an empty lot.
+void townStreet(Canvas& canvas, const Season& season, double shopX, bool withShop = true);
+void townNeighbours(Canvas& canvas, const Season& season, double shopX);
+void townGround(Canvas& canvas, const Season& season);
+
+}  // namespace art
