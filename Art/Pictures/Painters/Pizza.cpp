@@ -31,22 +31,23 @@ static const Painter cheeses("Pizza", "Pizza_*_Cheese", [](Canvas& c, const Pict
     inMiddle(c, [&] { cheese(c, !p.nameHas("Uncooked")); });
 });
 
-// Only where they are solid counts: they cut the layers.
+// Only where they are solid counts: they cut the layers. The cheese reaches a little farther than the sauce, or slivers
+// of red would look out all around the pizza.
 static const Painter sauceBrush("Pizza", "Sauce_Brush", [](Canvas& c, const Picture&) {
     inMiddle(c, [&] {
-        c.fill(sauceDab(42, 9), palette::white);
-        c.fill(circle(36, -22, 6), palette::white);
-        c.fill(circle(-30, 32, 5), palette::white);
+        c.fill(sauceDab(39, 9), palette::white);
+        c.fill(circle(30, -20, 5), palette::white);
+        c.fill(circle(-24, 27, 4), palette::white);
     });
 });
 
 static const Painter cheeseBrush("Pizza", "Cheese_Brush", [](Canvas& c, const Picture&) {
     inMiddle(c, [&] {
-        c.fill(sauceDab(35, 4), palette::white);
+        c.fill(sauceDab(42, 4), palette::white);
         // Single shreds along the edge.
         Dice dice(8);
         for (int i = 0; i < 34; ++i) {
-            double turn = i * 360 / 34.0, out = dice.between(33, 40), lean = dice.between(30, 150);
+            double turn = i * 360 / 34.0, out = dice.between(36, 41), lean = dice.between(30, 150);
             Point at = around(0, 0, out, turn);
             Point one = around(at.x, at.y, 4.5, turn + lean), two = around(at.x, at.y, 4.5, turn + lean + 180);
             c.draw(line({one, two}), palette::white, 4.5);
