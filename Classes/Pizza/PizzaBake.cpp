@@ -59,6 +59,7 @@ RenderTexture* Pizza::cachePizza() {
     picture->begin();
     picture->draw(this);
     picture->end();
+    picture->texture()->smoothWhenSmall();  // recipes and notices show it as small as a coin
     setPosition(place);
     setScale(scaleBefore);
     picture->setCascadeOpacity(true);

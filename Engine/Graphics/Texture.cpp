@@ -45,6 +45,14 @@ void Texture::write(int x, int y, const Image& part) {
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width(), part.height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 }
 
+void Texture::smoothWhenSmall() {
+    // Old devices can do it only with sides like 256 or 512.
+    if (!id_ || context_ != context || !SDL_GL_ExtensionSupported("GL_OES_texture_npot")) return;
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+}
+
 Texture::~Texture() {
     if (id_ && context_ == context) glDeleteTextures(1, &id_);
 }

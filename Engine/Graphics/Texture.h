@@ -21,6 +21,8 @@ public:
     ~Texture() override;
     // Replaces the pixels from (x, y) on, counted from the top left.
     void write(int x, int y, const Image& part);
+    // For a finished picture that is shown at less than half its size: without it fine lines turn into noise.
+    void smoothWhenSmall();
 
     int width() const { return width_; }  // texels
     int height() const { return height_; }
