@@ -235,9 +235,10 @@ void PlayfabHelper::syncData(const DataBuffer& save) {
 }
 
 void PlayfabHelper::update() {
-    if (!uploadsEnabled || !pendingUpload || pendingUpload->getSize() == 0 ||
-        unixTime() < lastUploadTime + uploadInterval)
-        return;
+    if (!uploadsEnabled || !pendingUpload || pendingUpload->getSize() == 0) return;
+    // Players turn their clocks back, too.
+    const std::int64_t sinceLast = unixTime() - lastUploadTime;
+    if (sinceLast >= 0 && sinceLast < uploadInterval) return;
     platform::CloudBackend::Data values = PlayerProfile::getInstance()->getKeys({"funds", "day"});
     if (values.empty()) return;
     lastUploadTime = unixTime();

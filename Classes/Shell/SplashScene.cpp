@@ -73,9 +73,9 @@ void SplashScene::doPlayfabSync() {
         PlayerProfile::getInstance()->getPlayerAge() < signInAge)
         return PreloadGraphics();
 
-    engine::events.listen(this, "PLAYFAB_SYNCED", [this](engine::EventWord) { onSyncCompleted(); });
-    engine::events.listen(this, "PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { onSyncConflict(); });
-    engine::events.listen(this, "PLAYFAB_DISABLED", [this](engine::EventWord) { onSyncCompleted(); });
+    listen("PLAYFAB_SYNCED", [this](engine::EventWord) { onSyncCompleted(); });
+    listen("PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { onSyncConflict(); });
+    listen("PLAYFAB_DISABLED", [this](engine::EventWord) { onSyncCompleted(); });
     Log::debug(logTag, "GameCenter login (wait for playfab)");
     scheduleOnce("watchdog", patience, [this](float) { onWatchDog(); });
     GameCenter::login();

@@ -28,9 +28,9 @@ IntroLayer* IntroLayer::create() {
 bool IntroLayer::init() {
     if (!Layer::init()) return false;
     // A game from the cloud looks different.
-    engine::events.listen(this, "PROGRESS_UPDATED_REMOTELY",
+    listen("PROGRESS_UPDATED_REMOTELY",
                           [](engine::EventWord) { GameManager::getInstance()->gotoStartScene(); });
-    engine::events.listen(this, "PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { showConflictDialog(); });
+    listen("PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { showConflictDialog(); });
     buildLayer();
     startMusic();
     Pizza::LoadReviewsCache();

@@ -17,10 +17,7 @@ public:
     using Function = std::function<void(EventWord)>;
 
     ListenerHandle listen(const std::string& name, Function function, int priority = 1);
-    // Ends with the node.
-    ListenerHandle listen(Node* node, const std::string& name, Function function);
     void remove(ListenerHandle handle);
-    void removeAll(Node* node);
 
     // Every listener has run when it returns, by priority, then in order of adding.
     void send(const std::string& name, EventWord word = {});
@@ -30,6 +27,11 @@ public:
     const std::vector<std::string>& recorded() const { return recorded_; }
 
 private:
+    // A node's listeners end with it: Node::listen.
+    friend class Node;
+    ListenerHandle listen(Node* node, const std::string& name, Function function);
+    void removeAll(Node* node);
+
     struct Listener {
         ListenerHandle handle;
         std::string name;

@@ -1,0 +1,150 @@
+// Every dialog as the player sees it, in two window sizes and two scripts. GALLERY=folder keeps the pictures.
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "Content/GameManager.h"
+#include "Engine/Engine.h"
+#include "Engine/Testing/Pilot.h"
+#include "Pizza/PizzaRatingLayer.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementViewItem.h"
+#include "Quests/Ch3LeaderboardLayer.h"
+#include "Quests/EventInfoLayer.h"
+#include "Quests/GiftBoxInfoView.h"
+#include "Quests/GiftBoxView.h"
+#include "Server/SyncConflictLayer.h"
+#include "Shell/AppDelegate.h"
+#include "Widgets/AmountMeter.h"
+#include "Widgets/NotificationPopup.h"
+#include "Widgets/PromptLayer.h"
+
+using namespace engine;
+
+namespace {
+
+struct Window {
+    int width, height;
+    const char* language;
+};
+
+class Popups : public testing::TestWithParam<Window> {
+protected:
+    void SetUp() override {
+        Pilot::Settings settings;
+        settings.mode = Stage::Mode::offscreen;
+        settings.dataFolder = GAME_DATA_DIR;
+        settings.width = GetParam().width;
+        settings.height = GetParam().height;
+        settings.language = GetParam().language;
+        pilot.emplace(settings);
+        AppDelegate::enter();
+        pilot->start();
+        GameManager::getInstance()->resetGameData(false);
+        for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
+            GameManager::getInstance()->loadSpritesheet(sheet);
+        frames.missing().clear();
+    }
+
+    void look(const std::string& name, Scene* scene, int framesToWait = 40) {
+        stage.replace(scene);
+        pilot->step(framesToWait);
+        if (const char* folder = std::getenv("GALLERY"))
+            pilot->screenshot(std::string(folder) + "/" + name + "-" + std::to_string(GetParam().height) +
+                              GetParam().language + ".png");
+        EXPECT_TRUE(frames.missing().empty()) << name << " lacks " << frames.missing().front();
+        EXPECT_TRUE(pilot->errors().empty()) << name << ": " << pilot->errors().front();
+        frames.missing().clear();
+    }
+    void look(const std::string& name, PopupView* popup) {
+        Scene* scene = Scene::create();
+        scene->add(ColourLayer::create({120, 160, 140, 255}));
+        scene->add(popup);
+        popup->setOpacity(255);
+        look(name, scene);
+        const Rect box = PopupView::getBoundingBoxWithChildren(popup->getWindow());
+        EXPECT_GT(box.size.width, 0);
+    }
+
+    std::optional<Pilot> pilot;
+    PlayerProfile* profile = PlayerProfile::getInstance();
+};
+
+}  // namespace
+
+TEST_P(Popups, ShowWhatTheyHave) {
+    look("prompt", PromptLayer::create("Are you sure that you want to leave? All the pizzas of this day will be lost!",
+                                       "Yes", "No", nullptr, true, "", {}, 0.8f));
+    look("conflict", SyncConflictLayer::create());
+    look("events", EventInfoLayer::create());
+    profile->setChapter3Ranking(3);
+    look("ranking", Ch3LeaderboardLayer::create({4, 2, 9, 1, 3, 5, 8, 7, 6}));
+    look("gifts", GiftBoxInfoView::create(""));
+
+    PizzaRating rating;
+    for (int i = 0; i < 30; ++i)
+        rating.entries.push_back(
+            {float(3 * i), RatingLine::amount, PizzaDemerit::None, "Amount of olives", Topping::OLIVE, false, i % 5});
+    look("rating", PizzaRatingLayer::create({rating, rating}));
+}
+
+TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {
+    const auto tapped = [&](const char* name) {
+        Node* button = pilot->findName(name);
+        ASSERT_TRUE(button) << name;
+        pilot->tap(button);
+    };
+    const auto open = [&] { return GiftBoxView::create({900, 600}, {900, 500}, nullptr); };
+    look("gift-free", open());
+    tapped("open");
+    pilot->step(40);
+    look("gift-opened", stage.runningScene(), 0);
+    EXPECT_EQ(GameManager::getInstance()->getAvailableEventItems(GiftBoxView::decorationSet).size(), 11u);
+    EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::NO_AVAILABLE);
+    tapped("collect");
+    pilot->step(60);
+    look("gift-arrival", stage.runningScene(), 0);
+
+    look("gift-tomorrow", open());
+    profile->setCurrentDay(2);
+    look("gift-buy", open());
+    tapped("buy");
+    pilot->step(20);
+    look("gift-poor", stage.runningScene(), 0);
+    EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::CAN_BUY_A_GIFT);
+    profile->addCoins(5);
+    look("gift-rich", open());
+    tapped("buy");
+    EXPECT_EQ(profile->getCoins(), 0);
+    EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::CAN_OPEN_A_GIFT);
+}
+
+TEST_P(Popups, RowsAndNoticesFitTheirTexts) {
+    Scene* scene = Scene::create();
+    scene->add(ColourLayer::create({120, 160, 140, 255}));
+    float y = 20;
+    for (const int state : {AchievementItem::open, AchievementItem::ready, AchievementItem::completed}) {
+        AchievementItem item;
+        item.id = std::uint32_t(state + 1);
+        item.title = "The most patient pizza maker of the whole long street";
+        item.description = "Make a thousand pizzas that nobody has ever complained about";
+        item.target = 10;
+        item.progress = state == AchievementItem::open ? 3 : 10;
+        item.coins = 5;
+        item.state = state;
+        auto* row = AchievementViewItem::create(item, nullptr, 0);
+        row->setPosition({20, y});
+        y += row->size().height + 10;
+        scene->add(row);
+    }
+    auto* money = MoneyMeter::create();
+    money->setPosition({float(GetParam().width) * 0.8f, float(GetParam().height) * 0.9f});
+    scene->add(money);
+    look("rows", scene);
+    NotificationPopup::create("Achievement", "Your first hundred pizzas!", Sprite::fromFrame("ui/coin_icon"))
+        ->show(scene);
+    look("notice", scene, 40);
+}
+
+INSTANTIATE_TEST_SUITE_P(Windows, Popups, testing::Values(Window{1280, 720, "en"}, Window{1920, 1080, "en"}),
+                         [](const auto& info) { return std::to_string(info.param.height) + info.param.language; });

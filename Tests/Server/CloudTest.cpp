@@ -1,0 +1,171 @@
+// The cloud never costs a game: whichever save wins, nobody's days get lost by accident.
+#include "Server/Desk.h"
+#include "Server/SaveText.h"
+#include "Shell/GameCenter.h"
+
+using platform::cloudBackend;
+
+namespace {
+
+class Cloud : public Desk {
+protected:
+    void SetUp() override {
+        Desk::SetUp();
+        setCountry("US");
+        profile->setPlayerAge(20);
+        signIn("somebody");
+        engine::events.record(false);
+        engine::events.record(true);
+    }
+    void TearDown() override {
+        cloudBackend.setError("");
+        cloudBackend.holdAnswers(false);
+        Desk::TearDown();
+    }
+
+    void setPlayer(const std::string& code) {
+        platform::bridge.provide(java::activity, "getServerAuthCode", code);
+        platform::bridge.provide(java::activity, "getGameCenterID", code);
+    }
+    void signIn(const std::string& code) {
+        setPlayer(code);
+        GameCenter::onGameCenterLogin();
+        pilot->step(3);
+    }
+    // Saves and lets the save go up.
+    void upload(int day, int funds) {
+        profile->setCurrentDay(day);
+        profile->setFunds(funds);
+        profile->Save(true);
+        engine::Clock::advance(16);
+        PlayfabHelper::getInstance()->update();
+        pilot->step(3);
+    }
+    // Another phone, or this one before the last upload.
+    void playElsewhere(int day, int funds, int revisionsBehind) {
+        profile->setCurrentDay(day);
+        profile->setFunds(funds);
+        profile->setDataVersion(profile->getDataVersion() - std::uint32_t(revisionsBehind));
+        profile->Save(false);
+    }
+};
+
+}  // namespace
+
+TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
+    upload(20, 7000);
+    struct Case {
+        int day, revisionsBehind, dayAfterwards;
+        bool conflict;
+    };
+    for (const Case& each :
+         {Case{19, 1, 20, false}, Case{20, 1, 20, false}, Case{25, 0, 25, false}, Case{21, 1, 21, true}}) {
+        SCOPED_TRACE(each.day);
+        playElsewhere(each.day, 100, each.revisionsBehind);
+        signIn("somebody");
+        EXPECT_EQ(profile->getCurrentDay(), each.dayAfterwards);
+        EXPECT_EQ(PlayfabHelper::getInstance()->hasConflict(), each.conflict);
+        if (!each.conflict) upload(20, 7000);
+    }
+    EXPECT_EQ(PlayfabHelper::getInstance()->getRemoteDataInfo().day, 20);
+    PlayfabHelper::getInstance()->solveConflict(true);
+    EXPECT_EQ(profile->getCurrentDay(), 20);
+    EXPECT_EQ(profile->getFunds(), 7000);
+    EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
+}
+
+TEST_F(Cloud, DoesNotTouchABusinessDay) {
+    upload(20, 7000);
+    playElsewhere(5, 100, 1);
+    profile->SwitchToShadowCopy();
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 5);
+    profile->setCurrentDay(6);
+    profile->SwitchToGeneral(true);
+    EXPECT_EQ(profile->getCurrentDay(), 6);
+    PlayfabHelper::getInstance()->onTitleShown();
+    EXPECT_EQ(profile->getCurrentDay(), 20);
+}
+
+TEST_F(Cloud, GivesEveryAccountItsOwnGame) {
+    upload(20, 7000);
+    signIn("sister");  // a new account takes the game of this phone with it
+    upload(21, 100);
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 20);
+    signIn("sister");
+    EXPECT_EQ(profile->getCurrentDay(), 21);
+}
+
+TEST_F(Cloud, CanFail) {
+    upload(20, 7000);
+    cloudBackend.setError("no network");
+    signIn("somebody");
+    EXPECT_EQ(heard("PLAYFAB_SYNCED"), 1);
+    EXPECT_EQ(profile->getCurrentDay(), 20);
+    cloudBackend.setError("");
+    cloudBackend.updateData({{"progress", "!damaged!"}}, {}, nullptr);
+    playElsewhere(3, 100, 2);
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 3) << "a damaged copy is no copy";
+}
+
+TEST(SaveTexts, OfAnyLengthComeBack) {
+    for (const std::uint32_t size : {1u, 15u, 50u, 1000u, 300000u}) {
+        const std::vector<std::uint8_t> dull(size, 'x');
+        const DataBuffer bytes(dull.data(), size);
+        const auto back = unpackSaveText(packSaveText(bytes, "Test"));
+        ASSERT_TRUE(back) << size;
+        EXPECT_EQ(back->getSize(), size);
+    }
+    EXPECT_FALSE(unpackSaveText(""));
+    EXPECT_FALSE(unpackSaveText("no save"));
+}
+
+// ======== The copy at the statistics server
+
+TEST_F(Desk, TheServersCopyWinsByItsCounter) {
+    platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
+    profile->setPlayerAge(20);
+    profile->setCurrentDay(20);
+    profile->setFunds(16777217);  // a short float can't say that
+    profile->setLocalSavedCounter(40);
+    analytics->SyncSave();
+    ASSERT_TRUE(sent<SYNC_SAVE>());
+    SYNC_LOAD_RESULT stored;
+    stored.status = 1;
+    stored.save = sent<SYNC_SAVE>()->save;
+    failAll();
+
+    const auto fetch = [&](std::uint32_t ours, std::uint32_t theirs) {
+        profile->setCurrentDay(3);
+        profile->setLocalSavedCounter(ours);
+        stored.save.savedCounter = theirs;
+        analytics->SyncFetch();
+        answer<SYNC_LOAD>(stored);
+    };
+    profile->setGameCenterSyncID("somebody");
+    profile->setGameCenterPlatform(getPlatformCode());
+    fetch(41, 40);
+    EXPECT_TRUE(sent<SYNC_SAVE>());
+    EXPECT_EQ(profile->getCurrentDay(), 3);
+    failAll();
+    fetch(40, 40);
+    EXPECT_FALSE(sent<SYNC_SAVE>());
+    EXPECT_EQ(profile->getCurrentDay(), 3);
+    fetch(39, 40);
+    EXPECT_EQ(profile->getCurrentDay(), 20);
+    EXPECT_EQ(profile->getFunds(), 16777217);
+
+    // A damaged copy, and nobody's copy.
+    stored.save.progress = "AAAA";
+    fetch(1, 50);
+    EXPECT_EQ(profile->getCurrentDay(), 3);
+    stored.status = 0;
+    fetch(1, 0);
+    EXPECT_EQ(profile->getCurrentDay(), 3);
+    EXPECT_TRUE(sent<SYNC_SAVE>());
+    profile->setGameCenterSyncID("sister");
+    fetch(1, 0);
+    EXPECT_EQ(profile->getCurrentDay(), 1) << "a new player starts anew";
+}

@@ -1,0 +1,115 @@
+// A game without a screen, its server and its cloud at hand: the test reads what is sent and answers.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <deque>
+#include <optional>
+
+#include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Stage/Scene.h"
+#include "Engine/System/Clock.h"
+#include "Engine/System/Http.h"
+#include "Engine/Testing/Pilot.h"
+#include "Platform/Bridge.h"
+#include "Platform/CloudBackend.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/AccountMessages.h"
+#include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
+#include "Server/SaveMessages.h"
+#include "Shell/AppDelegate.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/JavaClasses.h"
+
+class Desk : public testing::Test {
+protected:
+    void SetUp() override {
+        engine::Pilot::Settings settings;
+        settings.dataFolder = GAME_DATA_DIR;
+        pilot.emplace(settings);
+        platform::bridge.provideDefaults();
+        engine::http.setResponder([this](engine::HttpRequest& request) -> std::optional<engine::HttpResponse> {
+            DataBuffer body(request.body().data(), std::uint32_t(request.body().size()));
+            const MessageContainer envelope(&body);
+            letters.push_back({&request, ServerMessage::parse(envelope.getData(), envelope.getVersionAPI())});
+            return std::nullopt;
+        });
+        AppDelegate::enter();
+        pilot->start();
+        // The splash screen asks and sends on its own.
+        engine::stage.replace(engine::Scene::create());
+        pilot->step(2);
+        profile->setDataCollectionOptOut(false);
+        GameManager::getInstance()->resetGameData(false);
+        setCountry("BR");
+        failAll();
+        engine::events.record(true);
+    }
+    void TearDown() override {
+        failAll();
+        if (profile->isDayOpen()) profile->SwitchToGeneral(false);
+        engine::events.record(false);
+        pilot.reset();
+        engine::http.setResponder(nullptr);
+    }
+
+    struct Letter {
+        engine::HttpRequest* request;
+        std::unique_ptr<ServerMessage> message;
+    };
+
+    void setCountry(const std::string& code) { platform::bridge.provide(java::activity, "getCountryAndroid", code); }
+
+    // The oldest of this kind that hasn't been answered; null when there is none.
+    template <class Message>
+    Message* sent() {
+        for (const Letter& letter : letters)
+            if (auto* message = dynamic_cast<Message*>(letter.message.get())) return message;
+        return nullptr;
+    }
+    template <class Message>
+    void answer(const ServerMessage& message) {
+        const auto payload = message.pack();
+        const auto envelope = MessageContainer().pack(*payload);
+        reply<Message>(true, {envelope->getData(), envelope->getData() + envelope->getSize()});
+    }
+    template <class Message>
+    void failToAnswer() {
+        reply<Message>(false, {});
+    }
+    // What nobody wants to see. Every letter has its answer: senders wait for it.
+    void failAll() {
+        for (const Letter& letter : std::exchange(letters, {})) {
+            engine::HttpResponse response;
+            response.request = letter.request;
+            engine::http.answer(letter.request, response);
+        }
+        pilot->step(2);
+    }
+    template <class Message>
+    void reply(bool succeeded, engine::Bytes body) {
+        const auto letter = std::find_if(letters.begin(), letters.end(), [](const Letter& each) {
+            return dynamic_cast<Message*>(each.message.get()) != nullptr;
+        });
+        ASSERT_NE(letter, letters.end());
+        engine::HttpResponse response;
+        response.request = letter->request;
+        response.succeeded = succeeded;
+        response.status = succeeded ? 200 : 0;
+        response.body = std::move(body);
+        letters.erase(letter);
+        engine::http.answer(response.request, response);
+        pilot->step(2);
+    }
+    int heard(const std::string& event) const {
+        const auto& names = engine::events.recorded();
+        return int(std::count(names.begin(), names.end(), event));
+    }
+
+    std::optional<engine::Pilot> pilot;
+    std::deque<Letter> letters;
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    Analytics* analytics = Analytics::getInstance();
+};
