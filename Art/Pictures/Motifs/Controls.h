@@ -1,0 +1,19 @@
+// What the player presses and what lies behind it: button faces, panels, tiles. All of them fill the whole canvas.
+#pragma once
+
+#include "Style/Canvas.h"
+
+namespace art {
+
+// A face with a thick lower rim; pressed it has sunk onto the rim. A corner of half the height makes it round.
+void buttonFace(Canvas& canvas, Ink ink, bool pressed, double corner = 24, double rim = 10);
+// A flat disc with a white sign drawn on top by the caller.
+void roundButton(Canvas& canvas, Ink ink, bool pressed);
+// A plate with a thin line, to be stretched.
+void panel(Canvas& canvas, Ink ink, double corner, double line = 3, Ink outline = palette::outline);
+// An open frame.
+void rim(Canvas& canvas, Ink ink, double width, double corner, double line = 0);
+// A seamless tile of two colours, `squares` in a row.
+void checkers(Canvas& canvas, Ink one, Ink other, int squares = 2);
+
+}  // namespace art
