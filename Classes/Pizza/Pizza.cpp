@@ -15,7 +15,6 @@ using namespace engine;
 namespace {
 
 constexpr float pizzaScale = 0.94f;
-constexpr float layerScale = 0.9f;
 
 // Strokes beyond these sums are cheaper, then free.
 constexpr int halfPriceFrom = 150;
@@ -48,9 +47,7 @@ bool Pizza::init(State state, bool wheat, bool tutorial) {
     if (!Sprite::init()) return false;
     tutorial_ = tutorial;
     buildDough(wheat, false);
-    for (Node* layer : {static_cast<Node*>(crust_.get()), static_cast<Node*>(sauceClip_.get()),
-                        static_cast<Node*>(cheeseClip_.get())})
-        layer->setVisible(false);
+    showDough(false);
 
     halvesLine_ = Sprite::fromFrame("Cutting_Guide_10");
     halvesLine_->setRotation(90);
@@ -72,20 +69,16 @@ void Pizza::buildDough(bool wheat, bool cooked) {
     crust_->setFlipX(heads());
     radius_ = crust_->size().width / 2;
     add(crust_, crustZ);
-    sauceClip_ = buildLayerClip("Pizza_" + stage + "_Sauce");
-    cheeseClip_ = buildLayerClip("Pizza_" + stage + "_Cheese");
+    sauce_ = SpreadLayer::create("Pizza_" + stage + "_Sauce", crust_);
+    add(sauce_);
+    cheese_ = SpreadLayer::create("Pizza_" + stage + "_Cheese", crust_);
+    add(cheese_);
 }
 
-ClipNode* Pizza::buildLayerClip(const std::string& frame) {
-    ClipNode* clip = ClipNode::create(Node::create());
-    clip->setCascadeOpacity(true);
-    Sprite* picture = Sprite::fromFrame(frame);
-    picture->setScale(layerScale);
-    picture->setRotation(crust_->rotation());
-    picture->setFlipX(crust_->flipX());
-    clip->add(picture);
-    add(clip);
-    return clip;
+void Pizza::showDough(bool shown) {
+    crust_->setVisible(shown);
+    sauce_->setVisible(shown);
+    cheese_->setVisible(shown);
 }
 
 void Pizza::fling(State state) {
@@ -97,9 +90,7 @@ void Pizza::fling(State state) {
     dough->run(sequence({animate(frameNames, 0.8f / float(frameNames.size())), call([this, dough, state] {
                              const RefPtr<Pizza> alive = this;
                              dough->removeFromParent();
-                             crust_->setVisible(true);
-                             sauceClip_->setVisible(true);
-                             cheeseClip_->setVisible(true);
+                             showDough(true);
                              setState(state);
                              events.send("NEW_PIZZA", this);
                          })}));
@@ -108,29 +99,28 @@ void Pizza::fling(State state) {
 
 // --- Toppings
 
-Sprite* Pizza::addPiece(Topping topping) {
-    Sprite* piece = nullptr;
-    if (topping == Topping::SAUCE || topping == Topping::CHEESE) {
-        const bool sauce = topping == Topping::SAUCE;
-        piece = Sprite::fromFrame(sauce ? "Sauce_Brush" : "Cheese_Brush");
-        const auto& clip = sauce ? sauceClip_ : cheeseClip_;
-        if (clip) clip->stencil()->add(piece);
-    } else {
+Sprite* Pizza::addPiece(Vec2 position, Topping topping) {
+    std::string frame = topping == Topping::SAUCE ? "Sauce_Brush" : "Cheese_Brush";
+    if (topping >= Topping::PEPPERONI) {
         const bool heart = topping == Topping::PEPPERONI && GameManager::getInstance()->isValentinesDay();
         const std::string stem = heart ? "pepheart" : pieceFrames[toInt(topping) - toInt(Topping::PEPPERONI)];
-        piece = Sprite::fromFrame("Toppings/" + stem + std::to_string(arc4random_uniform(3) + 1));
-        add(piece);
+        frame = "Toppings/" + stem + std::to_string(arc4random_uniform(3) + 1);
     }
+    Sprite* piece = Sprite::fromFrame(frame);
     piece->setRotation(randomAngle());
     piece->setFlipX(heads());
+    piece->setPosition(position);
+    SpreadLayer* layer = topping == Topping::SAUCE ? sauce_ : topping == Topping::CHEESE ? cheese_ : nullptr;
+    if (topping >= Topping::PEPPERONI)
+        add(piece);
+    else if (layer)
+        layer->addStroke(piece);
     return piece;
 }
 
 float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
     if (!isRealTopping(topping)) return 0;
-    Sprite* piece = addPiece(topping);
-    piece->setPosition(position);
-    pieces_[topping].push_back(piece);
+    pieces_[topping].push_back(addPiece(position, topping));
     if (playSound) {
         if (topping == Topping::SAUCE)
             AudioManager::getInstance()->PlaySoundEffect("Audio/Painting toppings 02");
@@ -160,8 +150,7 @@ float Pizza::charge(Topping topping) {
 }
 
 void Pizza::placeToppingForTutorial(Vec2 position, Topping topping) {
-    if (topping != Topping::SAUCE && topping != Topping::CHEESE) return;
-    addPiece(topping)->setPosition(position);
+    if (topping == Topping::SAUCE || topping == Topping::CHEESE) addPiece(position, topping);
 }
 
 // --- Cuts

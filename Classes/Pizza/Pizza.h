@@ -13,13 +13,13 @@
 #include <vector>
 
 #include "Content/PizzaDefinition.h"
-#include "Engine/Nodes/ClipNode.h"
 #include "Engine/Nodes/ProgressSprite.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Nodes/RenderTexture.h"
 #include "Engine/Text/Label.h"
 #include "Pizza/MadePizza.h"
 #include "Pizza/PizzaRating.h"
+#include "Pizza/SpreadLayer.h"
 
 class DataBuffer;
 class PizzaSpot;
@@ -168,9 +168,9 @@ private:
     enum { crustZ = -1, pieceZ = 0, cutterZ = 2, guideZ = 5, testLabelZ = 10 };
 
     void buildDough(bool wheat, bool cooked);
-    engine::ClipNode* buildLayerClip(const std::string& frame);
+    void showDough(bool shown);
     void fling(State state);
-    engine::Sprite* addPiece(Topping topping);
+    engine::Sprite* addPiece(engine::Vec2 position, Topping topping);
     float charge(Topping topping);
     static float strokeCost(float cost, int spent);
 
@@ -204,9 +204,9 @@ private:
     std::map<Topping, std::vector<engine::RefPtr<engine::Sprite>>> pieces_;
     std::vector<engine::RefPtr<engine::ProgressSprite>> cuts_;
     engine::RefPtr<engine::Sprite> crust_;
-    engine::RefPtr<engine::ClipNode> sauceClip_, cheeseClip_;
+    engine::RefPtr<SpreadLayer> sauce_, cheese_;
     // The next stage, shining through while it bakes.
-    engine::RefPtr<engine::Sprite> bakeCrust_, bakeSauce_, bakeCheese_;
+    engine::RefPtr<engine::Sprite> bakeCrust_;
     engine::RefPtr<engine::Node> flatRaw_, flatCooked_;
     engine::RefPtr<engine::Node> guide_;
     engine::Sprite* halvesLine_ = nullptr;

@@ -15,29 +15,20 @@ constexpr float margin = 1.05f;
 void Pizza::startBakeFade() {
     ++bakeStage_;
     const std::string dough = wheat_ ? "Pizza_wheat" : "Pizza";
-    const auto overlay = [](const Sprite* below, const std::string& frame) {
-        Sprite* picture = Sprite::fromFrame(frame);
-        picture->setScale(below->scaleX(), below->scaleY());
-        picture->setRotation(below->rotation());
-        picture->setFlipX(below->flipX());
-        picture->setOpacity(0);
-        return picture;
-    };
-    const auto layerPicture = [](const ClipNode* clip) { return static_cast<Sprite*>(clip->children().front().get()); };
-    bakeCrust_ = overlay(crust_, dough + (bakeStage_ == 1 ? "_Cooked_Crust" : "_Welldone_Crust"));
-    add(bakeCrust_, crust_->z());
-    bakeSauce_ = overlay(layerPicture(sauceClip_), "Pizza_Cooked_Sauce");
-    sauceClip_->add(bakeSauce_);
-    bakeCheese_ = overlay(layerPicture(cheeseClip_), "Pizza_Cooked_Cheese");
-    cheeseClip_->add(bakeCheese_);
+    bakeCrust_ = Sprite::fromFrame(dough + (bakeStage_ == 1 ? "_Cooked_Crust" : "_Welldone_Crust"));
+    bakeCrust_->setRotation(crust_->rotation());
+    bakeCrust_->setFlipX(crust_->flipX());
+    bakeCrust_->setOpacity(0);
+    add(bakeCrust_, crustZ);
+    sauce_->startFade("Pizza_Cooked_Sauce");
+    cheese_->startFade("Pizza_Cooked_Cheese");
 }
 
 void Pizza::endBakeFade() {
     crust_->removeFromParent();
-    crust_ = bakeCrust_;
-    sauceClip_->remove(sauceClip_->children().front());
-    cheeseClip_->remove(cheeseClip_->children().front());
-    bakeCrust_ = bakeSauce_ = bakeCheese_ = nullptr;
+    crust_ = std::exchange(bakeCrust_, nullptr);
+    sauce_->endFade();
+    cheese_->endFade();
 }
 
 void Pizza::setCookStateInternal(float level) {
@@ -45,7 +36,10 @@ void Pizza::setCookStateInternal(float level) {
     level = std::clamp(level, 0.0f, 1.0f);
     if (level < 1 && !bakeCrust_) startBakeFade();
     if (!bakeCrust_) return;
-    for (Sprite* overlay : {bakeCrust_.get(), bakeSauce_.get(), bakeCheese_.get()}) overlay->setOpacity(int(level * 255));
+    const int opacity = int(level * 255);
+    bakeCrust_->setOpacity(opacity);
+    sauce_->fade(opacity);
+    cheese_->fade(opacity);
     if (level >= 1) endBakeFade();
 }
 
@@ -85,7 +79,7 @@ void Pizza::switchLayeredPizzaToFlatten(bool dropLayers) {
     if (dropLayers) {
         removeAllChildren();
         pieces_.clear();
-        sauceClip_ = cheeseClip_ = nullptr;
+        sauce_ = cheese_ = nullptr;
         crust_ = nullptr;
         halvesLine_ = nullptr;
     }
