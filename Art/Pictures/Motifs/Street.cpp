@@ -38,7 +38,7 @@ void Season::layer(Canvas& c, const std::function<void()>& call) const {
 void snowOn(Canvas& c, Point from, Point to, double thickness, unsigned seed) {
     Dice dice(seed);
     double length = std::hypot(to.x - from.x, to.y - from.y);
-    int parts = std::max(3, static_cast<int>(length / (thickness * 1.6)));
+    int parts = std::clamp(static_cast<int>(length / (thickness * 1.8)), 3, 9);
     std::vector<Point> points;
     for (int i = 0; i <= parts; ++i) {
         double share = double(i) / parts, rise = std::sin(share * M_PI);
