@@ -37,7 +37,9 @@ constexpr int goodShrimpPizzas = 5;
 constexpr int ranksForShrimp = 10;
 constexpr int bestRankForShrimp = 19;
 
-void count(const char* variable) { AchievementSystem::getInstance()->TrackVariableIncrement(variable, 1); }
+void count(const char* variable) {
+    AchievementSystem::getInstance()->TrackVariableIncrement(variable, 1);
+}
 
 void countKind(Pizza& pizza, bool halfAndHalf) {
     if (halfAndHalf) {
@@ -90,9 +92,9 @@ std::uint32_t getHashOf(PizzaDefinition pizza) {
 
 bool ComparePizzas(const PizzaDefinition& left, const PizzaDefinition& right) {
     const auto everything = [](const PizzaDefinition& pizza) {
-        return std::make_tuple(getHashOf(pizza), std::cref(pizza.toppings), std::cref(pizza.secondHalfToppings), pizza.cuts,
-                               pizza.wellDone, pizza.wheatDough, std::cref(pizza.patternLabel), pizza.anyCuts,
-                               pizza.bonusPoints);
+        return std::make_tuple(getHashOf(pizza), std::cref(pizza.toppings), std::cref(pizza.secondHalfToppings),
+                               pizza.cuts, pizza.wellDone, pizza.wheatDough, std::cref(pizza.patternLabel),
+                               pizza.anyCuts, pizza.bonusPoints);
     };
     return everything(left) < everything(right);
 }

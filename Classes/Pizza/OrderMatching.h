@@ -1,4 +1,5 @@
-// Which made pizza was meant for which ordered one? Every arrangement is tried, the one with the best mean score counts.
+// Which made pizza was meant for which ordered one? Every arrangement is tried, the one with the best mean score
+// counts.
 #pragma once
 
 #include <cstdint>
@@ -32,7 +33,7 @@ struct HandOver {
     std::vector<Pizza::PizzaProfile> profiles;
 };
 
-// Rates the pizzas of an order, counts them for the achievements, finds new recipes and notes what the day's reviews will
-// be about. Pizzas in the order of their boxes.
+// Rates the pizzas of an order, counts them for the achievements, finds new recipes and notes what the day's reviews
+// will be about. Pizzas in the order of their boxes.
 HandOver rateOrder(const std::vector<PizzaDefinition>& ordered, const std::vector<Pizza*>& made, bool rateCuts,
                    std::uint8_t boxColor, const std::string& customerGender);

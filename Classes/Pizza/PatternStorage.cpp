@@ -12,6 +12,8 @@ struct Pattern {
 };
 
 const std::vector<Pattern>& patterns() {
+    // The rows stay below each other, so that the pictures can be seen.
+    // clang-format off
     static const std::vector<Pattern> all = {
         {"smile",
          "pe",
@@ -52,6 +54,7 @@ const std::vector<Pattern>& patterns() {
           ".....ooo",
           ".oooooo."}},
     };
+    // clang-format on
     return all;
 }
 

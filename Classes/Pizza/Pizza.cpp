@@ -23,11 +23,15 @@ constexpr int freeFrom = 250;
 constexpr float guideLineReach = 7;  // degrees
 
 // Frames "Toppings/Pep1" to "Toppings/Pep3", from pepperoni on.
-constexpr const char* pieceFrames[] = {"Pep",    "Saus",  "Mush",    "Ol",  "On",   "BP",   "bacon0", "pine0",
-                                       "anch0",  "ham0",  "basil0",  "Shr", "Corn", "Chic", "Eggp"};
+constexpr const char* pieceFrames[] = {"Pep",   "Saus", "Mush",   "Ol",  "On",   "BP",   "bacon0", "pine0",
+                                       "anch0", "ham0", "basil0", "Shr", "Corn", "Chic", "Eggp"};
 
-float randomAngle() { return float(arc4random_uniform(360)); }
-bool heads() { return arc4random_uniform(2) == 0; }
+float randomAngle() {
+    return float(arc4random_uniform(360));
+}
+bool heads() {
+    return arc4random_uniform(2) == 0;
+}
 
 void playNumbered(const char* name, std::uint32_t count) {
     AudioManager::getInstance()->PlaySoundEffect(name + std::to_string(arc4random_uniform(count) + 1));
@@ -41,7 +45,9 @@ std::string numbered(const char* format, int number) {
 
 }  // namespace
 
-Pizza* Pizza::create(State state, bool wheat, bool tutorial) { return make<Pizza>(state, wheat, tutorial); }
+Pizza* Pizza::create(State state, bool wheat, bool tutorial) {
+    return make<Pizza>(state, wheat, tutorial);
+}
 
 bool Pizza::init(State state, bool wheat, bool tutorial) {
     if (!Sprite::init()) return false;
@@ -277,7 +283,8 @@ void Pizza::addCuttingHint() {
     hint->setOpacity(0);
     add(hint, guideZ);
     guide_ = hint;
-    hint->run(forever(sequence({wait(10), fadeTo(0, 255), together({animate(frameNames, 0.25f), wait(3)}), fadeTo(0, 0)})));
+    hint->run(
+        forever(sequence({wait(10), fadeTo(0, 255), together({animate(frameNames, 0.25f), wait(3)}), fadeTo(0, 0)})));
 }
 
 void Pizza::addPepperoniGuide(bool force) {

@@ -14,8 +14,8 @@
 
 #include "Content/PizzaDefinition.h"
 #include "Engine/Nodes/ProgressSprite.h"
-#include "Engine/Nodes/Sprite.h"
 #include "Engine/Nodes/RenderTexture.h"
+#include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
 #include "Pizza/MadePizza.h"
 #include "Pizza/PizzaRating.h"

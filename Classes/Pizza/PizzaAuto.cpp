@@ -15,9 +15,9 @@ namespace {
 
 // By topping.
 constexpr const char* helperUpgrades[] = {
-    "AutoSaucer", "AutoCheeser",    "PepeponiBuddy", "SausageBuddy", "MushroomBuddy", "OliveBuddy",
-    "OnionBuddy", "PepperBuddy",    "BaconBuddy",    "PineappleBuddy", "AnchovyBuddy", "HamBuddy",
-    "BasilBuddy", "ShrimpBuddy",    "CornBuddy",     "ChickenBuddy", "EggplantBuddy"};
+    "AutoSaucer", "AutoCheeser", "PepeponiBuddy", "SausageBuddy",   "MushroomBuddy", "OliveBuddy",
+    "OnionBuddy", "PepperBuddy", "BaconBuddy",    "PineappleBuddy", "AnchovyBuddy",  "HamBuddy",
+    "BasilBuddy", "ShrimpBuddy", "CornBuddy",     "ChickenBuddy",   "EggplantBuddy"};
 
 constexpr float secondsBetweenStrokes = 0.015f;
 constexpr float secondsBetweenPieces = 0.15f;
@@ -38,7 +38,9 @@ std::vector<Vec2> strokePositions(int part, float radius) {
     return positions;
 }
 
-float randomShift(float radius) { return 0.1f * radius * (float(arc4random_uniform(200)) / 100 - 1); }
+float randomShift(float radius) {
+    return 0.1f * radius * (float(arc4random_uniform(200)) / 100 - 1);
+}
 
 }  // namespace
 

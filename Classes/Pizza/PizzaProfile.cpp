@@ -6,7 +6,6 @@
 #include "Pizza/PatternStorage.h"
 #include "Pizza/Pizza.h"
 
-
 using namespace engine;
 
 namespace {
@@ -18,7 +17,9 @@ std::int8_t packed(float coordinate, float radius) {
     return std::int8_t(std::clamp(fullScale * coordinate / radius, -fullScale, fullScale));
 }
 
-int fullTurn(int degrees) { return (degrees % 360 + 360) % 360; }
+int fullTurn(int degrees) {
+    return (degrees % 360 + 360) % 360;
+}
 
 // Toppings on either side of a line through the centre; one that lies mostly on one side counts for that side alone.
 struct Sides {
@@ -79,7 +80,9 @@ Pizza::PizzaProfile Pizza::getProfile() const {
     return profile;
 }
 
-Pizza* Pizza::create(const PizzaProfile& profile) { return make<Pizza>(profile); }
+Pizza* Pizza::create(const PizzaProfile& profile) {
+    return make<Pizza>(profile);
+}
 
 bool Pizza::init(const PizzaProfile& profile) {
     if (!Sprite::init()) return false;
@@ -90,8 +93,7 @@ bool Pizza::init(const PizzaProfile& profile) {
         for (const auto& [x, y] : positions) farthest = std::max({farthest, std::abs(int(x)), std::abs(int(y))});
     const float shrink = std::max(1.0f, float(farthest) / fullScale / 0.95f);
     for (const auto& [topping, positions] : profile.toppingPositions)
-        for (const auto& [x, y] : positions)
-            placeTopping(Vec2(x, y) * (radius_ / fullScale / shrink), topping, false);
+        for (const auto& [x, y] : positions) placeTopping(Vec2(x, y) * (radius_ / fullScale / shrink), topping, false);
     for (const std::uint8_t angle : profile.cutAngles) placeCut(float(-2 * int(angle)), false, false);
     setState(State::boxed);
     return true;

@@ -10,8 +10,8 @@
 
 // The kind of complaint that a line calls for.
 enum class PizzaDemerit : std::int32_t {
-    BadSpread = 0,        // or a pattern not followed
-    TooLittle = 1,        // too little or none of an ordered topping
+    BadSpread = 0,  // or a pattern not followed
+    TooLittle = 1,  // too little or none of an ordered topping
     Unrequested = 2,
     HalvesMixed = 3,
     UnevenCuts = 4,

@@ -22,7 +22,9 @@ std::vector<Pizza::PizzaProfile>& cache() {
     return *profiles;
 }
 
-std::uint32_t bytesLeft(DataBuffer& buffer) { return buffer.getSize() - buffer.getPosition(); }
+std::uint32_t bytesLeft(DataBuffer& buffer) {
+    return buffer.getSize() - buffer.getPosition();
+}
 
 std::uint8_t readBox(DataBuffer& buffer) {
     const std::uint8_t color = buffer.readByte();
@@ -127,11 +129,15 @@ bool readOldFile(DataBuffer& buffer, Pizza::PizzaProfile& profile) {
     return true;
 }
 
-std::string cachePath() { return engine::files.writableFolder() + "reviews.dat"; }
+std::string cachePath() {
+    return engine::files.writableFolder() + "reviews.dat";
+}
 
 }  // namespace
 
-const std::vector<Pizza::PizzaProfile>& Pizza::getReviewsCache() { return cache(); }
+const std::vector<Pizza::PizzaProfile>& Pizza::getReviewsCache() {
+    return cache();
+}
 
 void Pizza::saveProfile(const PizzaProfile* profile) {
     if (!profile) return;

@@ -25,7 +25,9 @@ constexpr float heavyPenalty = 120;
 constexpr float slicingWeight = 0.2f;
 constexpr float toppingsWeight = 0.8f;
 
-std::string nameOf(Topping topping) { return GameManager::getInstance()->getNameForTopping(topping, false, true, false); }
+std::string nameOf(Topping topping) {
+    return GameManager::getInstance()->getNameForTopping(topping, false, true, false);
+}
 
 void addMeasured(PizzaRating& rating, RatingLine type, std::string name, float value, Topping topping = Topping::NONE,
                  bool onHalf = false) {
@@ -47,25 +49,27 @@ bool isListed(const ToppingList& list, Topping topping) {
 }
 
 bool hasPattern(const std::string& label, Topping topping) {
-    return !label.empty() &&
-           PatternStorage::hasPattern(label, GameManager::getInstance()->getCodeFromTopping(topping));
+    return !label.empty() && PatternStorage::hasPattern(label, GameManager::getInstance()->getCodeFromTopping(topping));
 }
 
 // Small misses weigh more than their share.
-float missingShare(float share) { return (1 - (1 - share) * (1 - share)) * 100; }
+float missingShare(float share) {
+    return (1 - (1 - share) * (1 - share)) * 100;
+}
 
 double sineOfDifficulty() {
     return std::sin(double(float(DynamicDifficultySystem::getInstance()->level) * 0.01f) * M_PI / 2);
 }
 
-void logInvalid() { engine::Log::warning("Rating", "OOPS! Attempt to rate unvalid topping"); }
+void logInvalid() {
+    engine::Log::warning("Rating", "OOPS! Attempt to rate unvalid topping");
+}
 
 void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRating& rating) {
     if (wellDone && pizza.bakeStage < 2)
         addPenalty(rating, "Not well done penalty", penalty, PizzaDemerit::NotWellDone);
     if (wheat && !pizza.wheat) addPenalty(rating, "Not wheat dough penalty", penalty, PizzaDemerit::NotWheatDough);
-    if (!wheat && pizza.wheat)
-        addPenalty(rating, "Not regular dough penalty", penalty, PizzaDemerit::NotRegularDough);
+    if (!wheat && pizza.wheat) addPenalty(rating, "Not regular dough penalty", penalty, PizzaDemerit::NotRegularDough);
 }
 
 // Everything from 2 to 15 that nobody asked for; eggplant is noticed only sometimes.
@@ -113,7 +117,8 @@ PizzaRating rateRegular(const MadePizza& pizza, const ToppingList& ordered, int 
     rateSauceAndCheese(pizza, isListed(ordered, Topping::SAUCE), isListed(ordered, Topping::CHEESE), {}, rating,
                        patternLabel);
     if (!anyPattern)
-        rateStrangers(pizza, [&ordered](Topping topping) { return isListed(ordered, topping); }, rating);
+        rateStrangers(
+            pizza, [&ordered](Topping topping) { return isListed(ordered, topping); }, rating);
     rateBakeAndDough(pizza, wellDone, wheat, rating);
     if (withCuts) rateCuts(pizza, slices, rating);
     processRatings(rating);
@@ -133,7 +138,8 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
         for (const auto& [topping, count] : halves)
             if (topping >= Topping::PEPPERONI && isRealTopping(topping))
                 rateNumberOfTopping(pizza, topping, piecesOfHalfPizza * count, base);
-    rateStrangers(pizza, [&halves](Topping topping) { return halves.count(topping) != 0; }, base);
+    rateStrangers(
+        pizza, [&halves](Topping topping) { return halves.count(topping) != 0; }, base);
     rateBakeAndDough(pizza, wellDone, wheat, base);
     if (withCuts) rateCuts(pizza, slices, base);
 
@@ -200,8 +206,7 @@ void rateToppingDistribution2(const MadePizza& pizza, Topping topping, Vec2 dire
     const float reach = ((0.85f * pizza.radius / 3) * 2 * engine::pi * 2 / 6) * 0.25f * 1.5f;
     const auto& pieces = pizza.of(topping);
     const int covered = int(std::count_if(places.begin(), places.end(), [&](Vec2 place) {
-        return std::any_of(pieces.begin(), pieces.end(),
-                           [&](Vec2 piece) { return piece.distance(place) < reach; });
+        return std::any_of(pieces.begin(), pieces.end(), [&](Vec2 piece) { return piece.distance(place) < reach; });
     }));
     const float value = missingShare(covered < wanted ? float(wanted - covered) / float(wanted) : 0);
     // A half with hardly anything on it lacks the topping rather than spreads it badly.
@@ -223,8 +228,8 @@ void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::st
     const PatternStorage::Grid wanted = PatternStorage::withoutMargins(
         PatternStorage::getPattern(label, GameManager::getInstance()->getCodeFromTopping(topping)));
     std::vector<Vec2> pieces;
-    for (int i = any ? toInt(Topping::PEPPERONI) : toInt(topping); i <= (any ? toInt(Topping::EGGPLANT) : toInt(topping));
-         ++i)
+    for (int i = any ? toInt(Topping::PEPPERONI) : toInt(topping);
+         i <= (any ? toInt(Topping::EGGPLANT) : toInt(topping)); ++i)
         pieces.insert(pieces.end(), pizza.of(Topping(i)).begin(), pizza.of(Topping(i)).end());
 
     int both = 0, either = 0;

@@ -4,11 +4,17 @@
 
 using engine::RefPtr;
 
-PizzaSpot* PizzaSpot::create() { return engine::make<PizzaSpot>(); }
+PizzaSpot* PizzaSpot::create() {
+    return engine::make<PizzaSpot>();
+}
 
-bool PizzaSpot::init() { return initWithFrame("kitchen_pizzaspot"); }
+bool PizzaSpot::init() {
+    return initWithFrame("kitchen_pizzaspot");
+}
 
-PizzaSpot::~PizzaSpot() { removePizza(); }
+PizzaSpot::~PizzaSpot() {
+    removePizza();
+}
 
 void PizzaSpot::setPizza(Pizza* pizza) {
     ENGINE_CHECK(!pizza_);

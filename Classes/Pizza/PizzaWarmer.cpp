@@ -15,7 +15,9 @@ constexpr float unseenDelay = 0.05f;
 constexpr Shape::Tint glow{1.0f, 0.768f, 0.302f, 0.26f};
 }  // namespace
 
-PizzaWarmer* PizzaWarmer::create() { return make<PizzaWarmer>(); }
+PizzaWarmer* PizzaWarmer::create() {
+    return make<PizzaWarmer>();
+}
 
 bool PizzaWarmer::init() {
     if (!initWithFrame("pizzawarmer")) return false;

@@ -18,7 +18,9 @@ namespace {
 constexpr float radius = 100;
 const Vec2 right(0, -1), left(0, 1);  // halves lie counter-clockwise of their direction
 
-std::vector<Vec2> places(Vec2 half = {}) { return standardToppingPositions(half, radius); }
+std::vector<Vec2> places(Vec2 half = {}) {
+    return standardToppingPositions(half, radius);
+}
 
 // Close enough for every sample.
 std::vector<Vec2> spread(std::function<bool(Vec2)> where = [](Vec2) { return true; }) {
@@ -57,7 +59,8 @@ Faults faultsOf(const PizzaRating& rating) {
 
 std::string explain(const PizzaRating& rating) {
     std::string text;
-    for (const PizzaDemeritEntry& entry : rating.entries) text += "\n  " + entry.name + " " + std::to_string(entry.value);
+    for (const PizzaDemeritEntry& entry : rating.entries)
+        text += "\n  " + entry.name + " " + std::to_string(entry.value);
     return text;
 }
 
@@ -91,22 +94,33 @@ TEST_F(Rating, OfAPepperoniPizza) {
         {"as ordered", [](MadePizza&) {}, 0, {}},
         // Amount 25 and spread 75 make 50 for one of three toppings, which weigh 0.8.
         {"half of the places", pepperoni(9), 50 / 3.0f * 0.8f + 10, {PizzaDemerit::BadSpread}},
-        {"five pieces", pepperoni(5), (58 + 92.283951f) / 2 / 3 * 0.8f + 20,
+        {"five pieces",
+         pepperoni(5),
+         (58 + 92.283951f) / 2 / 3 * 0.8f + 20,
          {PizzaDemerit::TooLittle, PizzaDemerit::BadSpread}},
         {"none at all", pepperoni(0), 100 / 3.0f * 0.8f + 30, {PizzaDemerit::TooLittle, PizzaDemerit::BadSpread}},
-        {"everything in one heap", [](MadePizza& pizza) { pizza.of(Topping::PEPPERONI).assign(18, Vec2(33, 5)); },
-         (0 + 100 * (1 - 1 / 324.0f)) / 2 / 3 * 0.8f + 10, {PizzaDemerit::BadSpread}},
+        {"everything in one heap",
+         [](MadePizza& pizza) { pizza.of(Topping::PEPPERONI).assign(18, Vec2(33, 5)); },
+         (0 + 100 * (1 - 1 / 324.0f)) / 2 / 3 * 0.8f + 10,
+         {PizzaDemerit::BadSpread}},
         {"five olives too many", olives(5), 41 / 4.0f * 0.8f, {}},
         // A remark for the complaint, which costs nothing more.
         {"six olives too many", olives(6), 50 / 4.0f * 0.8f, {PizzaDemerit::Unrequested}},
-        {"no cheese", [](MadePizza& pizza) { pizza.of(Topping::CHEESE).clear(); }, 100 / 3.0f * 0.8f + 10,
+        {"no cheese",
+         [](MadePizza& pizza) { pizza.of(Topping::CHEESE).clear(); },
+         100 / 3.0f * 0.8f + 10,
          {PizzaDemerit::TooLittle}},
         {"baked once", [](MadePizza&) {}, 10, {PizzaDemerit::NotWellDone}, true},
         {"baked twice", [](MadePizza& pizza) { pizza.bakeStage = 2; }, 0, {}, true},
         {"regular dough", [](MadePizza&) {}, 10, {PizzaDemerit::NotWheatDough}, false, true},
         {"wheat dough", [](MadePizza& pizza) { pizza.wheat = true; }, 10, {PizzaDemerit::NotRegularDough}},
         {"not cut", [](MadePizza& pizza) { pizza.cuts.clear(); }, 30, {PizzaDemerit::NotCut}},
-        {"eight slices", [](MadePizza& pizza) { pizza.cuts = cutAt({0, -45, -90, -135}); }, 33 / 2.0f * 0.2f, {}},
+        {"eight slices",
+         [](MadePizza& pizza) {
+             pizza.cuts = cutAt({0, -45, -90, -135});
+         },
+         33 / 2.0f * 0.2f,
+         {}},
     };
     for (const Case& made : cases) {
         MadePizza pizza = pepperoniPizza();
@@ -164,7 +178,8 @@ TEST_F(Rating, OfHalvesCountsPiecesOnlyWithEggplant) {
         MadePizza pizza = pepperoniPizza();
         pizza.of(Topping::PEPPERONI).resize(6);
         for (const auto& entry : rateHalfAndHalf(pizza, {first, second}, 6, false, false, false).entries)
-            if (entry.type == RatingLine::amount && entry.level == 0 && !entry.onHalf) values[entry.topping] = entry.value;
+            if (entry.type == RatingLine::amount && entry.level == 0 && !entry.onHalf)
+                values[entry.topping] = entry.value;
         return values;
     };
     const std::map<Topping, float> none, both = {{Topping::PEPPERONI, 50}, {Topping::EGGPLANT, 100}};
@@ -234,7 +249,8 @@ TEST_F(Rating, OfCuts) {
             if (entry.level == 0) lines[entry.name] = std::round(entry.value * 1000) / 1000;
         std::map<std::string, float> expected = made.lines;
         for (auto& [name, value] : expected) value = std::round(value * 1000) / 1000;
-        const std::string what = std::to_string(made.ordered) + " slices ordered, cuts: " + std::to_string(made.cuts.size());
+        const std::string what =
+            std::to_string(made.ordered) + " slices ordered, cuts: " + std::to_string(made.cuts.size());
         EXPECT_EQ(lines, expected) << what;
         EXPECT_EQ(faultsOf(rating), made.faults) << what << explain(rating);
     }
@@ -245,15 +261,18 @@ TEST_F(Rating, AddsUp) {
         std::vector<float> penalties;
         float slicing, toppings, demerit;
     };
-    const Case cases[] = {{{}, 50, 20, 26}, {{110}, 50, 20, 36}, {{120, 100}, 50, 20, 46}, {{120, 120, 120}, 95, 95, 100}};
+    const Case cases[] = {
+        {{}, 50, 20, 26}, {{110}, 50, 20, 36}, {{120, 100}, 50, 20, 46}, {{120, 120, 120}, 95, 95, 100}};
     for (const Case& judged : cases) {
         PizzaRating rating;
         rating.entries.push_back({.value = judged.slicing, .type = RatingLine::slicing});
         rating.entries.push_back({.value = judged.toppings, .type = RatingLine::spread, .topping = Topping::HAM});
-        for (const float value : judged.penalties) rating.entries.push_back({.value = value, .type = RatingLine::penalty, .level = 3});
+        for (const float value : judged.penalties)
+            rating.entries.push_back({.value = value, .type = RatingLine::penalty, .level = 3});
         processRatings(rating);
         EXPECT_NEAR(rating.demerit, judged.demerit, 0.0001f) << explain(rating);
     }
-    const std::pair<float, int> stars[] = {{95, 5}, {94.99f, 4}, {90, 4}, {89.99f, 3}, {80, 3}, {70, 2}, {69.99f, 1}, {-3, 1}};
+    const std::pair<float, int> stars[] = {{95, 5}, {94.99f, 4}, {90, 4},     {89.99f, 3},
+                                           {80, 3}, {70, 2},     {69.99f, 1}, {-3, 1}};
     for (const auto& [score, expected] : stars) EXPECT_EQ(PizzaRating::starsForScore(score), expected) << score;
 }

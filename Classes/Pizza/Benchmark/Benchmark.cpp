@@ -31,7 +31,8 @@ public:
     void place(Pizza* pizza, int index) {
         const Size window = stage.windowSize();
         pizza->setScale(window.width / 4 / (2 * pizza->getRadius()));
-        pizza->setPosition({window.width * (0.125f + 0.25f * float(index % 4)), window.height * float(index / 4 + 1) / 4});
+        pizza->setPosition(
+            {window.width * (0.125f + 0.25f * float(index % 4)), window.height * float(index / 4 + 1) / 4});
         stage.runningScene()->add(pizza);
     }
 
