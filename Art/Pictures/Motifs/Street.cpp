@@ -343,9 +343,7 @@ void townGround(Canvas& c, const Season& season) {
         c.fill(polygon({{i * 170.0 + 20, 736}, {i * 170.0 + 104, 736}, {i * 170.0 + 100, 746}, {i * 170.0 + 10, 746}}),
                faded(palette::cream, 0.75));
     if (season.snow) {
-        snowOn(c, {-40, 702}, {420, 704}, 18, 2);
-        snowOn(c, {380, 703}, {1010, 702}, 14, 8);
-        snowOn(c, {960, 704}, {1410, 701}, 20, 3);
+        for (double x : {40.0, 430.0, 900.0, 1290.0}) snowOn(c, {x - 90, 706}, {x + 90, 706}, 22, 4);
     }
 }
 

@@ -60,10 +60,11 @@ void ground(Canvas& c, const Season& season) {
     c.body(box(240, kNearKerb, 544, 5), darker(stone, 0.16), {.line = 2, .shade = 0, .light = 0});
     c.body(box(240, kNearKerb + 5, 544, 30), stone, {.line = 2.4, .shade = 0, .light = 0});
     if (season.snow) {
-        snowOn(c, {240, kFarKerb + 2}, {520, kFarKerb + 2}, 7, 2);
-        snowOn(c, {500, kFarKerb + 2}, {790, kFarKerb + 2}, 6, 5);
-        snowOn(c, {230, kNearKerb + 2}, {620, kNearKerb + 2}, 9, 3);
-        snowOn(c, {600, kNearKerb + 2}, {800, kNearKerb + 2}, 8, 7);
+        // The plough has left heaps along the kerb.
+        for (Point at : {Point{350, kFarKerb + 4}, Point{700, kFarKerb + 4}})
+            snowOn(c, {at.x - 30, at.y}, {at.x + 30, at.y}, 8, 3);
+        for (Point at : {Point{290, kNearKerb + 4}, Point{470, kNearKerb + 5}, Point{660, kNearKerb + 4}})
+            snowOn(c, {at.x - 44, at.y}, {at.x + 44, at.y}, 11, 4);
         return;
     }
     for (double x = 256; x < 780; x += 30) c.draw(line({{x, 200}, {x - 4, 212}}), faded(palette::outline, 0.2), 1.6);

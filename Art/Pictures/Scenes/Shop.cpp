@@ -87,7 +87,8 @@ static const Scene winter("shop-winter", 1024, 768, [](Canvas& c) {
              .tables = "tables_festive",
              .onTables = "tableitems_festive",
              .decoration = {"frostywindows", "festive_wreath", "festive_sled", "festive_train", "festive_tree",
-                            "festive_fireplace", "festive_lights"},
+                            "festive_fireplace", "festive_lamppost_behind", "festive_lamppost",
+                            "festive_lamppost_front", "festive_lights"},
              .onCounter = {"register_red", "festive_globe"}});
 });
 
