@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <map>
 #include <set>
@@ -41,6 +42,10 @@ void gather(const std::string& file, std::map<std::string, std::string>& found) 
         if (!line.starts_with("#include \"")) continue;
         std::string header = kFolder + line.substr(10, line.find('"', 10) - 10);
         gather(header, found);
+        // Thumbnails show what any other painter has painted.
+        if (header.ends_with("Motifs/Thumbnail.h"))
+            for (const auto& painter : std::filesystem::directory_iterator(kFolder + "Painters"))
+                gather(painter.path().string(), found);
         gather(header.substr(0, header.rfind('.')) + ".cpp", found);
     }
 }
