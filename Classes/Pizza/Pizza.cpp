@@ -338,20 +338,6 @@ int Pizza::getPieceCount(Topping topping) const {
     return found == pieces_.end() ? 0 : int(found->second.size());
 }
 
-Rect Pizza::getToppingABRect(const std::vector<Topping>& toppings) const {
-    Vec2 low(1000, 1000), high(-1000, -1000);
-    for (const Topping topping : toppings) {
-        const auto found = pieces_.find(topping);
-        if (found == pieces_.end()) continue;
-        for (const auto& piece : found->second) {
-            const Vec2 at = piece->position();
-            low = {std::min(low.x, at.x), std::min(low.y, at.y)};
-            high = {std::max(high.x, at.x), std::max(high.y, at.y)};
-        }
-    }
-    return {low, Size(high.x - low.x, high.y - low.y)};
-}
-
 int Pizza::getPizzaType() const {
     enum { cheesePizza = 1, blank = 17, supreme = 18, mixed = 29 };
     int present = 0, last = 0, firstEight = 0;

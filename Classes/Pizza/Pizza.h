@@ -116,8 +116,6 @@ public:
     // What one more stroke would cost: the more there is, the cheaper it gets.
     float adjustSauceExpence(float cost) const { return strokeCost(cost, sauceSpent_); }
     float adjustCheeseExpence(float cost) const { return strokeCost(cost, cheeseSpent_); }
-    // Around the centres of the listed toppings' pieces.
-    engine::Rect getToppingABRect(const std::vector<Topping>& toppings) const;
     // A single topping, 1 cheese, 17 blank, 18 supreme, 29 anything else: for the achievements.
     int getPizzaType() const;
     int getPieceCount(Topping topping) const;

@@ -10,9 +10,13 @@
 #include "Pizza/PatternStorage.h"
 #include "Shell/Clock.h"
 
+using engine::Log;
+using engine::Size;
 using engine::Vec2;
 
 namespace {
+
+constexpr char logTag[] = "Rating";
 
 constexpr int piecesOfWholePizza = 12;
 constexpr int piecesOfHalfPizza = 6;
@@ -62,7 +66,7 @@ double sineOfDifficulty() {
 }
 
 void logInvalid() {
-    engine::Log::warning("Rating", "OOPS! Attempt to rate unvalid topping");
+    Log::warning(logTag, "OOPS! Attempt to rate unvalid topping");
 }
 
 void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRating& rating) {
@@ -79,6 +83,21 @@ void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& i
     if (isOrdered(Topping::EGGPLANT)) return;
     const float share = float(std::min<std::size_t>(pizza.of(Topping::EGGPLANT).size(), 18)) / 18;
     rating.eggplantRoll = int(float(arc4random_uniform(100)) * share);
+}
+
+// The cells that pieces lie in, on a grid laid over these pieces alone.
+PatternStorage::Grid cellsOf(const MadePizza& pizza, const ToppingList& toppings, int rows, int columns) {
+    PatternStorage::Grid cells(std::size_t(rows), PatternStorage::Row(std::size_t(columns), 0));
+    const engine::Rect area = getToppingABRect(pizza, toppings);
+    // Pieces on the far edges belong to the last cells, and those without a width or height between them to the first.
+    const auto cell = [](float distance, float length, int count) {
+        return std::size_t(length > 0 ? std::clamp(int(distance * float(count) / length), 0, count - 1) : 0);
+    };
+    for (const Topping topping : toppings)
+        for (const Vec2 piece : pizza.of(topping))
+            cells[cell(area.maxY() - piece.y, area.size.height, rows)]
+                 [cell(piece.x - area.minX(), area.size.width, columns)] = 1;
+    return cells;
 }
 
 }  // namespace
@@ -103,7 +122,9 @@ PizzaRating rateRegular(const MadePizza& pizza, const ToppingList& ordered, int 
                         const std::string& patternLabel, bool withCuts) {
     PizzaRating rating;
     bool anyPattern = false;
+    Log::debug(logTag, "Pizza Rating:");
     for (const Topping topping : ordered) {
+        Log::debug(logTag, "Requested Topping: %d", toInt(topping));
         const bool any = topping == Topping::ANY;
         if (topping == Topping::SAUCE || topping == Topping::CHEESE || (!isRealTopping(topping) && !any)) continue;
         if (hasPattern(patternLabel, topping)) {
@@ -182,6 +203,7 @@ void rateNumberOfTopping(const MadePizza& pizza, Topping topping, int needed, Pi
     }
     const int count = int(pizza.of(topping).size());
     const int value = count >= needed ? 0 : std::clamp((needed * 100 - count * 100) / needed, 0, 100);
+    Log::debug(logTag, "Number demerit: %f", double(value));
     addMeasured(rating, RatingLine::amount, nameOf(topping) + " amount", float(value), topping);
     if (count >= needed) return;
     if (count == 0)
@@ -218,47 +240,39 @@ void rateToppingDistribution2(const MadePizza& pizza, Topping topping, Vec2 dire
                    mostlyMissing ? PizzaDemerit::TooLittle : PizzaDemerit::BadSpread, topping, mostlyMissing);
 }
 
+engine::Rect getToppingABRect(const MadePizza& pizza, const ToppingList& toppings) {
+    Vec2 low(1000, 1000), high(-1000, -1000);
+    for (const Topping topping : toppings)
+        for (const Vec2 piece : pizza.of(topping)) {
+            low = {std::min(low.x, piece.x), std::min(low.y, piece.y)};
+            high = {std::max(high.x, piece.x), std::max(high.y, piece.y)};
+        }
+    return {low, Size(high.x - low.x, high.y - low.y)};
+}
+
 void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::string& label, PizzaRating& rating) {
-    const bool any = topping == Topping::ANY;
-    if (!isRealTopping(topping) && !any) {
+    ToppingList laid = {topping};
+    if (topping == Topping::ANY) {
+        laid.clear();
+        for (int i = toInt(Topping::PEPPERONI); i <= toInt(Topping::EGGPLANT); ++i) laid.push_back(Topping(i));
+    } else if (!isRealTopping(topping)) {
         logInvalid();
         return;
     }
     // Pieces are measured from each other, so the picture is, too: without its empty margins.
     const PatternStorage::Grid wanted = PatternStorage::withoutMargins(
         PatternStorage::getPattern(label, GameManager::getInstance()->getCodeFromTopping(topping)));
-    std::vector<Vec2> pieces;
-    for (int i = any ? toInt(Topping::PEPPERONI) : toInt(topping);
-         i <= (any ? toInt(Topping::EGGPLANT) : toInt(topping)); ++i)
-        pieces.insert(pieces.end(), pizza.of(Topping(i)).begin(), pizza.of(Topping(i)).end());
-
     int both = 0, either = 0;
     if (!wanted.empty()) {
-        const int rows = int(wanted.size()), columns = int(wanted.front().size());
-        PatternStorage::Grid made(std::size_t(rows), PatternStorage::Row(std::size_t(columns), 0));
-        if (!pieces.empty()) {
-            Vec2 low = pieces.front(), high = low;
-            for (const Vec2 piece : pieces) {
-                low = {std::min(low.x, piece.x), std::min(low.y, piece.y)};
-                high = {std::max(high.x, piece.x), std::max(high.y, piece.y)};
-            }
-            const Vec2 extent = high - low;
-            for (const Vec2 piece : pieces) {
-                const float column = extent.x > 0 ? (piece.x - low.x) * float(columns) / extent.x : 0;
-                const float row = extent.y > 0 ? float(rows) - (piece.y - low.y) * float(rows) / extent.y : 0;
-                made[std::size_t(std::clamp(int(row), 0, rows - 1))]
-                    [std::size_t(std::clamp(int(column), 0, columns - 1))] = 1;
-            }
-        }
-        for (int row = 0; row < rows; ++row)
-            for (int column = 0; column < columns; ++column) {
-                const bool isWanted = wanted[std::size_t(row)][std::size_t(column)] != 0;
-                const bool isMade = made[std::size_t(row)][std::size_t(column)] != 0;
-                both += isWanted && isMade;
-                either += isWanted || isMade;
+        const PatternStorage::Grid made = cellsOf(pizza, laid, int(wanted.size()), int(wanted.front().size()));
+        for (std::size_t row = 0; row < wanted.size(); ++row)
+            for (std::size_t column = 0; column < wanted[row].size(); ++column) {
+                both += wanted[row][column] && made[row][column];
+                either += wanted[row][column] || made[row][column];
             }
     }
     const float value = 100 - float(both) * 100 / float(std::max(either, 1));
+    Log::debug(logTag, "demerit: %f", double(value));
     addMeasured(rating, RatingLine::spread, nameOf(topping) + " distribution", value, topping);
     if (value >= 70)
         addPenalty(rating, nameOf(topping) + " distribution penalty", penalty, PizzaDemerit::BadSpread, topping);

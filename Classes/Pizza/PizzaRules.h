@@ -17,6 +17,9 @@ PizzaRating rateRegular(const MadePizza& pizza, const ToppingList& ordered, int 
 PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList, ToppingList>& ordered, int slices,
                             bool wellDone, bool wheat, bool withCuts);
 
+// Around the centres of the listed toppings' pieces.
+engine::Rect getToppingABRect(const MadePizza& pizza, const ToppingList& toppings);
+
 // --- The single rules
 void rateNumberOfTopping(const MadePizza& pizza, Topping topping, int needed, PizzaRating& rating);
 void rateUnrequestedToppings(const MadePizza& pizza, Topping topping, PizzaRating& rating);

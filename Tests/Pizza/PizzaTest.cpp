@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "Content/OrderText.h"
+#include "Pizza/PizzaRatingLayer.h"
 #include "Pizza/PizzaSpot.h"
 #include "Pizza/PizzaWarmer.h"
 #include "Shop.h"
@@ -230,6 +231,22 @@ TEST_F(PizzaTest, WarmerKeepsFinishedPizzas) {
     EXPECT_EQ(warmer->getStoredPizzas(), (std::vector<engine::RefPtr<Pizza>>{stored[1], stored[3], stored[4]}));
     warmer->clearStoredPizzas();
     EXPECT_TRUE(warmer->isEmpty());
+}
+
+TEST_F(PizzaTest, ShowsItsRatingToThoseWhoTune) {
+    PizzaRating rating;
+    rating.entries = {{.value = 12.5f, .name = "Ham amount"}, {.value = 110, .name = "Slicing penalty", .level = 3}};
+    put(PizzaRatingLayer::create({PizzaRating(), rating}));
+    for (const char* line :
+         {"Rating for pizza #1:", "Rating for pizza #2:", "Ham amount: 87.50%", "Slicing penalty: -10.00%"})
+        EXPECT_TRUE(pilot->findText(line)) << line;
+
+    Pizza* pizza = dough();
+    pizza->debugRateSystem(true, parseOrderText("[none, 0][sa, ch, pe]"));
+    pizza->setState(Pizza::State::onTable);
+    EXPECT_TRUE(pilot->findText("Rating: 100.00%", pizza));
+    pizza->autoPlaceTopping(Topping::HAM, Pizza::wholePizza, false);
+    EXPECT_FALSE(pilot->findText("Rating: 100.00%", pizza));
 }
 
 class PaintedPizza : public Shop {
