@@ -4,6 +4,15 @@ namespace art {
 
 // All lines that run into the room meet here.
 constexpr Point kFar{512, -75};
+// Pictures are painted by several threads at once.
+static thread_local bool seenFromFront = false;
+
+SeenFromFront::SeenFromFront() {
+    seenFromFront = true;
+}
+SeenFromFront::~SeenFromFront() {
+    seenFromFront = false;
+}
 
 double nearness(double near) {
     return 1 / (1 - 0.08 * near);
@@ -20,6 +29,7 @@ Point onWall(double near, double up) {
 }
 
 void hungOnWall(Canvas& c, double x, double y, const std::function<void()>& call) {
+    if (seenFromFront) return c.at(x, y, 1, 0, call);
     cairo_save(c.pen());
     cairo_matrix_t slant;
     cairo_matrix_init(&slant, 0.92, (y - kFar.y) / (x - kFar.x) * 0.92, 0, 1, x, y);

@@ -18,6 +18,15 @@ double nearness(double near);
 // Flat things that hang on a side wall: 0, 0 lies at x, y there, and all slants away with the wall.
 void hungOnWall(Canvas& canvas, double x, double y, const std::function<void()>& call);
 
+// While it lives, what hangs on the walls is drawn as one standing before it sees it: for the cards of the shop.
+class SeenFromFront {
+public:
+    SeenFromFront();
+    ~SeenFromFront();
+    SeenFromFront(const SeenFromFront&) = delete;
+    SeenFromFront& operator=(const SeenFromFront&) = delete;
+};
+
 // The shop window: behind it lies the street.
 Shape windowHole();
 

@@ -78,11 +78,16 @@ Look Look::flat() const {
     return look;
 }
 
-Canvas::Canvas(int width, int height)
-    : width_(width),
-      height_(height),
-      surface_(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)),
-      pen_(cairo_create(surface_)) {
+static cairo_surface_t* surfaceOf(int width, int height, double detail) {
+    cairo_surface_t* surface =
+        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, static_cast<int>(std::lround(width * detail)),
+                                   static_cast<int>(std::lround(height * detail)));
+    cairo_surface_set_device_scale(surface, detail, detail);
+    return surface;
+}
+
+Canvas::Canvas(int width, int height, double detail)
+    : width_(width), height_(height), surface_(surfaceOf(width, height, detail)), pen_(cairo_create(surface_)) {
     cairo_set_line_cap(pen_, CAIRO_LINE_CAP_ROUND);
     cairo_set_line_join(pen_, CAIRO_LINE_JOIN_ROUND);
 }

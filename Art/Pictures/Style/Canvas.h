@@ -59,7 +59,8 @@ struct Lettering {
 
 class Canvas {
 public:
-    Canvas(int width, int height);
+    // Detail: pixels painted for each pixel of width and height.
+    Canvas(int width, int height, double detail = 1);
     ~Canvas();
     Canvas(const Canvas&) = delete;
     Canvas& operator=(const Canvas&) = delete;

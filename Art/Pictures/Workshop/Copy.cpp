@@ -1,0 +1,73 @@
+#include "Workshop/Copy.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+
+#include "Workshop/Painter.h"
+
+namespace art {
+
+namespace {
+std::unique_ptr<Canvas> paintAll(const Original& original, double detail) {
+    static const std::vector<Sheet> sheets = readSheets(ART_DIR "/Lists");
+    std::unique_ptr<Canvas> canvas;
+    for (const std::string& name : original.names) {
+        for (const Sheet& sheet : sheets) {
+            if (sheet.name != original.sheet) continue;
+            for (const Picture& picture : sheet.pictures) {
+                if (picture.name != name) continue;
+                if (!canvas) canvas = std::make_unique<Canvas>(picture.width, picture.height, detail);
+                const Painter* painter = Painter::find(picture);
+                painter ? painter->paint(*canvas, picture) : paintPlaceholder(*canvas, picture);
+            }
+        }
+    }
+    if (!canvas) std::fprintf(stderr, "Nothing to copy from \"%s\"\n", original.sheet.c_str());
+    return canvas;
+}
+
+struct Bounds {
+    double left, top, right, bottom;
+};
+
+Bounds paintedPart(Canvas& canvas, const Original& original) {
+    int width = static_cast<int>(canvas.width()), height = static_cast<int>(canvas.height());
+    int fromX = static_cast<int>(original.left), fromY = static_cast<int>(original.top);
+    int toX = original.width > 0 ? std::min(width, fromX + static_cast<int>(original.width)) : width;
+    int toY = original.width > 0 ? std::min(height, fromY + static_cast<int>(original.height)) : height;
+    cairo_surface_flush(canvas.surface());
+    const unsigned char* data = cairo_image_surface_get_data(canvas.surface());
+    int stride = cairo_image_surface_get_stride(canvas.surface());
+    // Soft shadows don't count: they would push the thing itself aside.
+    Bounds found{double(toX), double(toY), double(fromX), double(fromY)};
+    for (int y = fromY; y < toY; ++y) {
+        for (int x = fromX; x < toX; ++x) {
+            if (data[y * stride + x * 4 + 3] < 120) continue;
+            found = {std::min<double>(found.left, x), std::min<double>(found.top, y),
+                     std::max<double>(found.right, x + 1), std::max<double>(found.bottom, y + 1)};
+        }
+    }
+    return found;
+}
+}  // namespace
+
+void copy(Canvas& c, const Original& original, const Shape& room) {
+    std::unique_ptr<Canvas> canvas = paintAll(original, 1);
+    if (!canvas) return;
+    Bounds part = paintedPart(*canvas, original);
+    double width = part.right - part.left, height = part.bottom - part.top;
+    if (width <= 0 || height <= 0) return;
+    double scale = std::min(room.width() / width, room.height() / height);
+    if (scale > 1.05) canvas = paintAll(original, std::min(4.0, std::ceil(scale)));
+    Point middle = room.middle();
+    c.at(middle.x - width * scale / 2, middle.y - height * scale / 2, scale, 0, [&] {
+        c.inside(box(0, 0, width, height), [&] {
+            cairo_set_source_surface(c.pen(), canvas->surface(), -part.left, -part.top);
+            cairo_pattern_set_filter(cairo_get_source(c.pen()), CAIRO_FILTER_GOOD);
+            cairo_paint(c.pen());
+        });
+    });
+}
+
+}  // namespace art
