@@ -1,0 +1,13 @@
+// The last hand on every sound: its length, soft ends, and that none is louder than its neighbours.
+#pragma once
+
+#include "Recipe.h"
+
+namespace sounds {
+
+void master(Recording& recording, const Order& order, double loudness);
+
+// In decibels below full scale, as ears weigh it: the loudest stretch of an effect, the mean of a loop.
+double loudnessOf(const Recording& recording, bool loops);
+
+}  // namespace sounds
