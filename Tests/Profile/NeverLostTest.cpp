@@ -1,0 +1,157 @@
+// Whatever happens to the files, the game starts with the newest state that is sound.
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "SavedGame.h"
+
+namespace {
+
+class NeverLostTest : public SavedGame {
+protected:
+    // A morning's backup of day 5 and a night's save of day 6.
+    void playADay() {
+        PlayerProfile profile;
+        profile.setCurrentDay(5);
+        profile.setFunds(4000);
+        profile.setShopTitle("Grand Crust");
+        profile.setToppingUnlocked("PEPPERONI", true);
+        profile.Save(false);
+        profile.SwitchToShadowCopy();
+        profile.MakeBackup();
+        profile.setCurrentDay(6);
+        profile.setFunds(5250);
+        profile.SwitchToGeneral(true);
+    }
+
+    // Everything that matters to a player.
+    static std::string summary(const PlayerProfile& profile) {
+        return "day " + std::to_string(profile.getCurrentDay()) + ", funds " + std::to_string(profile.getFunds()) +
+               ", " + profile.getShopTitle() + (profile.getToppingUnlocked("PEPPERONI") ? ", pepperoni" : "");
+    }
+    const std::string morning = "day 5, funds 4000, Grand Crust, pepperoni";
+    const std::string night = "day 6, funds 5250, Grand Crust, pepperoni";
+};
+
+TEST_F(NeverLostTest, AFileCutAnywhereGivesWayToTheBackup) {
+    playADay();
+    ASSERT_EQ(summary(PlayerProfile()), night);
+    const engine::Bytes whole = read("profile.dat");
+    for (std::size_t size = 0; size < whole.size(); ++size) {
+        const engine::Bytes cut(whole.begin(), whole.begin() + std::ptrdiff_t(size));
+        write("profile.dat", cut);
+        ASSERT_EQ(summary(PlayerProfile()), morning) << "cut after " << size << " bytes";
+        if (size > 0) {
+            ASSERT_EQ(read("profile.damaged"), cut);
+        }
+        ASSERT_EQ(summary(PlayerProfile()), morning) << "and once more, from the restored file";
+    }
+}
+
+TEST_F(NeverLostTest, AChangedByteNeverChangesTheGame) {
+    playADay();
+    const engine::Bytes whole = read("profile.dat");
+    for (std::size_t i = 0; i < whole.size(); ++i) {
+        // The smallest change makes 5000 out of 4000: nothing but the checksum can tell.
+        engine::Bytes changed = whole;
+        changed[i] ^= 1;
+        write("profile.dat", changed);
+        const std::string found = summary(PlayerProfile());
+        ASSERT_TRUE(found == night || found == morning) << "byte " << i << ": " << found;
+    }
+}
+
+TEST_F(NeverLostTest, WithoutABackupWhatCanBeReadIsKept) {
+    playADay();
+    const engine::Bytes whole = read("profile.dat");
+    for (const char* backup : {"missing", "damaged"}) {
+        write("profile.dat", engine::Bytes(whole.begin(), whole.end() - 5));
+        if (backup == std::string("missing"))
+            std::filesystem::remove(folder + "profile.bak");
+        else
+            write("profile.bak", {1, 2, 3});
+        PlayerProfile profile;
+        EXPECT_EQ(summary(profile), night) << "backup " << backup;
+        profile.Save(false);
+        EXPECT_EQ(read("profile.damaged").size(), whole.size() - 5) << "the save must not write over the only copy";
+    }
+}
+
+TEST_F(NeverLostTest, AFullDiskKeepsTheOldSave) {
+    playADay();
+    PlayerProfile profile;
+    profile.setFunds(1);
+    std::vector<std::string> lines;
+    engine::Log::setLevel(engine::LogLevel::info);
+    engine::Log::setListener(
+        [&](engine::LogLevel, const std::string&, const std::string& line) { lines.push_back(line); });
+    for (const std::size_t space : {0, 1, 50}) {
+        engine::files.setDiskSpace([space](const std::string&) { return space; });
+        EXPECT_FALSE(profile.Save(false));
+        EXPECT_EQ(summary(PlayerProfile()), night);
+    }
+    engine::Log::setListener(nullptr);
+    EXPECT_EQ(std::count(lines.begin(), lines.end(), "[KVS] Saved"), 0) << "a save that failed isn't one";
+    engine::files.setDiskSpace(nullptr);
+    EXPECT_TRUE(profile.Save(false));
+    EXPECT_EQ(PlayerProfile().getFunds(), 1);
+}
+
+TEST_F(NeverLostTest, AGameEndedInTheMiddleOfASaveStartsWithTheLastWholeOne) {
+    for (int round = 0; round < 25; ++round) {
+        int reports[2];
+        ASSERT_EQ(::pipe(reports), 0);
+        const pid_t player = ::fork();
+        if (player == 0) {
+            PlayerProfile profile;
+            for (int day = profile.getCurrentDay() + 1;; ++day) {
+                profile.setCurrentDay(day);
+                profile.setFunds(day);
+                if (!profile.Save(false) || ::write(reports[1], &day, sizeof day) != sizeof day) ::_exit(1);
+            }
+        }
+        int savedDay = 0, day = 0;
+        ASSERT_EQ(::read(reports[0], &savedDay, sizeof savedDay), ssize_t(sizeof savedDay));
+        ::usleep(useconds_t(round * 137));
+        ::kill(player, SIGKILL);
+        ::waitpid(player, nullptr, 0);
+        ::close(reports[1]);
+        while (::read(reports[0], &day, sizeof day) == ssize_t(sizeof day)) savedDay = day;
+        ::close(reports[0]);
+
+        const PlayerProfile profile;
+        EXPECT_GE(profile.getCurrentDay(), savedDay);
+        EXPECT_LE(profile.getCurrentDay(), savedDay + 1);
+        EXPECT_EQ(profile.getFunds(), profile.getCurrentDay()) << "half of one save and half of another";
+    }
+    EXPECT_FALSE(exists("profile.damaged"));
+}
+
+TEST_F(NeverLostTest, AReceivedGameIsTakenWholeOrNotAtAll) {
+    playADay();
+    PlayerProfile profile;
+    const auto sent = profile.getSyncProgressData();
+    profile.setCurrentDay(7);
+    for (std::uint32_t size = 0; size < sent->getSize(); ++size) {
+        DataBuffer part(sent->getData(), size);
+        part.seekTo(1);
+        ASSERT_FALSE(profile.reinit(&part)) << size << " bytes";
+        ASSERT_EQ(profile.getCurrentDay(), 7);
+    }
+    sent->seekTo(1);
+    EXPECT_TRUE(profile.reinit(sent.get()));
+    EXPECT_EQ(summary(profile), night);
+    EXPECT_TRUE(profile.Save(false)) << "it still knows its file";
+    EXPECT_EQ(summary(PlayerProfile()), night);
+}
+
+TEST_F(NeverLostTest, ADamagedBackupDoesNotReplaceTheGame) {
+    playADay();
+    PlayerProfile profile;
+    write("profile.bak", {});
+    profile.RestoreFromBackup();
+    EXPECT_EQ(summary(profile), night);
+    EXPECT_EQ(summary(PlayerProfile()), night);
+}
+
+}  // namespace

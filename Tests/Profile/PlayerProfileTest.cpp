@@ -1,0 +1,268 @@
+#include "Profile/PlayerProfile.h"
+
+#include "Engine/System/Random.h"
+#include "SavedGame.h"
+
+namespace {
+
+class PlayerProfileTest : public SavedGame {
+protected:
+    static std::string textOf(const PlayerProfile& profile, const std::string& key) {
+        const auto texts = profile.getKeys({key});
+        return texts.empty() ? "" : texts.begin()->second;
+    }
+};
+
+struct Cloud : lanternwise::CloudSave {
+    Cloud() { lanternwise::KeyValueStorage::setCloudSave(this); }
+    ~Cloud() override { lanternwise::KeyValueStorage::setCloudSave(nullptr); }
+    void syncData(const DataBuffer& save) override { saves.push_back(save); }
+    std::vector<DataBuffer> saves;
+};
+
+struct Content : StartingContent {
+    Content() { PlayerProfile::setStartingContent(this); }
+    ~Content() override { PlayerProfile::setStartingContent(nullptr); }
+    std::vector<Decor> defaultDecor() override {
+        return {{11, "PIZZABOX", ""}, {12, "FLOOR", ""}, {13, "WALL", ""}, {14, "TABLE", ""}, {15, "POSTER", "poster"}};
+    }
+    void unlockChapter1Toppings() override {}
+};
+
+TEST_F(PlayerProfileTest, AQuitDayIsForgottenAndANightKeepsIt) {
+    Cloud cloud;
+    PlayerProfile profile;
+    profile.setFunds(400);
+    profile.Save(false);
+    for (const bool commit : {false, true}) {
+        profile.SwitchToShadowCopy();
+        profile.addFunds(100);
+        profile.SwitchToShadowCopy();
+        profile.setTutorialCompleted(true);
+        profile.Save(false);
+        EXPECT_EQ(PlayerProfile().getFunds(), 400) << "a save during the day writes the morning";
+        profile.SwitchToGeneral(commit);
+        profile.SwitchToGeneral(!commit);
+        EXPECT_EQ(profile.getFunds(), commit ? 500 : 400);
+        EXPECT_EQ(profile.getTutorialCompleted(), commit);
+        EXPECT_EQ(PlayerProfile().getFunds(), profile.getFunds());
+        EXPECT_EQ(cloud.saves.size(), commit ? 1u : 0u);
+    }
+    EXPECT_EQ(profile.getLocalSavedCounter(), 3u) << "before the day, during it and at night";
+}
+
+TEST_F(PlayerProfileTest, SomeThingsSurviveAQuitDay) {
+    engine::Random::seed(1);
+    PlayerProfile profile;
+    profile.setFunds(400);
+    profile.SwitchToShadowCopy();
+    profile.addFunds(100);
+    profile.addFundsIAP(1000);
+    EXPECT_EQ(profile.getFunds(), 1500);
+    profile.setSFXEnabled(false);
+    profile.setMusicEnabled(false);
+    profile.setNotifyEnabled(false);
+    profile.setDataVersion(9);
+    profile.setCutterLeftMode(true);
+    profile.setDraculaCastleTickets(1);
+    profile.setDraculaTutorialCompleted(true);
+    profile.unlockDecorItem(1, StoreMode::current);
+    profile.unlockDecorItem(2, StoreMode::general);
+    profile.activateDecorItem(2, StoreMode::general);
+    const std::string group = profile.getABTestGroup();
+    profile.SwitchToGeneral(false);
+
+    EXPECT_EQ(profile.getFunds(), 1400);
+    EXPECT_FALSE(profile.getSFXEnabled() || profile.getMusicEnabled() || profile.getNotifyEnabled());
+    EXPECT_EQ(profile.getDataVersion(), 9u);
+    EXPECT_TRUE(profile.getCutterLeftMode());
+    EXPECT_EQ(profile.getDraculaCastleTickets(), 1);
+    EXPECT_TRUE(profile.getDraculaTutorialCompleted());
+    EXPECT_FALSE(profile.isDecorItemUnlocked(1));
+    EXPECT_TRUE(profile.isDecorItemUnlocked(2) && profile.isDecorItemActivated(2));
+    engine::Random::seed(2);
+    for (int i = 0; i < 8; ++i) EXPECT_EQ(profile.getABTestGroup(), group) << "a group is drawn once";
+    engine::Random::seed({});
+}
+
+TEST_F(PlayerProfileTest, CopiesShareTheGame) {
+    PlayerProfile profile;
+    PlayerProfile copy = profile;
+    copy.setCoins(7);
+    EXPECT_EQ(profile.getCoins(), 7);
+    profile.SwitchToShadowCopy();
+    profile.setCoins(8);
+    EXPECT_EQ(copy.getCoins(), 7) << "a copy made in the morning stays there";
+}
+
+TEST_F(PlayerProfileTest, ABankruptShopStartsTheDayAgain) {
+    PlayerProfile profile;
+    profile.setFunds(400);
+    profile.setDataVersion(7);
+    profile.SwitchToShadowCopy();
+    profile.MakeBackup();
+    profile.setFunds(-1);
+    profile.SwitchToGeneral(true);
+    profile.RestoreFromBackup();
+    EXPECT_EQ(profile.getFunds(), 400);
+    EXPECT_EQ(profile.getDataVersion(), 8u);
+    EXPECT_EQ(PlayerProfile().getFunds(), 400);
+
+    std::filesystem::remove(folder + "profile.dat");
+    PlayerProfile restored;
+    EXPECT_EQ(restored.getFunds(), 400) << "the backup stands in for a missing save";
+    EXPECT_EQ(restored.getDataVersion(), 1u);
+    EXPECT_TRUE(exists("profile.dat"));
+}
+
+TEST_F(PlayerProfileTest, ANewGameKeepsThePlayerAndForgetsTheShop) {
+    Content content;
+    for (const char* name : {"review32.dat", "review33.dat", "review100.dat"}) write(name, {1});
+    PlayerProfile profile;
+    profile.setLanguage("de");
+    profile.setPlayerAge(33);
+    profile.setDataCollectionOptOut(true);
+    profile.setMusicEnabled(false);
+    profile.setDataVersion(4);
+    profile.setLocalSavedCounter(20);
+    profile.setCurrentDay(90);
+    profile.setUpgradeUnlocked("ZaVid", true);
+    profile.setDefaults(true);
+
+    const PlayerProfile saved;
+    EXPECT_EQ(saved.getLanguage(), "de");
+    EXPECT_EQ(saved.getPlayerAge(), 33);
+    EXPECT_TRUE(saved.getDataCollectionOptOut());
+    EXPECT_FALSE(saved.getMusicEnabled());
+    EXPECT_TRUE(saved.getSFXEnabled());
+    EXPECT_EQ(saved.getDataVersion(), 4u);
+    EXPECT_EQ(saved.getLocalSavedCounter(), 21u);
+    EXPECT_EQ(saved.getCurrentDay(), 1);
+    EXPECT_EQ(saved.getFunds(), 4000);
+    EXPECT_FALSE(saved.getUpgradeUnlocked("ZaVid"));
+    EXPECT_TRUE(saved.isShopRewardedVideoDisabled());
+    EXPECT_EQ(saved.getCurrentPizzaboxID(), 11);
+    EXPECT_EQ(saved.getCurrentFloorID(), 12);
+    EXPECT_EQ(saved.getCurrentWallID(), 13);
+    EXPECT_FALSE(saved.isWallItemUnlocked(13) || saved.isDecorItemUnlocked(14));
+    EXPECT_TRUE(saved.isDecorItemUnlocked(15) && saved.isDecorItemActivated(15));
+    EXPECT_TRUE(exists("review32.dat"));
+    EXPECT_FALSE(exists("review33.dat") || exists("review100.dat"));
+}
+
+TEST_F(PlayerProfileTest, AFreshProfileAnswersItsDefaults) {
+    PlayerProfile profile;
+    EXPECT_TRUE(profile.isValentinePopupEnabled());
+    EXPECT_TRUE(profile.getHasSeenChristmasEventStartPopup());
+    EXPECT_TRUE(profile.getFreshInstall() && profile.isFullscreenEnabled());
+    EXPECT_TRUE(profile.getChapter3FitnessGuyFailedFlag());
+    EXPECT_EQ(profile.getPrevAppVersion(), "N/A");
+    EXPECT_EQ(profile.getLastCriticReview(), -1.0f);
+    EXPECT_EQ(profile.getMarioNewsChance(), 1.0f);
+    EXPECT_EQ(profile.getDogNewsChance(), 5);
+    EXPECT_EQ(profile.getChapter3Ranking(), 30);
+    EXPECT_EQ(profile.getDraculaCastleTickets(), 3);
+    EXPECT_EQ(profile.getShopTitleKind(), -1);
+    EXPECT_EQ(profile.getCurrentZavidCase(true), "");
+    EXPECT_EQ(profile.getQuestType(0), QuestType::NONE);
+    EXPECT_EQ(profile.getPlayStartedTime(), now);
+    EXPECT_TRUE(profile.getPurchasedItems().empty());
+    EXPECT_EQ(profile.getTodaysAverageScore(), 0.0f);
+    EXPECT_EQ(profile.getSyncProgressData()->getSize(), 9u) << "asking must not write";
+}
+
+TEST_F(PlayerProfileTest, MoneyStopsAtTheEndsOfWhatCanBeSaved) {
+    PlayerProfile profile;
+    profile.setFunds(300);
+    profile.addFunds(-500);
+    EXPECT_EQ(profile.getFunds(), -200);
+    profile.setFunds(2'000'000'000);
+    profile.addFunds(2'000'000'000);
+    EXPECT_EQ(profile.getFunds(), INT32_MAX);
+    profile.addFundsIAP(INT64_MAX);
+    EXPECT_EQ(profile.getFunds(), INT32_MAX);
+    profile.setHalloweenCoins(20);
+    profile.addHalloweenCoins(-50);
+    EXPECT_EQ(profile.getHalloweenCoins(), -30);
+}
+
+TEST_F(PlayerProfileTest, ValuesLieUnderTheKeysOfOlderGames) {
+    PlayerProfile profile;
+    profile.setPlantState("eggplant", 3);
+    profile.setSpecialCharacterCounter("Hobo1", 6);
+    for (int i = 0; i < 3; ++i) profile.increaseStewardsStoryTrials("basil");
+    profile.setEventEndDay("PIZZA_MY_HEART", -4);
+    profile.recordNewCriticReview(false, 12);
+    profile.setQuestPreviousType(0, QuestType::EARN_TIP);
+    profile.setAchievementCompleted(7, true);
+    profile.setRecipeUnlocked("margherita", 1);
+    profile.setCompetitorShopTitle(9, "Vavaduve");
+    profile.setShopTitleKind(200);
+    profile.lockFloorItem(-1);
+    const std::pair<const char*, const char*> saved[] = {
+        {"PIZZA_PLANT_STATE_eggplant", "3"},
+        {"PIZZA_CHARACTER_COUNTER_FOR_Hobo1", "6"},
+        {"basil_stewards_trials", "3"},
+        {"PIZZA_MY_HEART_endday", "-4"},
+        {"last_critic_day", "4294967284"},
+        {"daily_quest_previous_type_0", "EARN_TIP"},
+        {"ach_cmp_7", "2"},
+        {"recipe_opened_margherita", "1"},
+        {"competitor_shop_title_9", "Vavaduve"},
+        {"title_shop_kind", "-56"},
+        {"PIZZA_UNLOCKED_FLOOR_-1", "0"},
+    };
+    for (const auto& [key, text] : saved) EXPECT_EQ(textOf(profile, key), text) << key;
+    EXPECT_TRUE(profile.playerEarnedBears());
+    EXPECT_EQ(profile.getLastCriticDay(), -12);
+    EXPECT_EQ(profile.getQuestPreviousType(0), QuestType::EARN_TIP);
+    profile.setQuestType(0, QuestType(7));
+    EXPECT_EQ(textOf(profile, "daily_quest_type_0"), "NONE");
+    profile.setAchievementUnlocked(7, true);
+    EXPECT_TRUE(profile.isAchievementUnlocked(7) && !profile.isAchievementCompleted(7));
+    EXPECT_TRUE(profile.isRecipeNew("margherita") && profile.isRecipeUnlocked("margherita"));
+}
+
+TEST_F(PlayerProfileTest, ValuesThatDependOnOthers) {
+    PlayerProfile profile;
+    profile.setCurrentDay(15);
+    profile.useMascotReviewsAmount();
+    EXPECT_EQ(profile.getMascotReviewsAmount(), 0);
+    EXPECT_EQ(profile.getMascotLastReviewDay(), 15);
+
+    profile.addScoresToAverage({80, 90});
+    profile.addScoreToAverage(70);
+    EXPECT_EQ(profile.getAverageScore(), 80.0f);
+    EXPECT_EQ(profile.getTodaysAverageScore(), 0.0f) << "each average for itself";
+    profile.resetAverageScore();
+    EXPECT_EQ(profile.getAverageScore(), 0.0f);
+
+    profile.setChapter3Progress(4);
+    profile.setChapter3Progress(5);
+    EXPECT_EQ(profile.getChapter3PrevProgress(), 4);
+    profile.setLastXmasGiftDay(-3);
+    EXPECT_EQ(profile.getLastXmasGiftDay(), 0);
+    profile.setCurrentZavidCase("gold");
+    EXPECT_EQ(profile.getCurrentZavidCase(true), "gold/");
+    profile.setHasSeenChristmasEventPreviewPopup(true);
+    EXPECT_FALSE(profile.getHasSeenChristmasEventPreviewPopup());
+}
+
+TEST_F(PlayerProfileTest, ThingsBoughtAtNightWaitInTheirOrder) {
+    using Items = std::vector<std::pair<std::string, int>>;
+    PlayerProfile profile;
+    profile.addPurchasedDecorItem(12);
+    profile.addPurchasedUpgradeItem(3);
+    EXPECT_EQ(textOf(profile, "RECENTLY_PURCHASED_ITEMS"), "D12;U3;");
+    EXPECT_EQ(profile.getPurchasedItems(), (Items{{"D", 12}, {"U", 3}}));
+    profile.resetPurchasedItems();
+    EXPECT_EQ(profile.getPurchasedItems(), Items());
+
+    // A damaged list, as another game may have left it.
+    lanternwise::KeyValueStorage storage("profile.dat");
+    storage.setStringValue("RECENTLY_PURCHASED_ITEMS", ";D;Dx;D99999999999;U5;D12");
+    storage.Save(false);
+    EXPECT_EQ(PlayerProfile().getPurchasedItems(), (Items{{"U", 5}}));
+}
+
+}  // namespace

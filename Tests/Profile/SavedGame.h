@@ -1,0 +1,43 @@
+// A folder for saved games of its own, and a clock that stands still.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+#include "Engine/System/Clock.h"
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+
+class SavedGame : public testing::Test {
+protected:
+    static constexpr std::int64_t now = 1'800'000'000;
+
+    SavedGame() {
+        std::filesystem::create_directories(folder);
+        engine::files.setWritableFolder(folder);
+        engine::Clock::set(now);
+        engine::Log::setLevel(engine::LogLevel::error);
+    }
+    ~SavedGame() override {
+        engine::files.setDiskSpace(nullptr);
+        engine::files.setWritableFolder("");
+        engine::Clock::set({});
+        engine::Log::setLevel(engine::LogLevel::info);
+        std::filesystem::remove_all(folder);
+    }
+
+    engine::Bytes read(const std::string& name) const {
+        return engine::files.read(folder + name).value_or(engine::Bytes());
+    }
+    void write(const std::string& name, const engine::Bytes& bytes) const {
+        std::ofstream(folder + name, std::ios::binary)
+            .write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
+    }
+    bool exists(const std::string& name) const { return engine::files.exists(folder + name); }
+
+    const std::string folder = testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
+};
