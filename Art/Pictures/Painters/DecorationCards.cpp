@@ -1,8 +1,7 @@
 // Small pictures of all decoration: for the cards of the night shop and for the winter gift box.
-#include "Motifs/PizzaBox.h"
 #include "Motifs/ShopRoom.h"
 #include "Motifs/ShopTable.h"
-#include "Workshop/Copy.h"
+#include "Motifs/Thumbnail.h"
 #include "Workshop/Painter.h"
 
 namespace art {
@@ -34,38 +33,39 @@ const Excerpt kExcerpts[] = {
     {"tableitems_festive", {"tableitems_festive1"}},
     {"tv_wall", {"tv_wall", "tv_wall_news02"}}};
 
+void fitted(Canvas& c, const Original& original, const Shape& room) {
+    thumbnail(c, original, room.middle().x, room.middle().y, room.width(), room.height());
+}
+
 void tile(Canvas& c, const Shape& room, const std::string& file, double left, double top, double size) {
     double side = std::min(room.width(), room.height());
     Shape square = box(room.middle().x - side / 2, room.middle().y - side / 2, side, side, side * 0.12);
-    c.inside(square, [&] { copy(c, {"", {file}, left, top, size, size}, square); });
+    c.inside(square, [&] { fitted(c, {"", {file}, left, top, size, size}, square); });
     c.body(square, faded(palette::white, 0), {.line = 4, .depth = side * 0.04});
 }
 
-void decoration(Canvas& c, const std::string& thing, const Shape& room) {
+void decoration(Canvas& c, const std::string& name, const Shape& room) {
     SeenFromFront front;
-    auto starts = [&](const char* word) { return thing.starts_with(word); };
-    if (starts("floor_")) return tile(c, room, "HD/" + thing + "_tile.png", 0, 0, 276);
-    if (starts("wall_")) return tile(c, room, "HD/" + thing + ".png", 30, 40, 180);
+    auto starts = [&](const char* word) { return name.starts_with(word); };
+    if (starts("floor_")) return tile(c, room, "HD/" + name + "_tile.png", 0, 0, 276);
+    if (starts("wall_")) return tile(c, room, "HD/" + name + ".png", 30, 40, 180);
     if (starts("tables_")) {
         return c.at(room.middle().x, room.middle().y - room.width() * 0.06, room.width() / 176, 0,
-                    [&] { shopTable(c, thing); });
+                    [&] { shopTable(c, name); });
     }
-    if (starts("pizzabox_")) {
-        return copy(c, {thing, {"Box_close_04"}}, room);
-    }
-    if (starts("tableitems_") && thing != "tableitems_festive") {
+    if (starts("tableitems_") && name != "tableitems_festive") {
         for (int i : {0, 2, 1}) {
             double width = room.width() / 3, lower = i == 1 ? 0 : room.height() * 0.14;
-            copy(c, {kShop, {thing + std::to_string(i + 1)}},
-                 box(room.left() + i * width, room.top() + lower / 2, width, room.height() - lower));
+            fitted(c, {kShop, {name + std::to_string(i + 1)}},
+                   box(room.left() + i * width, room.top() + lower / 2, width, room.height() - lower));
         }
         return;
     }
     for (const Excerpt& excerpt : kExcerpts) {
-        if (thing == excerpt.thing)
-            return copy(c, {kShop, excerpt.names, excerpt.left, excerpt.top, excerpt.width, excerpt.height}, room);
+        if (name == excerpt.thing)
+            return fitted(c, {kShop, excerpt.names, excerpt.left, excerpt.top, excerpt.width, excerpt.height}, room);
     }
-    copy(c, {kShop, {thing}}, room);
+    fitted(c, {kShop, {name}}, room);
 }
 
 void card(Canvas& c, const Picture& p) {
@@ -77,7 +77,7 @@ void gift(Canvas& c, const Picture& p) {
 }
 
 // What has not been won yet: one dark shape.
-void silhouette(Canvas& c, const Picture& p) {
+void unknownGift(Canvas& c, const Picture& p) {
     cairo_push_group(c.pen());
     gift(c, p);
     cairo_pattern_t* shape = cairo_pop_group(c.pen());
@@ -90,21 +90,20 @@ void silhouette(Canvas& c, const Picture& p) {
 
 // Every row of these lists that names a decoration; the helpers and upgrades beside them are painted elsewhere.
 static const Painter cards[] = {
-    {"Night Sprites", "icons/anubis", card},       {"Night Sprites", "icons/backwall_frame", card},
-    {"Night Sprites", "icons/band_vinyl", card},   {"Night Sprites", "icons/cat_*", card},
-    {"Night Sprites", "icons/counter_*", card},    {"Night Sprites", "icons/derovoz_cup", card},
-    {"Night Sprites", "icons/door_hearts", card},  {"Night Sprites", "icons/dorere_plaque", card},
-    {"Night Sprites", "icons/dracula_*", card},    {"Night Sprites", "icons/festive_*", card},
-    {"Night Sprites", "icons/floor_*", card},      {"Night Sprites", "icons/frostywindows", card},
-    {"Night Sprites", "icons/gold_pig", card},     {"Night Sprites", "icons/heart_lights", card},
-    {"Night Sprites", "icons/object_*", card},     {"Night Sprites", "icons/opensign_neon", card},
-    {"Night Sprites", "icons/pizzabox_*", card},   {"Night Sprites", "icons/plant_flatcacti", card},
-    {"Night Sprites", "icons/poster_*", card},     {"Night Sprites", "icons/register_red", card},
-    {"Night Sprites", "icons/tableitems_*", card}, {"Night Sprites", "icons/tables_*", card},
-    {"Night Sprites", "icons/tv_wall", card},      {"Night Sprites", "icons/wall_*", card},
-    {"Night Sprites", "icons/window_blue", card}};
+    {"Night Sprites", "icons/anubis", card},          {"Night Sprites", "icons/backwall_frame", card},
+    {"Night Sprites", "icons/band_vinyl", card},      {"Night Sprites", "icons/cat_*", card},
+    {"Night Sprites", "icons/counter_*", card},       {"Night Sprites", "icons/derovoz_cup", card},
+    {"Night Sprites", "icons/door_hearts", card},     {"Night Sprites", "icons/dorere_plaque", card},
+    {"Night Sprites", "icons/dracula_*", card},       {"Night Sprites", "icons/festive_*", card},
+    {"Night Sprites", "icons/floor_*", card},         {"Night Sprites", "icons/frostywindows", card},
+    {"Night Sprites", "icons/gold_pig", card},        {"Night Sprites", "icons/heart_lights", card},
+    {"Night Sprites", "icons/object_*", card},        {"Night Sprites", "icons/opensign_neon", card},
+    {"Night Sprites", "icons/plant_flatcacti", card}, {"Night Sprites", "icons/poster_*", card},
+    {"Night Sprites", "icons/register_red", card},    {"Night Sprites", "icons/tableitems_*", card},
+    {"Night Sprites", "icons/tables_*", card},        {"Night Sprites", "icons/tv_wall", card},
+    {"Night Sprites", "icons/wall_*", card},          {"Night Sprites", "icons/window_blue", card}};
 
 static const Painter gifts("Gift Box Info Sprites", "gift_icons/*", gift);
-static const Painter hiddenGifts("Gift Box Info Sprites", "gift_icons_silhouette/*", silhouette);
+static const Painter hiddenGifts("Gift Box Info Sprites", "gift_icons_silhouette/*", unknownGift);
 
 }  // namespace art

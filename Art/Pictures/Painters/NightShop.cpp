@@ -23,28 +23,6 @@ std::string cardName(const Picture& p) {
 
 // ======== Cards of things for the shop
 
-void decorationCard(Canvas& c, const Picture& p) {
-    std::string name = cardName(p);
-    // Five of them stand in one picture.
-    if (name.starts_with("tableitems_")) name += "1";
-    if (name == "case_bat") return thumbnail(c, "Bat Case", "Bat Case/ZaVid/zavid_device", 80, 65, 150, 118);
-    if (name.starts_with("tables_")) {
-        c.inside(box(4, 4, 152, 122, 12), [&] { thumbnail(c, room, name, 80, 84, 330, 190); });
-        return;
-    }
-    thumbnail(c, room, name, 80, 65, 150, 120);
-}
-
-void surfaceCard(Canvas& c, const Picture& p) {
-    const std::string name = cardName(p);
-    const Shape card = box(10, 6, 140, 118, 12);
-    c.inside(card, [&] {
-        thumbnail(c, "", "HD/" + name + (name.starts_with("floor") ? "_tile.png" : ".png"), 80, 65,
-                  name.starts_with("floor") ? 150 : 300, name.starts_with("floor") ? 150 : 360);
-    });
-    c.draw(card, palette::outline, 4);
-}
-
 void boxCard(Canvas& c, const Picture& p) {
     c.at(14, 34, 0.88, 0, [&] { boxOnCounter(c, cardName(p)); });
 }
@@ -348,9 +326,9 @@ Ink receiptInk(const Picture& p) {
 
 }  // namespace
 
-static const Painter cards("Night Sprites", "icons/*", decorationCard);
-static const Painter floors("Night Sprites", "icons/floor_*", surfaceCard);
-static const Painter walls("Night Sprites", "icons/wall_*", surfaceCard);
+static const Painter tabletCase("Night Sprites", "icons/case_bat", [](Canvas& c, const Picture&) {
+    thumbnail(c, "Bat Case", "Bat Case/ZaVid/zavid_device", 80, 65, 150, 118);
+});
 static const Painter boxes("Night Sprites", "icons/pizzabox_*", boxCard);
 static const Painter upgradeCards("Night Sprites", "icons/upgrade_*", upgradeCard);
 static const Painter helpers[] = {

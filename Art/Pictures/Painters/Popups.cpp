@@ -324,23 +324,6 @@ static const Painter question("Gift Box Info Sprites", "giftbox_image_with_quest
                                   c.write("?", 115, 150,
                                           {.size = 120, .ink = palette::white, .line = 8, .outline = palette::outline});
                               });
-namespace {
-std::pair<const char*, std::string> winterItem(const Picture& p) {
-    const std::string name = p.name.substr(p.name.rfind('/') + 1);
-    if (name == "wall_festive") return {"Night Sprites", "icons/wall_festive"};
-    if (name == "tables_festive") return {"Night Sprites", "icons/tables_festive"};
-    return {"Interior Sprites", name == "tableitems_festive" ? name + "1" : name};
-}
-}  // namespace
-static const Painter winterItems("Gift Box Info Sprites", "gift_icons/*", [](Canvas& c, const Picture& p) {
-    const auto [sheet, name] = winterItem(p);
-    thumbnail(c, sheet, name, 135, 135, 218, 218);
-});
-static const Painter winterSecrets("Gift Box Info Sprites", "gift_icons_silhouette/*", [](Canvas& c, const Picture& p) {
-    const auto [sheet, name] = winterItem(p);
-    silhouette(c, sheet, name, 135, 135, 218, 218, ink(0x6A5A74));
-});
-
 // ======== The ranking
 
 static const Painter rivals[] = {

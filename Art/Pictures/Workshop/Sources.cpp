@@ -47,10 +47,6 @@ void gather(const std::string& file, std::map<std::string, std::string>& found) 
             for (const auto& painter : std::filesystem::directory_iterator(kFolder + "Painters"))
                 gather(painter.path().string(), found);
         gather(header.substr(0, header.rfind('.')) + ".cpp", found);
-        // A copy may show what any painter has painted.
-        if (!header.ends_with("/Workshop/Copy.h")) continue;
-        for (const auto& painter : std::filesystem::directory_iterator(kFolder + "Painters"))
-            gather(painter.path().string(), found);
     }
 }
 
