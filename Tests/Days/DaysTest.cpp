@@ -3,13 +3,9 @@
 
 #include <set>
 
-#include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
-#include "Engine/System/Random.h"
-#include "Engine/Testing/Pilot.h"
-#include "Profile/PlayerProfile.h"
+#include "PlayedGame.h"
 #include "Quests/QuestSystem.h"
-#include "Shell/AppDelegate.h"
 
 namespace {
 
@@ -24,16 +20,9 @@ struct Player {
     float score;
 };
 
-class Days : public testing::TestWithParam<Player> {
+class Days : public PlayedGame, public testing::WithParamInterface<Player> {
 protected:
-    void SetUp() override {
-        engine::Pilot::Settings settings;
-        settings.dataFolder = GAME_DATA_DIR;
-        pilot.emplace(settings);
-        AppDelegate::enter();
-        pilot->start();
-        game->resetGameData(false);
-    }
+    void SetUp() override { launch(); }
 
     void expectMakeable(const std::vector<PizzaDefinition>& pizzas, const std::string& who) {
         for (const PizzaDefinition& pizza : pizzas)
@@ -93,9 +82,6 @@ protected:
         }
     }
 
-    std::optional<engine::Pilot> pilot;
-    GameManager* game = GameManager::getInstance();
-    PlayerProfile* profile = PlayerProfile::getInstance();
     std::set<std::string> visitors;
 };
 

@@ -3,18 +3,15 @@
 
 #include <cstdlib>
 
-#include "Content/GameManager.h"
 #include "Engine/Engine.h"
-#include "Engine/Testing/Pilot.h"
 #include "Pizza/PizzaRatingLayer.h"
-#include "Profile/PlayerProfile.h"
+#include "PlayedGame.h"
 #include "Quests/AchievementViewItem.h"
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Quests/EventInfoLayer.h"
 #include "Quests/GiftBoxInfoView.h"
 #include "Quests/GiftBoxView.h"
 #include "Server/SyncConflictLayer.h"
-#include "Shell/AppDelegate.h"
 #include "Widgets/AmountMeter.h"
 #include "Widgets/NotificationPopup.h"
 #include "Widgets/PromptLayer.h"
@@ -28,21 +25,17 @@ struct Window {
     const char* language;
 };
 
-class Popups : public testing::TestWithParam<Window> {
+class Popups : public PlayedGame, public testing::WithParamInterface<Window> {
 protected:
     void SetUp() override {
         Pilot::Settings settings;
         settings.mode = Stage::Mode::offscreen;
-        settings.dataFolder = GAME_DATA_DIR;
         settings.width = GetParam().width;
         settings.height = GetParam().height;
         settings.language = GetParam().language;
-        pilot.emplace(settings);
-        AppDelegate::enter();
-        pilot->start();
-        GameManager::getInstance()->resetGameData(false);
+        launch(settings);
         for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
-            GameManager::getInstance()->loadSpritesheet(sheet);
+            game->loadSpritesheet(sheet);
         frames.missing().clear();
     }
 
@@ -65,9 +58,6 @@ protected:
         const Rect box = PopupView::getBoundingBoxWithChildren(popup->getWindow());
         EXPECT_GT(box.size.width, 0);
     }
-
-    std::optional<Pilot> pilot;
-    PlayerProfile* profile = PlayerProfile::getInstance();
 };
 
 }  // namespace
@@ -99,7 +89,7 @@ TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {
     tapped("open");
     pilot->step(40);
     look("gift-opened", stage.runningScene(), 0);
-    EXPECT_EQ(GameManager::getInstance()->getAvailableEventItems(GiftBoxView::decorationSet).size(), 11u);
+    EXPECT_EQ(game->getAvailableEventItems(GiftBoxView::decorationSet).size(), 11u);
     EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::NO_AVAILABLE);
     tapped("collect");
     pilot->step(60);

@@ -1,34 +1,25 @@
 // A game without a screen, its server and its cloud at hand: the test reads what is sent and answers.
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include <deque>
 #include <optional>
 
-#include "Content/GameManager.h"
 #include "Engine/Input/Events.h"
-#include "Engine/Stage/Scene.h"
 #include "Engine/System/Clock.h"
 #include "Engine/System/Http.h"
-#include "Engine/Testing/Pilot.h"
 #include "Platform/Bridge.h"
 #include "Platform/CloudBackend.h"
-#include "Profile/PlayerProfile.h"
+#include "PlayedGame.h"
 #include "Server/AccountMessages.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/SaveMessages.h"
-#include "Shell/AppDelegate.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/JavaClasses.h"
 
-class Desk : public testing::Test {
+class Desk : public PlayedGame {
 protected:
     void SetUp() override {
-        engine::Pilot::Settings settings;
-        settings.dataFolder = GAME_DATA_DIR;
-        pilot.emplace(settings);
         platform::bridge.provideDefaults();
         engine::http.setResponder([this](engine::HttpRequest& request) -> std::optional<engine::HttpResponse> {
             DataBuffer body(request.body().data(), std::uint32_t(request.body().size()));
@@ -36,20 +27,16 @@ protected:
             letters.push_back({&request, ServerMessage::parse(envelope.getData(), envelope.getVersionAPI())});
             return std::nullopt;
         });
-        AppDelegate::enter();
-        pilot->start();
-        // The splash screen asks and sends on its own.
-        engine::stage.replace(engine::Scene::create());
-        pilot->step(2);
+        launch();
+        analytics = Analytics::getInstance();
         profile->setDataCollectionOptOut(false);
-        GameManager::getInstance()->resetGameData(false);
         setCountry("BR");
         failAll();
         engine::events.record(true);
     }
     void TearDown() override {
         failAll();
-        if (profile->isDayOpen()) profile->SwitchToGeneral(false);
+        PlayedGame::TearDown();
         engine::events.record(false);
         pilot.reset();
         engine::http.setResponder(nullptr);
@@ -108,8 +95,6 @@ protected:
         return int(std::count(names.begin(), names.end(), event));
     }
 
-    std::optional<engine::Pilot> pilot;
     std::deque<Letter> letters;
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    Analytics* analytics = Analytics::getInstance();
+    Analytics* analytics = nullptr;
 };

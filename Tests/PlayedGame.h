@@ -1,0 +1,37 @@
+// The whole game without a person: launched as on a desktop, a new game in a folder of its own, nothing on the stage.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <optional>
+
+#include "Content/GameManager.h"
+#include "Engine/Stage/Scene.h"
+#include "Engine/Testing/Pilot.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/AppDelegate.h"
+
+class PlayedGame : public testing::Test {
+protected:
+    void launch(engine::Pilot::Settings settings = {}) {
+        settings.dataFolder = GAME_DATA_DIR;
+        pilot.emplace(settings);
+        // Services live as long as the program: this one still has the game of the test before.
+        profile = PlayerProfile::getInstance();
+        *profile = PlayerProfile();
+        game = GameManager::getInstance();
+        AppDelegate::enter();
+        pilot->start();
+        // The splash screen asks and sends on its own.
+        engine::stage.replace(engine::Scene::create());
+        pilot->step(2);
+        game->resetGameData(false);
+    }
+    void TearDown() override {
+        if (profile && profile->isDayOpen()) profile->SwitchToGeneral(false);
+    }
+
+    std::optional<engine::Pilot> pilot;
+    GameManager* game = nullptr;
+    PlayerProfile* profile = nullptr;
+};
