@@ -1,0 +1,108 @@
+// How the game starts, is put away and comes back.
+#include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Clock.h"
+#include "Platform/Bridge.h"
+#include "Platform/CloudBackend.h"
+#include "PlayedGame.h"
+#include "Server/PlayfabHelper.h"
+#include "Server/SyncConflictLayer.h"
+#include "Shell/GameCenter.h"
+#include "Shell/JavaClasses.h"
+#include "Shell/SplashScene.h"
+#include "Title/IntroLayer.h"
+
+namespace {
+
+class Start : public PlayedGame {
+protected:
+    void SetUp() override {
+        platform::bridge.provideDefaults();
+        platform::bridge.provide(java::activity, "getCountryAndroid", "US");
+        launch();
+        GameCenter::onGameCenterLogout();
+        profile->setPlayerAge(20);
+        // Nobody answers but the test.
+        platform::bridge.provide(java::activity, "loginGooglePlay", "");
+    }
+    void TearDown() override {
+        GameCenter::onGameCenterLogout();
+        PlayedGame::TearDown();
+    }
+
+    void splash() {
+        engine::stage.replace(SplashScene::createScene());
+        pilot->step(2);
+    }
+    bool isTitle() const { return pilot->find<IntroLayer>() != nullptr; }
+    // In frames.
+    int waitForTitle(int limit) {
+        int frames = 0;
+        for (; frames < limit && !isTitle(); ++frames) pilot->step();
+        return frames;
+    }
+};
+
+TEST_F(Start, ChildrenArriveAtOnceAndOthersWaitForTheCloudAWhile) {
+    profile->setPlayerAge(15);
+    splash();
+    EXPECT_LT(waitForTitle(400), 10);
+    profile->setPlayerAge(20);
+    splash();
+    EXPECT_GT(waitForTitle(400), 290) << "ten seconds";
+    splash();
+    engine::events.send("PLAYFAB_SYNCED");
+    EXPECT_LT(waitForTitle(400), 10);
+    splash();
+    GameCenter::onGameCenterLogout();
+    EXPECT_LT(waitForTitle(400), 10);
+}
+
+TEST_F(Start, AnOpenQuestionFollowsThePlayerToTheTitle) {
+    platform::bridge.provide(java::activity, "getServerAuthCode", "somebody");
+    platform::cloudBackend.login("somebody", true, nullptr, nullptr);
+    GameCenter::onGameCenterLogin();
+    pilot->step(3);
+    profile->setCurrentDay(10);
+    profile->Save(true);
+    engine::Clock::advance(20);
+    PlayfabHelper::getInstance()->update();
+    pilot->step(3);
+    profile->setDataVersion(0);
+    profile->setCurrentDay(30);
+    GameCenter::onGameCenterLogout();
+
+    splash();
+    GameCenter::onGameCenterLogin();
+    ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<SyncConflictLayer>() != nullptr; }, 30));
+    waitForTitle(400);
+    ASSERT_TRUE(pilot->find<SyncConflictLayer>()) << "the title asks again";
+    pilot->tap(pilot->findText("Local")->parent());
+    EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
+    EXPECT_EQ(profile->getCurrentDay(), 30);
+}
+
+TEST_F(Start, AfterSixHoursTheGameBeginsAnew) {
+    auto* app = engine::App::current();
+    profile->setCurrentDay(4);
+    profile->Save(false);
+    for (const bool restarts : {false, true}) {
+        engine::stage.replace(engine::Scene::create());
+        pilot->step(2);
+        engine::stage.push(engine::Scene::create());
+        pilot->step(2);
+        profile->SwitchToShadowCopy();
+        profile->setCurrentDay(5);
+        app->background();
+        engine::Clock::advance(restarts ? 21601 : 21600);
+        app->foreground();
+        pilot->step(2);
+        EXPECT_EQ(pilot->find<SplashScene>() != nullptr, restarts);
+        EXPECT_EQ(engine::stage.sceneCount(), restarts ? 1 : 2);
+        EXPECT_EQ(profile->isDayOpen(), !restarts);
+        profile->SwitchToGeneral(false);
+    }
+    EXPECT_EQ(PlayerProfile().getCurrentDay(), 4) << "a day that nobody finished";
+}
+
+}  // namespace

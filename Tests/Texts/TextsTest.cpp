@@ -1,0 +1,210 @@
+// What people say, read by somebody who looks at the words.
+#include <set>
+
+#include "Content/DynamicDifficultySystem.h"
+#include "Engine/System/Random.h"
+#include "PlayedGame.h"
+#include "Shell/I18N.h"
+#include "Texts/ReviewSystem.h"
+
+namespace {
+
+PizzaDefinition pizza(std::vector<Topping> toppings, std::vector<Topping> second = {}, std::uint8_t cuts = 6,
+                      bool wellDone = false) {
+    return {std::move(toppings), std::move(second), cuts, wellDone, false, "", false, 0};
+}
+
+class Texts : public PlayedGame {
+protected:
+    void SetUp() override { launch(); }
+
+    // Everything that can be said there.
+    template <class Say>
+    std::set<std::string> all(Say say, int times = 1500) {
+        std::set<std::string> lines;
+        for (int i = 0; i < times; ++i) lines.insert(say());
+        return lines;
+    }
+};
+
+// A catalogue of one text, as the translators' tool writes it.
+void translate(const std::string& context, const std::string& text, const std::string& translation) {
+    const std::string key = context + '\4' + text;
+    DataBuffer mo;
+    constexpr std::uint32_t head = 28;
+    for (const std::uint32_t number : {0x950412deu, 0u, 1u, head, head + 8, 0u, head + 16}) mo.writeInt(number);
+    mo.writeInt(std::uint32_t(key.size()));
+    mo.writeInt(head + 16);
+    mo.writeInt(std::uint32_t(translation.size()));
+    mo.writeInt(std::uint32_t(head + 16 + key.size() + 1));
+    mo.writeBytes(key.c_str(), std::uint32_t(key.size() + 1));
+    mo.writeBytes(translation.c_str(), std::uint32_t(translation.size() + 1));
+    I18N::I18nUtils::getInstance()->addMO(mo.getData(), mo.getSize(), I18N::MO::DEFAULT_PLURAL_EXPRESSION, 2);
+}
+
+}  // namespace
+
+TEST_F(Texts, ToppingsMakeAPhrase) {
+    using enum Topping;
+    EXPECT_EQ(toppingList({}, false), "nothing on it");
+    EXPECT_EQ(toppingList({PEPPERONI}, false), "pepperonis");
+    EXPECT_EQ(toppingList({PEPPERONI, EGGPLANT}, true), "pepperonis and eggplant");
+    EXPECT_EQ(toppingList({PEPPERONI, MUSHROOM, EGGPLANT, ONION}, false),
+              "pepperonis, mushrooms, eggplants, and onions");
+    EXPECT_EQ(game->getNameForTopping(BELL_PEPPER, false, true, true), "Bell Pepper");
+    EXPECT_EQ(game->getNameForTopping(ANY, true, false, false), "any");
+    EXPECT_EQ(game->getShortStringForTopping(WHEAT_DOUGH), "wt");
+    EXPECT_EQ(game->getShortStringForTopping(WELL_DONE), "");
+}
+
+TEST_F(Texts, OrdersAreSpokenWhole) {
+    using enum Topping;
+    const auto spoken = [&](const std::vector<PizzaDefinition>& order) {
+        return all([&] { return game->getDescriptionForOrder(order); }, 200);
+    };
+    const auto simple = spoken({pizza({PEPPERONI, MUSHROOM})});
+    EXPECT_EQ(simple.size(), 5u);
+    EXPECT_TRUE(simple.count("Just make a pizza with pepperonis and mushrooms."));
+    EXPECT_TRUE(simple.count("Pepperonis and mushrooms. That’s it."));
+    EXPECT_TRUE(spoken({pizza({PEPPERONI}, {MUSHROOM})}).count("Half pepperonis and half mushrooms. That’s it."));
+    for (const std::string& line : spoken({pizza({OLIVE}, {}, 8, true), pizza({ONION}), pizza({CORN}), pizza({HAM})})) {
+        for (const char* word : {"lives", "onions", "corn"})
+            EXPECT_NE(line.find(word), std::string::npos) << line << " lacks " << word;
+        EXPECT_EQ(line.find('['), std::string::npos) << line;
+        EXPECT_GT(line.size(), 60u) << "eight slices and a second bake want to be asked for: " << line;
+    }
+    EXPECT_EQ(game->getDescriptionForOrder({}), "");
+
+    // A translation may turn the halves round.
+    translate("%s1 and %s2 are lists of toppings for the two halves of the pizza", "half %s1 and half %s2",
+              "%s2 / %s1");
+    EXPECT_TRUE(spoken({pizza({PEPPERONI}, {MUSHROOM})}).count("Mushrooms / pepperonis. That’s it."));
+    I18N::I18nUtils::getInstance()->removeAllMO();
+}
+
+TEST_F(Texts, BracketsTurnIntoWords) {
+    const struct {
+        const char *text, *key, *shown;
+    } cases[] = {
+        {"[m:he:f:she] waits", "f", "she waits"},
+        {"[m:he]", "f", ""},
+        {"a[]b[topping]c", "m", "abc"},
+        {"[amount:1:1:day:2+:days]", "m", "day"},
+        {"[amount:5:1:day:2+:days]", "m", "days"},
+        {"[amount:0:1:day:2+:days]", "m", ""},
+        {"[amount:21:1:one:*1:ones:2+:many]", "m", "ones"},
+        {"[amount:7:1-3:few:any:many]", "m", "many"},
+        {"[m:he] and [so on", "m", "he and [so on"},
+        {"a\\nb[newline]c[pause]d", "m", "a\nb\nc\ad"},
+        {"[DoRere Invest Fund]", "m", "150.00"},
+        {"[dorere_time]!", "m", "!"},
+    };
+    for (const auto& [text, key, shown] : cases) EXPECT_EQ(GameManager::handleAllTags(text, key), shown) << text;
+    EXPECT_NE(GameManager::handleAllTags("[missing ch1 toppings]", "m").find("olives"), std::string::npos);
+
+    game->setShopTitle("Joe's [m:best] Pizza");
+    EXPECT_EQ(GameManager::handleAllTags("[m:At:f:In] [Player’s Restaurant Name].", "m"), "At Joe's [m:best] Pizza.");
+}
+
+TEST_F(Texts, ReactionsFollowTheScoreAndTheLevel) {
+    const auto at = [&](int level, int score) {
+        DynamicDifficultySystem::getInstance()->level = level;
+        return all([&] { return game->getStockResponseText(score); });
+    };
+    // How many different lines each band has.
+    const struct {
+        int level, score;
+        std::size_t lines;
+    } cases[] = {{0, 49, 24},  {0, 50, 21},   {0, 69, 21},   {0, 70, 20},   {0, 80, 11},  {0, 89, 11},  {0, 90, 24},
+                 {0, 94, 13},  {0, 98, 26},   {0, -5, 24},   {0, 130, 26},  {50, 66, 24}, {50, 67, 21}, {50, 80, 20},
+                 {50, 85, 11}, {100, 74, 24}, {100, 75, 21}, {100, 85, 20}, {100, 87, 11}};
+    for (const auto& [level, score, lines] : cases)
+        EXPECT_EQ(at(level, score).size(), lines) << "level " << level << ", score " << score;
+    EXPECT_TRUE(at(0, 50).count("..."));
+    DynamicDifficultySystem::getInstance()->level = 0;
+
+    const auto remark = [&](int score, float patience) {
+        return all([&] { return game->getPatienceResponseText(score, patience); }, 300);
+    };
+    EXPECT_TRUE(remark(69, 0.1f).count("It took so long too!"));
+    EXPECT_TRUE(remark(70, 0.1f).count("It took so long, though!"));
+    EXPECT_EQ(remark(70, 0.2f).size(), 6u);
+    EXPECT_EQ(remark(0, 0.4f), std::set<std::string>{""});
+}
+
+TEST_F(Texts, ComplaintsNameTheTopping) {
+    const auto complain = [&](PizzaDemerit fault, Topping topping, bool onHalf) {
+        return all([&] { return game->getResponseTextForDemerit(fault, topping, onHalf); }, 300);
+    };
+    EXPECT_TRUE(complain(PizzaDemerit::TooLittle, Topping::PEPPERONI, false).count("Not enough pepperoni!"));
+    EXPECT_TRUE(
+        complain(PizzaDemerit::TooLittle, Topping::PEPPERONI, true).count("Not enough pepperoni on this half!"));
+    EXPECT_TRUE(
+        complain(PizzaDemerit::Unrequested, Topping::PEPPERONI, false).count("Wrong. Pepperoni shouldn’t be there."));
+    EXPECT_EQ(complain(PizzaDemerit::NotWellDone, Topping::NONE, false),
+              std::set<std::string>{"No complaints I guess..."});
+    for (const PizzaDemerit fault : {PizzaDemerit::BadSpread, PizzaDemerit::TooLittle, PizzaDemerit::Unrequested})
+        for (const std::string& line : complain(fault, Topping::OLIVE, false))
+            EXPECT_EQ(line.find('['), std::string::npos) << line;
+}
+
+TEST_F(Texts, AShopKeepsItsName) {
+    const std::string title = game->getShopTitle();
+    const int name = profile->getShopTitleName(), kind = profile->getShopTitleKind();
+    EXPECT_TRUE(name >= 0 && name <= 40 && kind >= 0 && kind <= 5);
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(game->getShopTitle(), title);
+    profile->setLanguage("ja");
+    EXPECT_EQ(game->getShopTitle().size(), title.size() - 1) << "no blank in Japanese";
+    profile->setLanguage("");
+    profile->setShopTitleName(60);
+    EXPECT_TRUE(game->getShopTitle().starts_with("Hungry Mushroom"));
+    EXPECT_EQ(profile->getShopTitleName(), 60);
+    game->setShopTitle("Joe's");
+    EXPECT_EQ(game->getShopTitle(), "Joe's");
+}
+
+TEST_F(Texts, TheNewsFitTheDay) {
+    const auto keyOf = [&](int day) {
+        const auto stories = game->getNewsStories(day);
+        return stories.empty() ? 0 : stories.front().key;
+    };
+    EXPECT_EQ(keyOf(2), 2);
+    profile->setChapter3StartedDay(80);
+    const struct {
+        int progress;
+        bool tie;
+        int rank;
+        bool won, vial;
+        int key;
+    } chapter3[] = {{7, false, 30, false, false, -300},  {24, true, 30, false, false, -311},
+                    {24, false, 30, false, false, -310}, {30, false, 2, false, false, -312},
+                    {30, false, 1, false, false, -313},  {32, false, 1, false, true, -314},
+                    {32, false, 1, true, true, -315},    {32, false, 1, true, false, -316}};
+    for (const auto& [progress, tie, rank, won, vial, key] : chapter3) {
+        profile->setChapter3Progress(progress);
+        profile->setChapter3CookOffTie(tie);
+        profile->setChapter3Ranking(rank);
+        profile->setChapter3ZovirArezizeWin(won);
+        profile->setChapter3VialUse(vial);
+        EXPECT_EQ(keyOf(45), key) << "progress " << progress;
+    }
+    for (const int times : {1, 2, 2}) EXPECT_EQ(game->increaseSpecialStoriesAppearance(NewsTag::BASIL_FEST), times);
+    EXPECT_EQ(game->increaseSpecialStoriesAppearance(NewsTag::RARE), 0);
+    for (const NewsStory& story : game->getSpecialStories(NewsTag::INFESTED, 2)) EXPECT_NE(story.reviewVariant, 1);
+    EXPECT_EQ(game->getNewsSignoff().key, -5);
+    EXPECT_EQ(game->getDogNews().back().visual, -1);
+}
+
+TEST_F(Texts, ReviewsAreKeptForTheirOccasion) {
+    ReviewSystem* reviews = ReviewSystem::getInstance();
+    for (int stars = 1; stars <= 5; ++stars)
+        for (int i = 0; i < 40; ++i) {
+            const ReviewItem review = reviews->getRandomReview(stars, "", 0);
+            EXPECT_FALSE(review.text.empty()) << stars;
+            EXPECT_TRUE(review.key.empty()) << review.text;
+            EXPECT_EQ(reviews->getReview(review.starGroup, review.index).text, review.text);
+        }
+    EXPECT_FALSE(reviews->getRandomReview(0, "Mascot", 1).text.empty());
+    EXPECT_TRUE(reviews->getRandomReview(6, "", 0).text.empty());
+    EXPECT_TRUE(reviews->getReview(3, 9999).text.empty());
+}
