@@ -168,7 +168,7 @@ TEST_F(Texts, TheNewsFitTheDay) {
         const auto stories = game->getNewsStories(day);
         return stories.empty() ? 0 : stories.front().key;
     };
-    EXPECT_EQ(keyOf(2), 2);
+    EXPECT_EQ(keyOf(3), 3);
     profile->setChapter3StartedDay(80);
     const struct {
         int progress;
