@@ -48,6 +48,7 @@ void IntroLayer::onEnter() {
 void IntroLayer::buildLayer() {
     const Size room = size();
     const engine::Vec2 centre{room.width / 2, room.height / 2};
+    add(engine::ColourLayer::create({214, 255, 246, 255}));  // the sky
     if (auto* backdrop = Sprite::fromFile("titlescreen_backdrop.png")) {
         backdrop->setPosition(centre);
         backdrop->setScale(std::max(room.width / backdrop->size().width, room.height / backdrop->size().height));
