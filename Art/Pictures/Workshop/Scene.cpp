@@ -34,7 +34,8 @@ bool Scene::write(const std::string& name, const std::string& file, int left, in
 
 cairo_surface_t* painted(const std::string& sheet, const std::string& name) {
     static const std::vector<Sheet> sheets = readSheets(ART_DIR "/Lists");
-    static std::map<std::string, std::unique_ptr<Canvas>> done;
+    // One for each thread: painters show pictures, too, and they work side by side.
+    static thread_local std::map<std::string, std::unique_ptr<Canvas>> done;
     std::unique_ptr<Canvas>& canvas = done[sheet + "\t" + name];
     for (const Sheet& each : sheets) {
         if (canvas || each.name != sheet) continue;
