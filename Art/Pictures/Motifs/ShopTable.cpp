@@ -8,8 +8,7 @@ namespace art {
 
 namespace {
 void shade(Canvas& c, double y, double reach) {
-    c.together(
-        1, [&] { c.fill(ellipse(0, y, reach, reach * 0.26), faded(palette::outline, 0.28)); }, 6);
+    c.shadow(ellipse(0, y, reach, reach * 0.26), 0, 0, 6, 0.28);
 }
 
 void chair(Canvas& c, double side, Ink wood, Ink seat, bool back) {

@@ -9,7 +9,12 @@
 namespace art {
 
 namespace {
-std::unique_ptr<Canvas> paintAll(const Original& original, double detail) {
+struct Bounds {
+    double left, top, right, bottom;
+};
+
+// Paints only what lies in the part, when one is given.
+std::unique_ptr<Canvas> paintAll(const Original& original, double detail, const Bounds* part = nullptr) {
     static const std::vector<Sheet> sheets = readSheets(ART_DIR "/Lists");
     std::unique_ptr<Canvas> canvas;
     for (const std::string& name : original.names) {
@@ -19,17 +24,16 @@ std::unique_ptr<Canvas> paintAll(const Original& original, double detail) {
                 if (picture.name != name) continue;
                 if (!canvas) canvas = std::make_unique<Canvas>(picture.width, picture.height, detail);
                 const Painter* painter = Painter::find(picture);
-                painter ? painter->paint(*canvas, picture) : paintPlaceholder(*canvas, picture);
+                Shape needed = part ? box(part->left, part->top, part->right - part->left, part->bottom - part->top)
+                                    : box(0, 0, picture.width, picture.height);
+                canvas->inside(
+                    needed, [&] { painter ? painter->paint(*canvas, picture) : paintPlaceholder(*canvas, picture); });
             }
         }
     }
     if (!canvas) std::fprintf(stderr, "Nothing to copy from \"%s\"\n", original.sheet.c_str());
     return canvas;
 }
-
-struct Bounds {
-    double left, top, right, bottom;
-};
 
 Bounds paintedPart(Canvas& canvas, const Original& original) {
     int width = static_cast<int>(canvas.width()), height = static_cast<int>(canvas.height());
@@ -61,7 +65,7 @@ static void fitted(Canvas& c, const Original& original, double x, double y, doub
     double partWidth = part.right - part.left, partHeight = part.bottom - part.top;
     if (partWidth <= 0 || partHeight <= 0) return;
     double scale = std::min(width / partWidth, height / partHeight);
-    if (scale > 1.05) canvas = paintAll(original, std::min(4.0, std::ceil(scale)));
+    if (scale > 1.05) canvas = paintAll(original, std::min(4.0, std::ceil(scale)), &part);
     c.at(x - partWidth * scale / 2, y - partHeight * scale / 2, scale, 0,
          [&] { c.inside(box(0, 0, partWidth, partHeight), [&] { paint(canvas->surface(), -part.left, -part.top); }); });
 }

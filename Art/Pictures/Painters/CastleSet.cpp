@@ -74,8 +74,7 @@ static const Painter curtains("Interior Sprites", "dracula_curtains", [](Canvas&
 
 static const Painter organ("Interior Sprites", "dracula_organ", [](Canvas& c, const Picture&) {
     c.at(88, 480, 0.9, 0, [&] {
-        c.together(
-            1, [&] { c.fill(ellipse(4, 0, 92, 20), faded(palette::outline, 0.35)); }, 6);
+        c.shadow(ellipse(4, 0, 92, 20), 0, 0, 6, 0.35);
         Ink wood = ink(0x6A3E46);
         constexpr double kPipes[] = {236, 262, 282, 262, 236, 214, 214};
         for (int i : {5, 6, 0, 4, 1, 3, 2}) {
@@ -125,8 +124,7 @@ static const Painter portrait("Interior Sprites", "dracula_portrait", [](Canvas&
 
 static const Painter throne("Interior Sprites", "dracula_throne", [](Canvas& c, const Picture&) {
     c.at(942, 480, 1, 0, [&] {
-        c.together(
-            1, [&] { c.fill(ellipse(4, 0, 72, 17), faded(palette::outline, 0.35)); }, 6);
+        c.shadow(ellipse(4, 0, 72, 17), 0, 0, 6, 0.35);
         Ink black = ink(0x463A52);
         for (double side : {-1.0, 1.0})
             c.body(polygon({{side * 34, -196}, {side * 54, -232}, {side * 50, -176}}, 3), black,

@@ -16,8 +16,7 @@ Painter::Paint standing(double x, void (*draw)(Canvas&)) {
 }
 
 void foot(Canvas& c, double reach) {
-    c.together(
-        1, [&] { c.fill(ellipse(4, 2, reach, reach * 0.18), faded(palette::outline, 0.35)); }, 4);
+    c.shadow(ellipse(4, 2, reach, reach * 0.18), 0, 0, 4, 0.35);
 }
 
 void coin(Canvas& c, double x, double y, double tilt, Ink ink) {

@@ -22,8 +22,7 @@ Painter::Paint hung(double x, double y, double size, Draw draw) {
 }
 
 void floorShadow(Canvas& c, double reach) {
-    c.together(
-        1, [&] { c.fill(ellipse(4, 0, reach, reach * 0.24), faded(palette::outline, 0.32)); }, 6);
+    c.shadow(ellipse(4, 0, reach, reach * 0.24), 0, 0, 6, 0.32);
 }
 
 void board(Canvas& c, double width, double y) {

@@ -26,11 +26,9 @@ void receding(Canvas& c, const std::function<void()>& draw) {
         for (double side : {-1.0, 1.0}) {
             Shape edge = polygon(
                 {onFloor(side * 4.4, -0.5), onFloor(side * 3.6, -0.5), onFloor(side * 3.7, 6), onFloor(side * 4.4, 6)});
-            c.together(
-                1, [&] { c.fill(edge, faded(palette::outline, 0.3)); }, 12);
+            c.shadow(edge, 0, 0, 12, 0.3);
         }
-        c.together(
-            1, [&] { c.fill(box(200, 270, 624, 24), faded(palette::outline, 0.35)); }, 10);
+        c.shadow(box(200, 270, 624, 24), 0, 0, 10, 0.35);
     });
 }
 
@@ -192,8 +190,7 @@ void sideWall(Canvas& c, Ink paint, Ink base, const std::function<void()>& patte
         c.body(wallPart(-1, 7, 0.6, 0.74), lighter(base, 0.3), {.line = 3.2, .shade = 0, .light = 0});
         for (double near = 0.6; near < 7; near += 1.1)
             c.draw(line({onWall(near, 0.04), onWall(near, 0.56)}), faded(palette::outline, 0.5), 2.6);
-        c.together(
-            1, [&] { c.fill(box(206, -10, 30, 320), faded(palette::outline, 0.35)); }, 14);
+        c.shadow(box(206, -10, 30, 320), 0, 0, 14, 0.35);
     });
     c.draw(line({{222.5, 0}, {222.5, 281}}), palette::outline, 4);
     c.draw(line({{0, 558}, {222.5, 281}}), palette::outline, 4);

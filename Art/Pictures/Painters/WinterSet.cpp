@@ -97,8 +97,7 @@ static const Painter train("Interior Sprites", "festive_train", [](Canvas& c, co
 
 static const Painter firTree("Interior Sprites", "festive_tree", [](Canvas& c, const Picture&) {
     c.at(84, 480, 1, 0, [&] {
-        c.together(
-            1, [&] { c.fill(ellipse(4, 0, 76, 18), faded(palette::outline, 0.35)); }, 6);
+        c.shadow(ellipse(4, 0, 76, 18), 0, 0, 6, 0.35);
         c.body(polygon({{-22, -30}, {22, -30}, {17, 0}, {-17, 0}}, 4), palette::tomato, {.line = 3.2, .depth = 4});
         c.body(box(-8, -52, 16, 24), palette::woodDark, {.line = 3, .depth = 2});
         constexpr double kTops[] = {-150, -196, -238, -272}, kFoot[] = {-44, -104, -160, -208},
@@ -133,8 +132,7 @@ static const Painter firTree("Interior Sprites", "festive_tree", [](Canvas& c, c
 
 // The game lights a fire of 64 x 44 in the opening at 896, 261.
 static const Painter fireplace("Interior Sprites", "festive_fireplace", [](Canvas& c, const Picture&) {
-    c.together(
-        1, [&] { c.fill(ellipse(932, 424, 90, 16), faded(palette::outline, 0.35)); }, 6);
+    c.shadow(ellipse(932, 424, 90, 16), 0, 0, 6, 0.35);
     bricks(c, box(856, 204, 144, 218, 4), 26, 14, ink(0xC0604A), ink(0xE8CDB0), {.line = 3.8, .depth = 6});
     Shape opening = Shape()
                         .moveTo({888, 308})
@@ -233,8 +231,7 @@ constexpr Point kLantern{781, 30};
 static const Painter lamppost("Interior Sprites", "festive_lamppost", [](Canvas& c, const Picture&) {
     Ink iron = ink(0x3F5A5E);
     double x = kLantern.x + 2;
-    c.together(
-        1, [&] { c.fill(ellipse(x + 3, 304, 26, 7), faded(palette::outline, 0.35)); }, 4);
+    c.shadow(ellipse(x + 3, 304, 26, 7), 0, 0, 4, 0.35);
     c.body(box(x - 5, 52, 10, 250, 3), iron, {.line = 3.2, .depth = 2.5});
     c.body(polygon({{x - 9, 264}, {x + 9, 264}, {x + 16, 304}, {x - 16, 304}}, 3), iron, {.line = 3.2, .depth = 3});
     // Garland around the post, wreath below the lantern.

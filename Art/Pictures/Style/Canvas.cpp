@@ -148,19 +148,29 @@ void Canvas::gloss(double x, double y, double width, double height, double degre
     fill(ellipse(x, y, width / 2, height / 2).turned(degrees, {x, y}), faded(ink(0xFFFDF4), strength));
 }
 
+// Blurring costs by the area: only what lies around the shape.
+static Shape surroundings(const Shape& shape, double reach) {
+    return box(shape.left() - reach, shape.top() - reach, shape.width() + 2 * reach, shape.height() + 2 * reach);
+}
+
 void Canvas::shadow(const Shape& shape, double dx, double dy, double blur, double strength) {
-    together(
-        1, [&] { fill(shape.moved(dx, dy), faded(ink(0x3A1020), strength)); }, blur);
+    Shape fallen = shape.moved(dx, dy);
+    inside(surroundings(fallen, blur * 4 + 4), [&] {
+        together(
+            1, [&] { fill(fallen, faded(ink(0x3A1020), strength)); }, blur);
+    });
 }
 
 void Canvas::glow(const Shape& shape, Ink colour, double reach) {
-    together(
-        1,
-        [&] {
-            fill(shape, colour);
-            draw(shape, colour, reach);
-        },
-        reach * 0.6);
+    inside(surroundings(shape, reach * 3 + 8), [&] {
+        together(
+            1,
+            [&] {
+                fill(shape, colour);
+                draw(shape, colour, reach);
+            },
+            reach * 0.6);
+    });
 }
 
 void Canvas::write(const std::string& text, double x, double y, const Lettering& lettering) {
