@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
 #include <optional>
 
 #include "Content/GameManager.h"
@@ -26,6 +27,14 @@ protected:
         engine::stage.replace(engine::Scene::create());
         pilot->step(2);
         game->resetGameData(false);
+    }
+    // A table of our own rows, below a heading.
+    std::string writeTable(const std::vector<std::string>& rows) {
+        const std::string file = pilot->writableFolder() + "/table.csv";
+        std::ofstream out(file);
+        out << "heading\n";
+        for (const std::string& row : rows) out << row << "\n";
+        return file;
     }
     void TearDown() override {
         if (profile && profile->isDayOpen()) profile->SwitchToGeneral(false);

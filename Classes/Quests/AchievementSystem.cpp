@@ -51,7 +51,7 @@ constexpr ComputedVariable computedVariables[] = {
 };
 
 float share(const AchievementItem& item) {
-    return item.target == 0 ? 1 : float(item.progress) / float(item.target);
+    return float(item.progress) / float(std::max(item.target, 1u));
 }
 
 bool goesBefore(const AchievementItem& a, const AchievementItem& b) {

@@ -1,0 +1,101 @@
+// Whom the story sends, from tables of a few rows.
+#include "PlayedGame.h"
+#include "Quests/QuestSystem.h"
+
+namespace {
+
+using enum QuestAppearenceTime;
+
+class Visits : public PlayedGame {
+protected:
+    void SetUp() override { launch(); }
+    void TearDown() override {
+        quests->initialize("Dialog/quests.csv");
+        PlayedGame::TearDown();
+    }
+
+    // Rows: id, day, chance, visits, time, condition, skin, gender, line, order.
+    void plan(std::vector<std::string> rows) {
+        for (std::string& row : rows) row += "######";
+        quests->initialize(writeTable(rows));
+    }
+    std::vector<std::string> visitors(int day, QuestAppearenceTime time, const std::vector<std::string>& tags = {}) {
+        std::vector<std::string> ids;
+        for (const QuestItem& visit : quests->getQuestsForDay(day, time, tags)) ids.push_back(visit.id);
+        return ids;
+    }
+
+    QuestSystem* quests = QuestSystem::getInstance();
+};
+
+using Names = std::vector<std::string>;
+
+}  // namespace
+
+TEST_F(Visits, ComeOnTheirDays) {
+    plan({"Exact#5##-1#day##Guest#m#hi#", "Later#>30#100#-1#day##Guest#m#hi#", "Range#20-22#100#-1#day##Guest#m#hi#",
+          "Never#>40#0#-1#day##Guest#m#hi#", "Second###=1#day##Guest#m#hi#", "Rain###-1#day#rainy_day#Guest#m#hi#",
+          "Dry###-1#day#!rainy_day#Guest#m#hi#", "Nonsense###-1#day#no such thing#Guest#m#hi#", "too#short"});
+    EXPECT_EQ(visitors(5, DURING), (Names{"Exact", "Dry"}));
+    EXPECT_EQ(visitors(6, DURING, {"rainy_day"}), Names{"Rain"});
+    EXPECT_EQ(visitors(31, DURING), (Names{"Later", "Dry"}));
+    EXPECT_EQ(visitors(31, POST), Names{});
+    profile->setSpecialCharacterCounter("Second", 1);
+    EXPECT_EQ(visitors(6, DURING), (Names{"Second", "Dry"}));
+
+    int seen = 0;
+    for (int i = 0; i < 900; ++i) seen += visitors(21, DURING).size() == 3;
+    EXPECT_NEAR(seen, 300, 60);  // one of three days
+}
+
+TEST_F(Visits, AtRandomAreOneAtATime) {
+    plan({"A#>1#100#-1#day##Guest#m#hi#", "B#>1#100#-1#day##Guest#m#hi#", "Always###-1#day##Guest#m#hi#"});
+    int first = 0;
+    for (int i = 0; i < 400; ++i) {
+        const Names today = visitors(9, DURING);
+        ASSERT_EQ(today.size(), 2u);
+        EXPECT_EQ(today[1], "Always");
+        first += today[0] == "A";
+    }
+    EXPECT_NEAR(first, 200, 50);
+}
+
+TEST_F(Visits, WantWhatTheShopHas) {
+    plan({"Fisher###-1#day##Guest#m#hi#[sa, an]", "Critic###-1#day##Food_Critic#m#hi#[sa, an]",
+          "Anything#>1#100#-1#day##Guest#m#hi#[meats]"});
+    // Without any meat the random guest stays away. That day doesn't cost him his order.
+    EXPECT_EQ(visitors(9, DURING), Names{"Critic"});
+    for (const Topping topping : {Topping::PEPPERONI, Topping::ANCHOVY}) {
+        game->unlockTopping(topping);
+        const auto today = quests->getQuestsForDay(9, DURING, {});
+        ASSERT_EQ(today.size(), topping == Topping::PEPPERONI ? 2u : 3u);
+        EXPECT_EQ(today[0].orders[0].toppings.back(), topping);
+    }
+}
+
+TEST_F(Visits, FillTheLastDayWithJudges) {
+    for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
+    quests->resetPJSkins();
+    profile->setChapter3Progress(31);
+    game->ch3FinaleContender = true;
+    const auto day = quests->getQuestsForDay(200, DURING, {});
+    ASSERT_GE(day.size(), 6u);
+    std::set<std::string> lines;
+    for (std::size_t i = 0; i < 6; ++i) {
+        EXPECT_EQ(day[i].id, "Judge");
+        EXPECT_EQ(day[i].gender, day[i].skin[0] == 'f' ? "f" : "m");
+        lines.insert(day[i].orderDialogue);
+    }
+    EXPECT_EQ(lines.size(), 6u) << "a judge came twice";
+    game->ch3FinaleContender = false;
+    for (const QuestItem& visit : quests->getQuestsForDay(200, DURING, {})) EXPECT_NE(visit.id, "Judge");
+}
+
+TEST_F(Visits, KeepTheirFacesToThemselves) {
+    quests->resetSkinsHistory();
+    quests->addSkinToHistory("f001pj");
+    quests->addSkinToHistory("DeliveryMan");
+    for (const auto& [skin, free] : {std::pair{"f001", false}, {"f002", true}, {"m038", false}, {"m002", true}})
+        EXPECT_EQ(quests->canUseSkin(skin), free) << skin;
+    quests->resetSkinsHistory();
+}
