@@ -44,8 +44,15 @@ std::unique_ptr<ServerMessage> ServerMessage::copy() const {
 }
 
 std::unique_ptr<ServerMessage> ServerMessage::parse(DataBuffer* data, std::uint8_t version) {
+    // A batch holds days and a day its pizzas. Deeper ones were made to bring the game down.
+    constexpr int deepest = 4;
+    static int depth = 0;
     const Reader read = readers[data->readByte()];
-    return read ? read(*data, version) : nullptr;
+    if (!read || depth == deepest) return nullptr;
+    ++depth;
+    auto message = read(*data, version);
+    --depth;
+    return message;
 }
 
 void AdvConsolidatedAnalyticsMessage::updatePlayerDetails(std::uint32_t user, const std::string& platformCode,

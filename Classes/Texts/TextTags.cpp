@@ -77,11 +77,12 @@ std::string GameManager::handleAllTags(std::string text, std::string key) {
 
 std::string GameManager::handleTranslationTags(std::string text, std::string key) {
     if (key.empty()) engine::Log::error("Texts", "handleTranslationTags: no key for the wordings of a text");
-    for (std::size_t open = text.find('['); open != std::string::npos; open = text.find('[', open + 1)) {
+    for (std::size_t open = text.find('['); open != std::string::npos;) {
         const std::size_t close = text.find(']', open + 1);
         if (close == std::string::npos) break;
-        text.replace(open, close + 1 - open,
-                     chooseWording(parseTranslationTag(text.substr(open + 1, close - open - 1)), key));
+        const std::string words = chooseWording(parseTranslationTag(text.substr(open + 1, close - open - 1)), key);
+        text.replace(open, close + 1 - open, words);
+        open = text.find('[', open + (words.empty() ? 0 : 1));
     }
     return text;
 }

@@ -108,6 +108,10 @@ TEST(Messages, breakOffWithoutHarm) {
     }
     // A list that claims to be endless ends with the data.
     EXPECT_TRUE(as<ServerCommandsList>(parsed("0effffffff", 15)).getCommandsList().empty());
+    // Batches in batches end before the stack does.
+    std::string nested;
+    for (int i = 0; i < 100000; ++i) nested += "09ffffffff";
+    EXPECT_TRUE(parsed(nested, 15));
     EXPECT_FALSE(parsed("1e", 15));
     EXPECT_FALSE(parsed("", 15));
 }

@@ -89,6 +89,7 @@ TEST_F(Texts, BracketsTurnIntoWords) {
         {"[m:he:f:she] waits", "f", "she waits"},
         {"[m:he]", "f", ""},
         {"a[]b[topping]c", "m", "abc"},
+        {"[m:he][f:she][topping]!", "f", "she!"},
         {"[amount:1:1:day:2+:days]", "m", "day"},
         {"[amount:5:1:day:2+:days]", "m", "days"},
         {"[amount:0:1:day:2+:days]", "m", ""},
