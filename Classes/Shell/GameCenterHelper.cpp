@@ -15,13 +15,15 @@ namespace {
 constexpr char cacheFile[] = "gamecache.dat";
 constexpr std::string_view leaderboards[] = {customersLeaderboard, dayEndLeaderboard, daysLeaderboard};
 
-// A text and some numbers after it; nothing when the bytes end before the record does.
+// A text and some numbers after it. Nothing when the bytes end before the record does; then all is read.
 template <std::size_t count>
 std::optional<std::pair<std::string, std::array<std::uint32_t, count>>> readRecord(DataBuffer& cache) {
-    const auto left = [&cache] { return cache.getSize() - cache.getPosition(); };
-    if (left() < 2) return {};
+    const std::uint32_t left = cache.getSize() - cache.getPosition();
     const std::uint16_t length = cache.readUnsignedWord();
-    if (left() < length + 4 * count) return {};
+    if (left < 2 + length + 4 * count) {
+        cache.seekTo(std::int32_t(cache.getSize()));
+        return {};
+    }
     cache.seekBy(-2);
     std::pair<std::string, std::array<std::uint32_t, count>> record;
     record.first = cache.readString();

@@ -1,0 +1,106 @@
+// What the game tells the phone's services about its player, and what it keeps when they aren't there.
+#include "Engine/System/Files.h"
+#include "Platform/Bridge.h"
+#include "PlayedGame.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/GameCenter.h"
+#include "Shell/GameCenterHelper.h"
+#include "Shell/JavaClasses.h"
+#include "Shell/ListenerList.h"
+
+using platform::bridge;
+
+namespace {
+
+class Bridges : public PlayedGame {
+protected:
+    void SetUp() override { launch(); }
+    void TearDown() override {
+        bridge.provideDefaults();
+        GameCenter::onGameCenterLogout();
+        PlayedGame::TearDown();
+    }
+    platform::Arguments reported(const std::string& method) {
+        for (auto call = bridge.calls().rbegin(); call != bridge.calls().rend(); ++call)
+            if (call->method == method) return call->arguments;
+        return {};
+    }
+};
+
+}  // namespace
+
+TEST_F(Bridges, DataIsCollectedOnlyOfThoseWhoMayAgree) {
+    const struct {
+        int age;
+        const char* country;
+        bool californian, optedOut, collected;
+    } cases[] = {
+        {0, "US", false, false, false},  {15, "US", false, false, false}, {16, "US", false, false, true},
+        {20, "FR", false, false, false}, {20, "GB", false, false, false}, {20, "CH", false, false, true},
+        {20, "US", true, false, true},   {20, "US", true, true, false},
+    };
+    for (const auto& player : cases) {
+        bridge.provide(java::activity, "getCountryAndroid", player.country);
+        profile->setPlayerAge(player.age);
+        profile->setPlayerLocationIsCalifornia(player.californian);
+        profile->setDataCollectionOptOut(player.optedOut);
+        EXPECT_EQ(canCollectData(), player.collected) << player.age << " " << player.country;
+    }
+    profile->setDataCollectionOptOut(false);
+}
+
+TEST_F(Bridges, AchievementsWaitForTheSignIn) {
+    GameCenterHelper* scores = GameCenterHelper::getInstance();
+    profile->setOutOfSyncAchievements(false);
+    bridge.calls().clear();
+    scores->PostAchievement("a", 3, 1);
+    EXPECT_TRUE(reported("postAchievement").empty());
+    EXPECT_TRUE(profile->getOutOfSyncAchievements());
+    GameCenter::onGameCenterLogin();
+    const struct {
+        std::uint32_t target, progress;
+        const char* percent;
+    } cases[] = {{3, 1, "33"}, {5, 7, "100"}, {4000000000u, 2000000000u, "50"}};
+    for (const auto& [target, progress, percent] : cases) {
+        scores->PostAchievement("a", target, progress);
+        EXPECT_EQ(reported("postAchievement"), (platform::Arguments{"a", percent}));
+    }
+    bridge.calls().clear();
+    scores->PostAchievement("a", 0, 1);
+    EXPECT_TRUE(reported("postAchievement").empty());
+}
+
+TEST_F(Bridges, AnOldScoreFileIsTakenOverAsFarAsItGoes) {
+    DataBuffer file;
+    file.writeInt(3u);  // announces more than it holds
+    file.writeString("first");
+    file.writeInt(7u);
+    file.writeString("second");
+    GameCenterHelper* scores = GameCenterHelper::getInstance();
+    scores->PostAchievement("a", 3, 1);
+    scores->initWithCache(&file);
+    EXPECT_EQ(scores->score("first"), 7u);
+    EXPECT_EQ(scores->score("second"), 0u);
+    EXPECT_EQ(profile->getScoreTable("first"), 7);
+    EXPECT_EQ(scores->achievement("a").first, 0u);
+}
+
+TEST(ListenerLists, SurviveWhatTheirListenersDo) {
+    struct Listener {
+        int heard = 0;
+    } a, b, c, late;
+    ListenerList<Listener> list;
+    for (Listener* listener : {&a, &b, &c, &a}) list.add(listener);
+    list.tell([&](Listener& listener) {
+        ++listener.heard;
+        list.remove(&a);
+        list.remove(&b);
+        list.add(&late);
+    });
+    EXPECT_EQ(a.heard + b.heard, 1);
+    EXPECT_EQ(c.heard, 1);
+    EXPECT_EQ(late.heard, 0);
+    list.tell([](Listener& listener) { ++listener.heard; });
+    EXPECT_EQ(a.heard + b.heard, 1);
+    EXPECT_EQ(late.heard, 1);
+}
