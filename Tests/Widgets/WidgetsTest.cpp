@@ -1,0 +1,170 @@
+// Dialogs, buttons and menus under fingers that tap too often.
+#include "Engine/Input/Events.h"
+#include "PlayedGame.h"
+#include "Widgets/ActivityIndicator.h"
+#include "Widgets/ChapterButton.h"
+#include "Widgets/ExpandMenuButton.h"
+#include "Widgets/NotificationPopup.h"
+#include "Widgets/PromptLayer.h"
+#include "Widgets/UpgradeViewItem.h"
+
+using namespace engine;
+
+namespace {
+
+class Widgets : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        for (const char* sheet : {"UI Sprites", "Achievements"}) game->loadSpritesheet(sheet);
+        scene = stage.runningScene();
+        below = AdvButton::create("ui/greenbutton_normal", "ui/greenbutton_pressed", "ui/greenbutton_normal", 0, false);
+        below->setPosition(scene->size() * 0.5f);
+        below->addTapCallback([this] { ++tapsBelow; });
+        scene->add(below);
+    }
+    void tapBelow() {
+        pilot->touch(below->toWorld(below->size() * 0.5f));
+        pilot->step();
+    }
+    PromptLayer* ask() {
+        auto* prompt = PromptLayer::create(
+            "Sure?", "Yes", "No", [this](bool yes) { answers += yes ? 'y' : 'n'; }, true, "", {}, 1);
+        scene->add(prompt);
+        prompt->setOpacity(255);
+        return prompt;
+    }
+
+    Scene* scene = nullptr;
+    AdvButton* below = nullptr;
+    int tapsBelow = 0;
+    std::string answers;
+};
+
+}  // namespace
+
+TEST_F(Widgets, APromptIsAnsweredOnce) {
+    ask();
+    tapBelow();
+    EXPECT_EQ(tapsBelow, 0) << "a dialog blocks what lies below";
+    Node* yes = pilot->findText("Yes")->parent();
+    Node* no = pilot->findText("No")->parent();
+    const Vec2 noPlace = no->toWorld(no->size() * 0.5f);
+    pilot->tap(yes);
+    pilot->touch(noPlace);
+    pilot->key(KeyCode::back);
+    EXPECT_EQ(answers, "y");
+    pilot->step(60);
+    EXPECT_FALSE(pilot->find<PromptLayer>());
+    tapBelow();
+    EXPECT_EQ(tapsBelow, 1);
+
+    ask();
+    pilot->key(KeyCode::back);
+    pilot->key(KeyCode::back);
+    pilot->step(60);
+    EXPECT_FALSE(pilot->find<PromptLayer>());
+    EXPECT_EQ(answers, "y") << "leaving is no answer";
+}
+
+TEST_F(Widgets, AClosedDialogPopsItsSceneOnce) {
+    stage.push(PromptLayer::create("Well?", "", "Okay", nullptr, true, "", {}, 1)->inScene(nullptr));
+    pilot->step(2);
+    ASSERT_NE(stage.runningScene(), scene);
+    pilot->key(KeyCode::back);
+    pilot->key(KeyCode::back);
+    pilot->step(2);
+    EXPECT_EQ(stage.runningScene(), scene);
+}
+
+TEST_F(Widgets, APressedButtonReturnsToItsPlace) {
+    below->setSelectAnimationType(AdvButton::AnimationType::grow);
+    below->setAnchor({1, 0});
+    below->setPosition({});  // a place like any other
+    const Vec2 middle = below->toWorld(below->size() * 0.5f);
+    for (int i = 0; i < 3; ++i) {
+        pilot->press(middle);
+        EXPECT_GT(below->scale(), 1);
+        pilot->move({900, 700});
+        pilot->move(middle);
+        pilot->release(middle);
+    }
+    EXPECT_EQ(below->position(), Vec2());
+    EXPECT_EQ(below->scale(), 1);
+}
+
+TEST_F(Widgets, AChapterKeepsItsCaptionUnderTheLock) {
+    auto* chapter =
+        ChapterButton::create("ui/greenbutton_normal", "ui/greenbutton_pressed", "ui/greenbutton_normal", 0.1f, false);
+    scene->add(chapter);
+    chapter->setLabel("Start", 0.3f, "ChalkboardSE-Regular.fnt", Colour::black, Colour::black, {0.9f, 0.5f});
+    EXPECT_EQ(chapter->getLabel()->text(), "Locked");
+    chapter->setLocked();
+    const auto places = [chapter] {
+        std::vector<Vec2> all;
+        for (const auto& child : chapter->children()) all.push_back(child->position());
+        return all;
+    };
+    const auto before = places();
+    for (const int opacity : {0, 100, 255}) chapter->setOpacity(opacity);
+    EXPECT_EQ(places(), before) << "fading moves nothing";
+    chapter->unlock(false);
+    EXPECT_EQ(chapter->getLabel()->text(), "Start");
+}
+
+TEST_F(Widgets, AMenuUnfoldsWhatCanBeSeen) {
+    auto* menu = ExpandMenuButton::create("ui/greenbutton_normal", "ui/greenbutton_pressed", 400, 20);
+    menu->setPosition(scene->size());
+    scene->add(menu, 1);
+    std::vector<Button*> entries;
+    for (int i = 0; i < 3; ++i) {
+        entries.push_back(Button::create("ui/greenbutton_normal", "ui/greenbutton_pressed"));
+        menu->addSubButton(entries.back());
+    }
+    menu->enableBlockLayer(true);
+    menu->setSubButtonVisibility(entries[1], false);
+    pilot->tap(menu->getMainButton());
+    pilot->step(40);
+    EXPECT_FALSE(entries[1]->isVisible());
+    const float height = entries[0]->size().height;
+    EXPECT_NEAR(entries[0]->position().y - entries[2]->position().y, height + 20, 0.5f) << "no empty place";
+    tapBelow();
+    EXPECT_EQ(tapsBelow, 0);
+    EXPECT_FALSE(menu->isExpanded());
+    pilot->step(40);
+    EXPECT_FALSE(entries[0]->isVisible());
+    tapBelow();
+    EXPECT_EQ(tapsBelow, 1);
+}
+
+TEST_F(Widgets, NoticesOfAchievementsLeadToTheTablet) {
+    int opened = 0;
+    const auto listener = events.listen("OPEN_ZAVID_ACHIEVEMENT", [&opened](EventWord) { ++opened; });
+    for (const char* title : {"Achievement Unlocked", "New recipe"}) {
+        auto* notice = NotificationPopup::create(title, "Sauce!", nullptr);
+        notice->show(scene);
+        pilot->step(15);
+        pilot->tap(pilot->findText(title)->parent());
+        pilot->step(200);
+        EXPECT_FALSE(pilot->find<NotificationPopup>());
+    }
+    EXPECT_EQ(opened, 1);
+    events.remove(listener);
+}
+
+TEST_F(Widgets, NothingIsTouchedWhileWaiting) {
+    auto* waiting = ActivityIndicator::create();
+    waiting->show();
+    pilot->step(20);
+    tapBelow();
+    EXPECT_EQ(tapsBelow, 0);
+    waiting->hide();
+    pilot->step(30);
+    tapBelow();
+    EXPECT_EQ(tapsBelow, 1);
+}
+
+TEST(UpgradeRows, TellTheTimeLeft) {
+    EXPECT_EQ(UpgradeViewItem::getTimeString(90061), "1d:1h:1m");
+    EXPECT_EQ(UpgradeViewItem::getTimeString(0), "0d:0h:0m");
+}
