@@ -162,7 +162,8 @@ std::unique_ptr<DataBuffer> PlayerProfile::getSyncProgressData() const {
 std::map<std::string, std::string> PlayerProfile::getKeys(const std::vector<std::string>& keys) const {
     std::map<std::string, std::string> texts;
     for (const std::string& key : keys)
-        if (std::string value = general_->getStringValue(key, ""); !value.empty()) texts.insert_or_assign(key, std::move(value));
+        if (std::string value = general_->getStringValue(key, ""); !value.empty())
+            texts.insert_or_assign(key, std::move(value));
     return texts;
 }
 

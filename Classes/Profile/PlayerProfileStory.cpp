@@ -1,7 +1,8 @@
+#include "Profile/PlayerProfile.h"
+
 #include <algorithm>
 #include <charconv>
 
-#include "Profile/PlayerProfile.h"
 #include "Profile/ProfileKeys.h"
 #include "Shell/Clock.h"
 

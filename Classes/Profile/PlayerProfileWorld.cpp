@@ -1,6 +1,7 @@
+#include "Profile/PlayerProfile.h"
+
 #include <algorithm>
 
-#include "Profile/PlayerProfile.h"
 #include "Profile/ProfileKeys.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
