@@ -32,6 +32,8 @@ void carvedPumpkin(Canvas& c, Ink skin) {
     c.fill(ellipse(0, 0, 34, 5), faded(palette::black, 0.35));
     c.body(box(-4, -52, 8, 14, 3), ink(0x5A7A3A), {.line = 3, .depth = 2});
     for (double side : {-20.0, 20.0, 0.0}) c.body(ellipse(side, -22, 17, 22), skin, {.line = 3, .depth = 4});
+    for (Point rim : {Point{-1.6, 0}, Point{1.6, 0}, Point{0, -1.8}, Point{0, 1}})
+        c.at(rim.x, rim.y, 1, 0, [&] { pumpkinFace(c, ink(0xA8481E)); });
     pumpkinFace(c, ink(0xFFE46B));
 }
 

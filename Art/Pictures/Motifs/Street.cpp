@@ -325,7 +325,7 @@ void pizzaShop(Canvas& c, const Season& season) {
     });
 }
 
-void townGround(Canvas& c, const Season& season) {
+static void townGround(Canvas& c, const Season& season) {
     Ink stone = season.snow ? ink(0xF4F8FC) : ink(0xE9DCC6), road = season.snow ? ink(0xC4CCD8) : ink(0x9A97A4);
     Shape pavement = box(-10, 634, 1386, 64);
     c.body(pavement, Fill::downwards(pavement, stone, darker(stone, 0.08)), {.line = 4, .shade = 0, .light = 0});
@@ -347,7 +347,7 @@ void townGround(Canvas& c, const Season& season) {
     }
 }
 
-void townNeighbours(Canvas& c, const Season& season, double shopX) {
+static void townNeighbours(Canvas& c, const Season& season, double shopX) {
     auto put = [&](double x, const House& what) { c.at(x, 640, 1, 0, [&] { house(c, what, season); }); };
     put(-66, {.width = 170,
               .floors = 3,

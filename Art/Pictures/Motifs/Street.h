@@ -66,7 +66,5 @@ void pizzaShop(Canvas& canvas, const Season& season);
 // The street of the title: houses left and right, pavement from 640 down, road at the lower edge of 1366 x 768.
 // The sky stays clear. The middle holds the shop, its left edge at shopX, or an empty lot.
 void townStreet(Canvas& canvas, const Season& season, double shopX, bool withShop = true);
-void townNeighbours(Canvas& canvas, const Season& season, double shopX);
-void townGround(Canvas& canvas, const Season& season);
 
 }  // namespace art

@@ -157,7 +157,7 @@ static const Painter counter(kSheet, "dracula_counter", [](Canvas& c, const Pict
 static const Painter pumpkins(kSheet, "pumpkin??", [](Canvas& c, const Picture& p) {
     int number = p.step() - 1;
     double x = 80 + number * 72.0, y = number % 2 ? 500 : 470;
-    c.glow(ellipse(x, y - 18, 20, 12), faded(ink(0xFFD98A), 0.4), 22);
+    c.glow(ellipse(x, y + 2, 22, 14), faded(ink(0xFFD98A), 0.4), 22);
     c.at(x, y + 20, 0.74 + (number % 3) * 0.06, number % 3 * 4 - 4, [&] { carvedPumpkin(c, ink(0xFFB46A)); });
 });
 

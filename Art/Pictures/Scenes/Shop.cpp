@@ -1,5 +1,6 @@
 // The shop as the game lays it out, furnished in several ways.
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "Workshop/Scene.h"
@@ -40,6 +41,12 @@ void shop(Canvas& c, const Furnishing& look) {
     for (const std::string& name : look.decoration) whole(name);
     whole("lights-part01");
     whole("lights-part04");
+    // Two guests, the first one to be served.
+    for (const auto& [skin, place, size] :
+         {std::tuple<std::string, double, double>{"f012", 0.262, 0.96}, {"m010", 0.162, 1}}) {
+        for (const char* part : {"", "_BlinkNormal_01", "_overlay"})
+            show(c, skin, skin + part, place * 1024, 768 - 0.424 * 330, {.anchorX = 0.5, .scale = size});
+    }
     show(c, sheet, look.counter, 0, 768);
     show(c, sheet, "TipJar_03", 0.171 * 1024, 768 - 0.462 * 330, {.anchorX = 0.5, .scale = 0.95});
     show(c, "pizzabox_classic", "counterbox", 0.303 * 1024, 768 - 0.478 * 330, {.anchorX = 0.5, .anchorY = 0.5});
