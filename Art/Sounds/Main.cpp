@@ -1,10 +1,11 @@
-// Makes the game's sounds. See Art/README.md.
+// Makes the game's sounds. See README.md.
 #include <sndfile.h>
 
 #include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <cstdio>
+#include <exception>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -76,9 +77,14 @@ bool make(const Order& order, const std::string& file) {
         std::fprintf(stderr, "Nobody knows how to make the sound \"%s\"\n", order.name.c_str());
         return false;
     }
-    Recording recording = recipe->make(order);
-    master(recording, order, recipe->loudness());
-    return write(recording, file);
+    try {
+        Recording recording = recipe->make(order);
+        master(recording, order, recipe->loudness());
+        return write(recording, file);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s: %s\n", order.name.c_str(), error.what());
+        return false;
+    }
 }
 
 // Only sounds whose names begin like this are made, all of them when it is empty.

@@ -7,7 +7,7 @@ namespace sounds {
 
 namespace {
 
-constexpr double effectLoudness = -21, voiceLoudness = -21, musicLoudness = -25;
+constexpr double effectLoudness = -21, voiceLoudness = -21, musicLoudness = -28;
 constexpr double ceiling = 0.8;  // leaves room for several sounds at once
 
 double peakOf(const Wave& wave) {

@@ -33,7 +33,7 @@ struct String {
 
 Wave playString(const Note& note, const String& string) {
     std::vector<Mode> modes;
-    const double ring = string.ring * std::sqrt(220 / note.hz), tilt = string.tilt + 0.7 * (1 - note.strength);
+    const double ring = string.ring * std::sqrt(220 / note.hz), tilt = string.tilt + 0.4 * (1 - note.strength);
     for (int n = 1; n <= 16 && n * note.hz < 9000; ++n) {
         const double gain = std::pow(n, -tilt) * std::abs(std::sin(std::numbers::pi * n * string.place));
         const double hz = n * note.hz * std::sqrt(1 + string.stiffness * n * n);
@@ -104,7 +104,7 @@ float read(const Table& table, double phase) {
 }
 
 Wave playReed(const Note& note, const Reed& reed) {
-    const Table soft = oneTurn(reed, note.hz, reed.cut * 0.35), loud = oneTurn(reed, note.hz, reed.cut);
+    const Table soft = oneTurn(reed, note.hz, reed.cut * 0.5), loud = oneTurn(reed, note.hz, reed.cut);
     const double seconds = std::max(note.seconds, reed.attack);
     Wave wave(seconds + reed.release);
     Chance chance(note.seed);
@@ -171,7 +171,7 @@ Wave mandolin(const Note& note) {
     return playString(note, {0.9, 0.13, 0.9, 0.0002, 0.05, 0.05, 2});
 }
 Wave pizzicato(const Note& note) {
-    return playString(note, {1.4, 0.3, 0.32, 0, 0.15, 0.2, 1}).times(1.2);
+    return playString(note, {1.2, 0.3, 0.32, 0, 0.15, 0.2, 1}).times(1.2);
 }
 
 Wave electricPiano(const Note& note) {
@@ -202,56 +202,56 @@ Wave tubularBell(const Note& note) {
 }
 
 Wave clarinet(const Note& note) {
-    return playReed(note, {0.7, 0.12, 1500, 0.035, 0.07, 7, 4.8, 0.3, 0, 0.008});
+    return playReed(note, {0.65, 0.15, 2300, 0.035, 0.07, 7, 4.8, 0.3, 0, 0.008});
 }
 Wave flute(const Note& note) {
     return playReed(note, {1.9, 0.7, 2500, 0.05, 0.08, 14, 5, 0.2, 0, 0.025});
 }
 Wave trumpet(const Note& note) {
-    return playReed(note, {0.4, 1, 1900, 0.028, 0.06, 9, 5.2, 0.3, 0, 0.004});
+    return playReed(note, {0.4, 1, 2800, 0.028, 0.06, 9, 5.2, 0.3, 0, 0.004});
 }
 Wave mutedTrumpet(const Note& note) {
     const Wave open = playReed(note, {0.2, 1, 3500, 0.03, 0.07, 14, 5.2, 0.25, 0, 0.004});
     return bandPass(open, 1700, 1.1).times(1.6).add(open, 0, 0.12);
 }
 Wave trombone(const Note& note) {
-    return playReed(note, {0.5, 1, 900, 0.04, 0.07, 8, 4.8, 0.35, 0, 0.004});
+    return playReed(note, {0.5, 1, 1300, 0.04, 0.07, 8, 4.8, 0.35, 0, 0.004});
 }
 Wave tuba(const Note& note) {
-    return playReed(note, {0.8, 1, 420, 0.03, 0.06, 0, 5, 1, 0, 0.004});
+    return playReed(note, {0.8, 1, 600, 0.03, 0.06, 0, 5, 1, 0, 0.004});
 }
 Wave accordion(const Note& note) {
-    return playReed(note, {0.75, 0.9, 2600, 0.035, 0.06, 0, 5, 1, 9, 0.002});
+    return playReed(note, {0.7, 0.9, 4000, 0.035, 0.06, 0, 5, 1, 9, 0.002});
 }
 Wave organ(const Note& note) {
     Note low = note;
     low.hz /= 2;
-    return playReed(note, {1.3, 1.3, 2200, 0.03, 0.1, 12, 6.2, 0, 0, 0})
+    return playReed(note, {1.1, 1.3, 3200, 0.03, 0.1, 12, 6.2, 0, 0, 0})
         .add(playReed(low, {2.2, 0.3, 900, 0.03, 0.1, 12, 6.2, 0, 0, 0}), 0, 0.6);
 }
 Wave violin(const Note& note) {
-    return playReed(note, {0.95, 1, 3200, 0.06, 0.09, 20, 5.6, 0.12, 0, 0.01});
+    return playReed(note, {0.9, 1, 4200, 0.06, 0.09, 20, 5.6, 0.12, 0, 0.01});
 }
 Wave strings(const Note& note) {
-    return playReed(note, {1.05, 1, 2200, 0.14, 0.25, 10, 4.7, 0, 11, 0.006});
+    return playReed(note, {0.95, 1, 3200, 0.14, 0.25, 10, 4.7, 0, 11, 0.006});
 }
 Wave pulse(const Note& note) {
-    return playReed(note, {0.9, 0.5, 1400, 0.006, 0.05, 0, 5, 1, 6, 0});
+    return playReed(note, {0.9, 0.5, 2200, 0.006, 0.05, 0, 5, 1, 6, 0});
 }
 
 Wave brush(const Note& note) {
-    return hiss(note, 900, 7000, 0.16).add(hiss(note, 250, 1200, 0.06), 0, 0.5).fade(0.004, 0.02);
+    return hiss(note, 900, 7000, 0.16).add(hiss(note, 250, 1200, 0.06), 0, 0.5).times(2).fade(0.004, 0.02);
 }
 Wave brushSweep(const Note& note) {
     const double length = std::max(0.1, note.seconds);
     return lowPass(highPass(noise(length, note.seed), 1500), 6000)
-        .times({{0, 0}, {length * 0.4, note.strength * 0.5}, {length, 0}});
+        .times({{0, 0}, {length * 0.4, note.strength * 0.9}, {length, 0}});
 }
 Wave ride(const Note& note) {
-    return metal(note, 3000, 11000, 26, 1.1).add(hiss(note, 5000, 12000, 0.08), 0, 0.25).fade(0.001, 0.2);
+    return metal(note, 3000, 11000, 26, 1.1).add(hiss(note, 5000, 12000, 0.08), 0, 0.25).times(2).fade(0.001, 0.2);
 }
 Wave hat(const Note& note) {
-    return hiss(note, 6500, 15000, 0.07);
+    return hiss(note, 6500, 15000, 0.07).times(2);
 }
 Wave crash(const Note& note) {
     return metal(note, 1200, 12000, 60, 2.2).times(1.5).add(hiss(note, 3000, 13000, 1.2), 0, 0.5).fade(0.002, 0.3);
@@ -262,13 +262,17 @@ Wave kick(const Note& note) {
 }
 Wave snare(const Note& note) {
     Wave wave = struck(0.15, {{185, 0.5, 0.12}, {330, 0.3, 0.09}}).times(note.strength);
-    return wave.add(hiss(note, 1200, 9000, 0.17), 0, 0.9).fade(0.001, 0.02);
+    return wave.add(hiss(note, 1200, 9000, 0.17), 0, 0.9).times(1.5).fade(0.001, 0.02);
 }
 Wave rim(const Note& note) {
-    return struck(0.08, {{820, 0.5, 0.05}, {1710, 0.4, 0.04}, {2600, 0.2, 0.02}}).times(note.strength);
+    return struck(0.08, {{820, 0.5, 0.05}, {1710, 0.4, 0.04}, {2600, 0.2, 0.02}}).times(2 * note.strength);
 }
 Wave tambourine(const Note& note) {
-    return metal(note, 5500, 13000, 18, 0.22).times(1.6).add(hiss(note, 6000, 14000, 0.09), 0, 0.4).fade(0.002, 0.03);
+    return metal(note, 5500, 13000, 18, 0.22)
+        .times(1.6)
+        .add(hiss(note, 6000, 14000, 0.09), 0, 0.4)
+        .times(1.5)
+        .fade(0.002, 0.03);
 }
 Wave sleighBells(const Note& note) {
     Wave wave(0.3);

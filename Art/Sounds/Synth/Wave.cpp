@@ -1,6 +1,7 @@
 #include "Synth/Wave.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace sounds {
 
@@ -23,6 +24,13 @@ Wave& Wave::add(const Wave& other, double at, double gain) {
 
 Wave& Wave::times(const Curve& gain) {
     for (std::size_t i = 0; i < size(); ++i) samples[i] *= static_cast<float>(gain.at(static_cast<double>(i) / rate));
+    return *this;
+}
+
+Wave& Wave::dieAway(double seconds) {
+    const auto shrink = static_cast<float>(std::pow(0.001, 1 / (seconds * rate)));
+    float gain = 1;
+    for (float& sample : samples) sample *= gain, gain *= shrink;
     return *this;
 }
 

@@ -15,6 +15,7 @@ class Curve {
 public:
     Curve(double value) : points_{{0, value}} {}
     Curve(std::initializer_list<std::pair<double, double>> points) : points_(points) {}
+    explicit Curve(std::vector<std::pair<double, double>> points) : points_(std::move(points)) {}
     double at(double seconds) const;
 
 private:
@@ -34,7 +35,9 @@ public:
     // Lays another wave over this one, which grows to hold it.
     Wave& add(const Wave& other, double at = 0, double gain = 1);
     Wave& times(const Curve& gain);
-    // Ends without a click.
+    // Dies away as things do that are struck: after this time it is a thousandth as loud.
+    Wave& dieAway(double seconds);
+    // Begins and ends without a click.
     Wave& fade(double in, double out);
 
     std::vector<float> samples;

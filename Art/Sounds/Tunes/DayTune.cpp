@@ -17,10 +17,10 @@ constexpr auto restChords = "F6 | D7b9 | Gm7 | C7 | F6 | D7 | Gm7 C7 | F6 C7";
 
 constexpr auto first =
     "r:.5 C5 A4 C5 D5:1 C5 | A4:1.5 C5:.5 A4:1 F#4 | r:.5 Bb4 G4 Bb4 C5:1 Bb4 | G4:1.5 Bb4:.5 G4:1 E4 |"
-    "F4:.5 A4 C5:1 E5 Eb5 | D5:1.5 F5:.5 Db5:1.5 F5:.5 | C5:1 E5:.5 C5 A4:1 F#4 | G4:.5 A4 Bb4 D5 C5:1 r";
+    "F4:.5 A4 E5:1 Eb5 C5 | D5:1.5 F5:.5 Db5:1.5 F5:.5 | C5:1 E5:.5 C5 A4:1 F#4 | G4:.5 A4 Bb4 D5 C5:1 r";
 constexpr auto second =
     "r:.5 C5 A4 C5 D5:1 C5 | E5:1.5 C5:.5 A4:1 F#4 | r:.5 Bb4 G4 Bb4 C5:1 D5 | E5:1.5 D5:.5 C5:1 Bb4 |"
-    "F4:.5 A4 C5:1 E5 Eb5 | D5:1.5 F5:.5 Db5:1.5 Bb4:.5 | Bb4:1 D5:.5 Bb4 G4:1 E4 | F4:2 r";
+    "F4:.5 A4 E5:1 Eb5 C5 | D5:1.5 F5:.5 Db5:1.5 Bb4:.5 | Bb4:1 D5:.5 Bb4 G4:1 E4 | F4:2 r";
 constexpr auto bridge =
     "D5:2 F5:1 D5 | Db5:2 F5:1 Db5 | C5:2 E5:1 C5 | A4:.5 C5 D5 F#5 A5:1 r |"
     "G5:1.5 F5:.5 D5:1 Bb4 | B4:1.5 D5:.5 F5:1 D5 | r:.5 Bb4 D5 F5 E5:1 C5 | Bb4:.5 G4 E4 G4 C5:1 r";
@@ -65,15 +65,15 @@ const Recipe day("Audio/Day Theme", [](const Order& order) {
     band.melody({mutedTrumpet, 0.45, 0.1, 0.3}, 24, second);
     band.melody({piano, 0.9, -0.3, 0.2}, 32, rest);
 
-    const Part keys{piano, 0.3, -0.3, 0.2};
+    const Part keys{piano, 0.17, -0.3, 0.2};
     band.comp(keys, 0, 16, "o..x.... | ..x...o.", 53);
     band.comp(keys, 16, 24, "x-----.. | x---o-..", 53);
     band.comp(keys, 24, 32, "o..x.... | ..x...o.", 53);
-    band.comp({guitar, 0.18, 0.4, 0.1, 0.4}, 0, 40, "o x o x", 52);
-    band.walk({uprightBass, 0.75, 0, 0.06}, 0, 40);
-    band.drums({brushSweep, 0.12, 0.2, 0.1}, 0, 40, "x x x x");
-    band.drums({brush, 0.2, 0.2, 0.15}, 0, 40, "..x...x. | ..x..ox.");
-    band.drums({ride, 0.12, 0.35, 0.1}, 16, 32, "x.x.x.x. | x.xox.xo");
+    band.comp({guitar, 0.1, 0.4, 0.1, 0.4}, 0, 40, "o x o x", 52);
+    band.walk({uprightBass, 0.6, 0, 0.06}, 0, 40);
+    band.drums({brushSweep, 0.18, 0.2, 0.1}, 0, 40, "x x x x");
+    band.drums({brush, 0.3, 0.2, 0.15}, 0, 40, "..x...x. | ..x..ox.");
+    band.drums({ride, 0.18, 0.35, 0.1}, 16, 32, "x.x.x.x. | x.xox.xo");
     return band.finish();
 });
 
@@ -88,9 +88,9 @@ const Recipe rainyDay("Audio/Rainy Day Theme", [](const Order& order) {
     band.melody(hand, 8, bridge);
     band.melody(hand, 16, second);
     band.melody({clarinet, 0.2, 0.3, 0.5}, 8, "F4:4 | F4:2 G4 | G4:4 | F#4:4 | F4:4 | F4:4 | F4:2 E4 | E4:3 r:1");
-    band.comp({piano, 0.28, -0.2, 0.4, 1.1}, 0, 24, "o---o---", 52);
-    band.bass({uprightBass, 0.7, 0, 0.1}, 0, 24, "1 - 5 -", 29);
-    band.drums({brushSweep, 0.1, 0.2, 0.2}, 0, 24, "x x x x");
+    band.comp({piano, 0.2, -0.2, 0.4, 1.1}, 0, 24, "o---o---", 52);
+    band.bass({uprightBass, 0.55, 0, 0.1}, 0, 24, "1 - 5 -", 29);
+    band.drums({brushSweep, 0.15, 0.2, 0.2}, 0, 24, "x x x x");
     Stereo tune = band.finish(2.2);
     const Stereo falling = rain(order.seconds);
     tune.left.add(falling.left);
@@ -113,11 +113,11 @@ const Recipe winter("Audio/Winter Theme", [](const Order& order) {
     band.melody({clarinet, 0.35, -0.1, 0.3}, 24, second);
     band.melody({musicBox, 0.4, 0.2, 0.4}, 32, rest, 12);
 
-    band.comp({strings, 0.1, -0.3, 0.4, 1}, 0, 40, "o-------", 55);
-    band.comp({piano, 0.28, -0.3, 0.2}, 0, 40, "..x...x. | ..x..x..", 53);
-    band.bass({uprightBass, 0.75, 0, 0.06}, 0, 40, "1-5- | 1-5a", 29);
-    band.drums({sleighBells, 0.16, 0.35, 0.2}, 0, 40, "x.o.x.o.");
-    band.drums({brush, 0.16, 0.2, 0.15}, 0, 40, "..x...x.");
+    band.comp({strings, 0.08, -0.3, 0.4, 1}, 0, 40, "o-------", 55);
+    band.comp({piano, 0.17, -0.3, 0.2}, 0, 40, "..x...x. | ..x..x..", 53);
+    band.bass({uprightBass, 0.6, 0, 0.06}, 0, 40, "1-5- | 1-5a", 29);
+    band.drums({sleighBells, 0.24, 0.35, 0.2}, 0, 40, "x.o.x.o.");
+    band.drums({brush, 0.24, 0.2, 0.15}, 0, 40, "..x...x.");
     return band.finish(1.8);
 });
 

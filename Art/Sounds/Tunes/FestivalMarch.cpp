@@ -41,8 +41,8 @@ const Recipe festival("Audio/Festival Theme", [](const Order& order) {
     band.bass({tuba, 0.55, 0, 0.12, 0.7}, 0, 40, "1 . 5 .", 34);
     band.comp({trombone, 0.1, 0.25, 0.2, 0.4}, 0, 40, ". x . x", 53);
     band.drums({kick, 0.4, 0, 0.1}, 0, 40, "x . o .");
-    band.drums({snare, 0.13, 0.05, 0.2}, 0, 40, "..x..ox. | ..x.oox. | ..x..ox. | ..xooxxx");
-    band.drums({crash, 0.12, 0.15, 0.2}, 0, 40, "x . . . | . . . . | . . . . | . . . .");
+    band.drums({snare, 0.2, 0.05, 0.2}, 0, 40, "..x..ox. | ..x.oox. | ..x..ox. | ..xooxxx");
+    band.drums({crash, 0.18, 0.15, 0.2}, 0, 40, "x . . . | . . . . | . . . . | . . . .");
     return band.finish(1.2);
 });
 

@@ -31,11 +31,11 @@ const Recipe halloween("Audio/Halloween Theme", [](const Order& order) {
     band.melody({clarinet, 0.25, -0.2, 0.35, 0.6}, 24, sneaking);
 
     band.comp({organ, 0.05, -0.3, 0.4, 1}, 0, 8, "o-------", 57);
-    band.comp({pizzicato, 0.25, 0.3, 0.3}, 8, 16, ". x . x", 57);
+    band.comp({pizzicato, 0.2, 0.3, 0.3}, 8, 16, ". x . x", 57);
     band.comp({organ, 0.07, -0.3, 0.4, 1}, 16, 32, "o-------", 57);
-    band.bass({pizzicato, 1.0, -0.05, 0.2}, 0, 32, "1 . 5 . | 1 . 5 a", 38);
-    band.drums({rim, 0.1, 0.4, 0.4}, 0, 32, "..x...x. | ..x..xx.");
-    band.drums({brush, 0.1, 0.2, 0.3}, 8, 32, ". x . x");
+    band.bass({pizzicato, 0.8, -0.05, 0.2}, 0, 32, "1 . 5 . | 1 . 5 a", 38);
+    band.drums({rim, 0.15, 0.4, 0.4}, 0, 32, "..x...x. | ..x..xx.");
+    band.drums({brush, 0.15, 0.2, 0.3}, 8, 32, ". x . x");
     band.drums({kick, 0.25, 0, 0.1}, 8, 32, "x . o .");
     return band.finish(2);
 });

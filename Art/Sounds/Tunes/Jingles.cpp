@@ -45,7 +45,7 @@ const Recipe fanfare("Audio/fanfare banner", [](const Order& order) {
     const Part brass{trumpet, 0.35, 0, 0.3, 0.85};
     band.melody(brass, 0, "G4:.66 G4 G4:.68 C5:1 G4 E5:3 r:1");
     band.melody({trombone, 0.35, 0.1, 0.3, 0.85}, 0, "E4:.66 E4 E4:.68 G4:1 E4 C4+G4:3 r:1");
-    band.drums({crash, 0.15, 0.1, 0.2}, 0, 1, "....x...");
+    band.drums({crash, 0.22, 0.1, 0.2}, 0, 1, "....x...");
     return band.finish(0.9);
 });
 

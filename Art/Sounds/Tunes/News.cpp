@@ -14,7 +14,7 @@ const Recipe bed("Audio/newsflash", [](const Order& order) {
     band.comp({strings, 0.16, 0.1, 0.4, 1}, 0, 16, "x-------", 55);
     band.bass({pulse, 0.32, 0, 0.08, 0.7}, 0, 16, "1.111.11", 36);
     band.drums({kick, 0.4, 0, 0.05}, 0, 16, "x . x .");
-    band.drums({hat, 0.09, 0.3, 0.1}, 0, 16, "oxoxoxox");
+    band.drums({hat, 0.14, 0.3, 0.1}, 0, 16, "oxoxoxox");
     band.drums({timpani, 0.3, -0.1, 0.3}, 0, 16, "x . . . | . . . . | . . . . | . . . .");
     return band.finish(1.2);
 });
@@ -27,9 +27,9 @@ const Recipe intro("Audio/news_intro", [](const Order& order) {
                 "C4:.25 C4 C4:.5 Eb4:1 C4:.5 C4 Eb4:1 | D4:.5 Bb3 F3 D4 E4:1.5 r:.5");
     band.comp({strings, 0.14, 0.2, 0.4, 1}, 0, 2, "x---x---", 60);
     band.bass({timpani, 0.5, 0, 0.25}, 0, 2, "1.111..1 | 1.1.1...", 41);
-    band.drums({snare, 0.16, 0.1, 0.25}, 0, 1, "x.oox.ooxxoox.oo");
-    band.drums({snare, 0.16, 0.1, 0.25}, 1, 2, "xxxxxxxxx.......");
-    band.drums({crash, 0.2, 0.2, 0.3}, 1, 2, ". . x .");
+    band.drums({snare, 0.24, 0.1, 0.25}, 0, 1, "x.oox.ooxxoox.oo");
+    band.drums({snare, 0.24, 0.1, 0.25}, 1, 2, "xxxxxxxxx.......");
+    band.drums({crash, 0.3, 0.2, 0.3}, 1, 2, ". . x .");
     return band.finish(1.2);
 });
 

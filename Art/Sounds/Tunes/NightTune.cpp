@@ -22,8 +22,8 @@ const Recipe night("Audio/Night Theme", [](const Order& order) {
     band.melody({vibraphone, 0.7, 0.1, 0.45, 1.3}, 0, tune);
     band.comp({electricPiano, 0.2, -0.3, 0.35, 1}, 0, 24, "o----.o- | o---o---", 53);
     band.bass({uprightBass, 0.6, 0, 0.08}, 0, 24, "1--5--1- | 1--5---a", 29);
-    band.drums({brushSweep, 0.08, 0.3, 0.2}, 0, 24, "x x x x");
-    band.drums({rim, 0.05, 0.3, 0.4}, 0, 24, "...x..x. | ..x..x..");
+    band.drums({brushSweep, 0.12, 0.3, 0.2}, 0, 24, "x x x x");
+    band.drums({rim, 0.08, 0.3, 0.4}, 0, 24, "...x..x. | ..x..x..");
     return band.finish(2.2);
 });
 

@@ -24,13 +24,13 @@ const Recipe rival("Audio/Rival Theme", [](const Order& order) {
     band.melody({accordion, 0.36, -0.15, 0.25, 0.8}, 16, strut);
     band.melody({violin, 0.26, 0.2, 0.35, 0.8}, 16, strut);
 
-    band.comp({piano, 0.4, -0.3, 0.2, 0.5}, 0, 8, "X..x..x.", 55);
-    band.comp({piano, 0.4, -0.3, 0.2, 0.5}, 8, 16, "x x x x", 55);
-    band.comp({piano, 0.4, -0.3, 0.2, 0.5}, 16, 24, "X..x..x.", 55);
-    band.bass({uprightBass, 0.85, 0, 0.08, 0.7}, 0, 8, "1..5..1. | 1..5..1a", 28);
-    band.bass({uprightBass, 0.85, 0, 0.08, 0.7}, 8, 16, "1 5 1 a", 28);
-    band.bass({uprightBass, 0.85, 0, 0.08, 0.7}, 16, 24, "1..5..1. | 1..5..1a", 28);
-    band.drums({brush, 0.14, 0.25, 0.2}, 0, 24, "o..x..x.");
+    band.comp({piano, 0.22, -0.3, 0.2, 0.5}, 0, 8, "X..x..x.", 55);
+    band.comp({piano, 0.22, -0.3, 0.2, 0.5}, 8, 16, "x x x x", 55);
+    band.comp({piano, 0.22, -0.3, 0.2, 0.5}, 16, 24, "X..x..x.", 55);
+    band.bass({uprightBass, 0.55, 0, 0.08, 0.7}, 0, 8, "1..5..1. | 1..5..1a", 28);
+    band.bass({uprightBass, 0.55, 0, 0.08, 0.7}, 8, 16, "1 5 1 a", 28);
+    band.bass({uprightBass, 0.55, 0, 0.08, 0.7}, 16, 24, "1..5..1. | 1..5..1a", 28);
+    band.drums({brush, 0.21, 0.25, 0.2}, 0, 24, "o..x..x.");
     return band.finish(1.4);
 });
 

@@ -31,11 +31,11 @@ const Recipe title("Audio/Title Screen", [](const Order& order) {
     band.melody({accordion, 0.26, 0.2, 0.2}, 32, second);
     band.arpeggio({mandolin, 0.22, 0.45, 0.25}, 32, 47, "1 2 3 4 3 2", 67);
 
-    band.bass({uprightBass, 0.8, 0, 0.06}, 0, 48, "1 . . | 5 . .", 31);
-    band.comp({guitar, 0.32, 0.3, 0.15, 0.5}, 0, 48, ". x o", 55);
+    band.bass({uprightBass, 0.65, 0, 0.06}, 0, 48, "1 . . | 5 . .", 31);
+    band.comp({guitar, 0.2, 0.3, 0.15, 0.5}, 0, 48, ". x o", 55);
     band.comp({accordion, 0.09, -0.3, 0.15, 0.45}, 0, 48, ". x x", 55);
-    band.drums({tambourine, 0.1, 0.35, 0.15}, 16, 48, ". . x . o .");
-    band.drums({brush, 0.12, 0.2, 0.15}, 0, 48, ". x x");
+    band.drums({tambourine, 0.15, 0.35, 0.15}, 16, 48, ". . x . o .");
+    band.drums({brush, 0.18, 0.2, 0.15}, 0, 48, ". x x");
     return band.finish(1.1);
 });
 
