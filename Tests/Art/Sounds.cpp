@@ -52,7 +52,8 @@ TEST_F(Sounds, AreAsLongAsTheListSaysAndNeitherSilentNorClipped) {
         EXPECT_GT(peak, 0.05);
         EXPECT_LT(peak, 0.95);
         // No click where an effect ends.
-        if (row[1] != "music") EXPECT_LT(loudest(samples, samples.size() - 40, samples.size()), 0.02);
+        const float end = loudest(samples, samples.size() - 40, samples.size());
+        EXPECT_TRUE(row[1] == "music" || end < 0.02) << "ends with " << end;
     }
 }
 
