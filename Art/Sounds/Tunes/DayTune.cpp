@@ -61,7 +61,7 @@ const Recipe day("Audio/Day Theme", [](const Order& order) {
 
     band.melody({clarinet, 0.5, -0.15, 0.25}, 0, first);
     band.melody({clarinet, 0.5, -0.15, 0.25}, 8, second);
-    band.melody({vibraphone, 0.6, 0.25, 0.3}, 16, bridge);
+    band.melody({vibraphone, 0.48, 0.25, 0.3}, 16, bridge);
     band.melody({mutedTrumpet, 0.45, 0.1, 0.3}, 24, second);
     band.melody({piano, 0.9, -0.3, 0.2}, 32, rest);
 

@@ -20,7 +20,7 @@ const Recipe rival("Audio/Rival Theme", [](const Order& order) {
     band.chords(16, strutChords);
 
     band.melody({accordion, 0.4, -0.15, 0.25, 0.8}, 0, strut);
-    band.melody({violin, 0.4, 0.2, 0.35}, 8, flattery);
+    band.melody({violin, 0.33, 0.2, 0.35}, 8, flattery);
     band.melody({accordion, 0.36, -0.15, 0.25, 0.8}, 16, strut);
     band.melody({violin, 0.26, 0.2, 0.35, 0.8}, 16, strut);
 
