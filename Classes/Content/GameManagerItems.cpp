@@ -6,8 +6,6 @@
 #include "Profile/PlayerProfile.h"
 #include "Server/RemoteConfig.h"
 #include "Shell/Clock.h"
-#include "Shell/DeviceInfo.h"
-#include "Shell/Translation.h"
 
 namespace {
 
@@ -73,8 +71,7 @@ void GameManager::loadItems() {
     const TierPrices coinPrices = readTierPrices(kItemsTierPriceCoinFilename);
     interiorItems.clear();
     // Missing fields at the end of a row are empty ones.
-    for (TableReader table(Translation::csvFilenameForLanguage(kItemsFilename, getSystemLanguage(false)), 2);
-         table.next();) {
+    for (TableReader table(translatedTable(kItemsFilename), 2); table.next();) {
         InteriorItem item;
         if (!table.readNumber(0, item.id) || !table.readNumber(5, item.zOrder) ||
             !table.readNumber(6, item.priceTier) || !table.readNumber(7, item.currency) ||

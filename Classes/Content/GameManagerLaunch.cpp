@@ -13,17 +13,12 @@
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/IronSourceWrapper.h"
-#include "Shell/Translation.h"
 #include "Texts/ReviewSystem.h"
 
 namespace {
 
 constexpr int childAge = 16;
 constexpr float backdropHeight = 666;  // picture pixels that the figures were drawn for
-
-std::string translated(const char* fileName) {
-    return Translation::csvFilenameForLanguage(fileName, getSystemLanguage(false));
-}
 
 }  // namespace
 
@@ -57,18 +52,18 @@ void GameManager::reload() {
 }
 
 void GameManager::loadDialogueSystem() {
-    DialogueSystem::getInstance()->initialize(translated(kDialogueSystemFilename));
+    DialogueSystem::getInstance()->initialize(translatedTable(kDialogueSystemFilename));
 }
 
 void GameManager::loadQuestSystem() {
     QuestSystem::getInstance()->initialize(kQuestSystemFilename);
 }
 void GameManager::loadReviews() {
-    ReviewSystem::getInstance()->initialize(translated(kReviewFilename));
+    ReviewSystem::getInstance()->initialize(translatedTable(kReviewFilename));
 }
 
 void GameManager::loadAchievements() {
-    AchievementSystem::getInstance()->initialize(translated(kAchievementsFilename));
+    AchievementSystem::getInstance()->initialize(translatedTable(kAchievementsFilename));
 }
 
 void GameManager::setCharacterScale() {

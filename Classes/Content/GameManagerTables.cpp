@@ -4,14 +4,8 @@
 #include "Content/GameManager.h"
 #include "Content/OrderText.h"
 #include "Engine/System/Random.h"
-#include "Shell/DeviceInfo.h"
-#include "Shell/Translation.h"
 
 namespace {
-
-TableReader translatedTable(const char* fileName, std::size_t fields) {
-    return {Translation::csvFilenameForLanguage(fileName, getSystemLanguage(false)), fields};
-}
 
 std::string trimmed(const std::string& text) {
     constexpr char blanks[] = " \t\n\v\f\r";
@@ -63,7 +57,7 @@ void readNewsTags(const std::string& tags, NewsStory& story) {
 
 void GameManager::loadDialog() {
     orders.clear();
-    for (TableReader table = translatedTable(kDialogFilename, 8); table.next();) {
+    for (TableReader table(translatedTable(kDialogFilename), 8); table.next();) {
         PizzaOrder order;
         if (!table.readNumber(2, order.orderNumber) || !table.readNumber(5, order.baseWeight) ||
             !table.readNumber(6, order.kind) || !table.readNumber(7, order.customerNumber))
@@ -85,7 +79,7 @@ void GameManager::shuffleDialog() {
 
 void GameManager::loadSlicesDescription() {
     sliceOptions.clear();
-    for (TableReader table = translatedTable(kSliceOptionFilename, 5); table.next();) {
+    for (TableReader table(translatedTable(kSliceOptionFilename), 5); table.next();) {
         int slices = 0;
         if (table.readNumber(3, slices))
             sliceOptions.push_back({table.text(0), table.text(1), table.text(2), slices, table.text(4) == "Multiple"});
@@ -94,13 +88,13 @@ void GameManager::loadSlicesDescription() {
 
 void GameManager::loadWellDoneDescription() {
     cookOptions.clear();
-    for (TableReader table = translatedTable(kCookOptionFilename, 4); table.next();)
+    for (TableReader table(translatedTable(kCookOptionFilename), 4); table.next();)
         cookOptions.push_back({table.text(0), table.text(1), table.text(2), table.text(3) == "Multiple"});
 }
 
 void GameManager::loadNewsStories() {
     newsStories.clear();
-    for (TableReader table = translatedTable(kNewsFilename, 5); table.next();) {
+    for (TableReader table(translatedTable(kNewsFilename), 5); table.next();) {
         NewsStory story;
         if (!table.readNumber(0, story.key) || !table.readNumber(1, story.visual) ||
             !table.readNumber(3, story.alternativeGroup))

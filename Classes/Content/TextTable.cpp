@@ -23,6 +23,11 @@ std::vector<TableRow> loadCSVFile(const std::string& fileName, const std::string
     return rows;
 }
 
+std::string translatedTable(const std::string& fileName) {
+    const std::string translated = Translation::csvFilenameForLanguage(fileName, getSystemLanguage(false));
+    return engine::files.exists(translated) ? translated : fileName;
+}
+
 std::istream& safeGetline(std::istream& stream, std::string& line) {
     line.clear();
     const std::istream::sentry ready(stream, true);

@@ -22,6 +22,9 @@ int stringToInt(const std::string& text);
 bool replace(std::string& text, const std::string& from, const std::string& to);  // the first occurrence
 void replaceAll(std::string& text, const std::string& from, const std::string& to);
 
+// The file that holds a table in the player's language; the English one where nobody has translated it yet.
+std::string translatedTable(const std::string& fileName);
+
 // Reads the rows of a table one after another and tells the log of those that it has to leave out.
 class TableReader {
 public:

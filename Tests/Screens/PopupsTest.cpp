@@ -39,6 +39,10 @@ protected:
         frames.missing().clear();
     }
 
+    static std::string inPlayersLanguage(const char* english, const char* japanese) {
+        return GetParam().language == std::string("ja") ? japanese : english;
+    }
+
     void look(const std::string& name, Scene* scene, int framesToWait = 40) {
         stage.replace(scene);
         pilot->step(framesToWait);
@@ -63,8 +67,11 @@ protected:
 }  // namespace
 
 TEST_P(Popups, ShowWhatTheyHave) {
-    look("prompt", PromptLayer::create("Are you sure that you want to leave? All the pizzas of this day will be lost!",
-                                       "Yes", "No", nullptr, true, "", {}, 0.8f));
+    look("prompt",
+         PromptLayer::create(
+             inPlayersLanguage("Are you sure that you want to leave? All the pizzas of this day will be lost!",
+                               "本当にやめますか？今日作ったピザは、すべて失われてしまいます！"),
+             inPlayersLanguage("Yes", "はい"), inPlayersLanguage("No", "いいえ"), nullptr, true, "", {}, 0.8f));
     look("conflict", SyncConflictLayer::create());
     look("events", EventInfoLayer::create());
     profile->setChapter3Ranking(3);
@@ -116,8 +123,10 @@ TEST_P(Popups, RowsAndNoticesFitTheirTexts) {
     for (const int state : {AchievementItem::open, AchievementItem::ready, AchievementItem::completed}) {
         AchievementItem item;
         item.id = std::uint32_t(state + 1);
-        item.title = "The most patient pizza maker of the whole long street";
-        item.description = "Make a thousand pizzas that nobody has ever complained about";
+        item.title = inPlayersLanguage("The most patient pizza maker of the whole long street",
+                                       "長い通りで一番我慢強いピザ職人と呼ばれている人のための称号");
+        item.description = inPlayersLanguage("Make a thousand pizzas that nobody has ever complained about",
+                                             "誰からも文句を言われないピザを千枚作りましょう");
         item.target = 10;
         item.progress = state == AchievementItem::open ? 3 : 10;
         item.coins = 5;
@@ -131,10 +140,13 @@ TEST_P(Popups, RowsAndNoticesFitTheirTexts) {
     money->setPosition({float(GetParam().width) * 0.8f, float(GetParam().height) * 0.9f});
     scene->add(money);
     look("rows", scene);
-    NotificationPopup::create("Achievement", "Your first hundred pizzas!", Sprite::fromFrame("ui/coin_icon"))
+    NotificationPopup::create(inPlayersLanguage("Achievement", "実績"),
+                              inPlayersLanguage("Your first hundred pizzas!", "最初の百枚のピザ！"),
+                              Sprite::fromFrame("ui/coin_icon"))
         ->show(scene);
     look("notice", scene, 40);
 }
 
-INSTANTIATE_TEST_SUITE_P(Windows, Popups, testing::Values(Window{1280, 720, "en"}, Window{1920, 1080, "en"}),
+INSTANTIATE_TEST_SUITE_P(Windows, Popups,
+                         testing::Values(Window{1280, 720, "en"}, Window{1920, 1080, "en"}, Window{1280, 720, "ja"}),
                          [](const auto& info) { return std::to_string(info.param.height) + info.param.language; });
