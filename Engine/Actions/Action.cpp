@@ -113,12 +113,14 @@ double Sequence::advance(double seconds) {
     while (current_ < steps_.size()) {
         const RefPtr<Action> step = steps_[current_];
         if (!stepRunning_) {
+            // The last step has paused its node or taken it off the stage: the others wait with it.
+            if (!node->isRunning() || node->isPaused()) return running;
             stepRunning_ = true;
             step->start(node);
         }
         const double left = step->advance(seconds);
-        if (!node_) {  // stopped by its own step
-            if (isRemoval(step)) finishInstants(node);
+        if (!node_) {
+            finishInstants(node, step);
             return running;
         }
         if (left < 0) return running;
@@ -130,12 +132,14 @@ double Sequence::advance(double seconds) {
     return seconds;
 }
 
-// A node that has removed itself still gets what belongs directly to its removal.
-void Sequence::finishInstants(Node* node) {
-    for (std::size_t i = current_ + 1; i < steps_.size(); ++i) {
-        auto* step = dynamic_cast<InstantAction*>(steps_[i].get());
+// Stopped by its own step. When that has removed the node, what belongs directly to the removal still happens.
+void Sequence::finishInstants(Node* node, const Action* last) {
+    if (node->isRunning()) return;
+    const auto* inner = dynamic_cast<const Sequence*>(last);
+    if (inner && inner->current_ < inner->steps_.size()) return;
+    while (++current_ < steps_.size()) {
+        const RefPtr<InstantAction> step = dynamic_cast<InstantAction*>(steps_[current_].get());
         if (!step) return;
-        const RefPtr<Action> alive = step;
         step->start(node);
         step->update(1);
         step->stop();
@@ -157,7 +161,8 @@ void Sequence::update(float t) {
         const bool done = t >= 1 || now >= length;
         // The last step may swing beyond its end; the others are through when their time is.
         bringTo(*step, length <= 0 ? 1 : float(done && !(last && t > 1) ? 1 : now / length));
-        if (!node_ || !done || (last && t != 1)) return;
+        if (!node_) return finishInstants(node, step);
+        if (!done || (last && t != 1)) return;
         stepRunning_ = false;
         ++current_;
         step->stop();

@@ -80,7 +80,7 @@ public:
     void stop() override;
 
 private:
-    void finishInstants(Node* node);
+    void finishInstants(Node* node, const Action* last);
 
     std::vector<RefPtr<Action>> steps_;
     std::size_t current_ = 0;

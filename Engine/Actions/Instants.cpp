@@ -29,18 +29,6 @@ private:
     Function function_, opposite_;
 };
 
-class RemoveSelf : public InstantAction {
-public:
-    static RemoveSelf* create() {
-        auto* action = new RemoveSelf;
-        Pool::add(action);
-        return action;
-    }
-    RemoveSelf* clone() const override { return create(); }
-    RemoveSelf* reverse() const override { return create(); }
-    void act() override { node_->removeFromParent(); }
-};
-
 void setShown(Node* node, bool shown) {
     node->setVisible(shown);
 }
@@ -73,10 +61,7 @@ InstantAction* call(std::function<void()> function) {
 }
 
 InstantAction* removeSelf() {
-    return RemoveSelf::create();
-}
-bool isRemoval(const Action* action) {
-    return dynamic_cast<const RemoveSelf*>(action) != nullptr;
+    return Call::create([](Node* node) { node->removeFromParent(); });
 }
 
 }  // namespace engine

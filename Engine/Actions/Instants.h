@@ -16,6 +16,5 @@ InstantAction* mirror(bool flipped);
 InstantAction* call(std::function<void()> function);
 // The instant steps directly after it still run; later ones don't.
 InstantAction* removeSelf();
-bool isRemoval(const Action* action);
 
 }  // namespace engine

@@ -25,7 +25,11 @@ Ref::~Ref() {
 }
 
 void Ref::release() {
-    if (--references_ == 0) delete this;
+    // The last reference stays counted while it goes: a destructor may hand out its object for a moment.
+    if (references_ == 1)
+        delete this;
+    else
+        --references_;
 }
 
 std::vector<Ref*> Ref::liveObjects() {

@@ -13,7 +13,8 @@ bool Value::asBool() const {
 
 int Value::asInt() const {
     if (const auto* number = std::get_if<int>(&value_)) return *number;
-    return int(std::clamp(asDouble(), -2147483648.0, 2147483647.0));
+    const double number = asDouble();
+    return number == number ? int(std::clamp(number, -2147483648.0, 2147483647.0)) : 0;
 }
 
 double Value::asDouble() const {
@@ -22,7 +23,7 @@ double Value::asDouble() const {
     if (const auto* flag = std::get_if<bool>(&value_)) return *flag;
     if (const auto* text = std::get_if<std::string>(&value_)) {
         const double number = std::strtod(text->c_str(), nullptr);
-        return number == number ? number : 0;
+        return number == number ? number : 0;  // "nan"
     }
     return 0;
 }

@@ -20,8 +20,13 @@ ListenerHandle Events::listen(Node* node, const std::string& name, Function func
 }
 
 void Events::blank(const std::function<bool(const Listener&)>& matches) {
-    for (Listener& listener : listeners_)
-        if (listener.handle != 0 && matches(listener)) listener.handle = 0;
+    // A function may own nodes that listen, too: they go when the list is in order again.
+    std::vector<Function> gone;
+    for (Listener& listener : listeners_) {
+        if (listener.handle == 0 || !matches(listener)) continue;
+        listener.handle = 0;
+        gone.push_back(std::move(listener.function));
+    }
     // Whoever is sending counts places.
     if (sending_ == 0) std::erase_if(listeners_, [](const Listener& listener) { return listener.handle == 0; });
 }

@@ -102,8 +102,9 @@ Scene* Node::scene() const {
 const std::vector<RefPtr<Node>>& Node::children() const {
     if (unsorted_) {
         unsorted_ = false;
-        std::stable_sort(children_.begin(), children_.end(),
-                         [](const RefPtr<Node>& a, const RefPtr<Node>& b) { return a->z_ < b->z_; });
+        std::sort(children_.begin(), children_.end(), [](const RefPtr<Node>& a, const RefPtr<Node>& b) {
+            return a->z_ != b->z_ ? a->z_ < b->z_ : a->added_ < b->added_;
+        });
     }
     return children_;
 }
@@ -118,6 +119,8 @@ void Node::add(Node* child, int z) {
     if (!child || child == this) return;
     const RefPtr<Node> alive = child;
     child->removeFromParent(true);
+    static unsigned added = 0;
+    child->added_ = ++added;
     child->z_ = z;
     child->parent_ = this;
     if (!children_.empty() && children_.back()->z_ > z) unsorted_ = true;
@@ -125,7 +128,7 @@ void Node::add(Node* child, int z) {
     if (!running_) return;
     child->onEnter();
     const Scene* top = scene();
-    if (top && top->isEntered() && child->running_) child->onEntered();
+    if (top && top->isEntered() && child->running_ && !child->entered_) child->onEntered();
 }
 
 void Node::add(Node* child, int z, int tag) {
@@ -197,13 +200,14 @@ void Node::onEnter() {
 }
 
 void Node::onEntered() {
+    entered_ = true;
     const auto children = children_;
     for (const auto& child : children)
-        if (child->parent_ == this) child->onEntered();
+        if (child->parent_ == this && !child->entered_) child->onEntered();
 }
 
 void Node::onExit() {
-    running_ = false;
+    running_ = entered_ = false;
     const auto children = children_;
     for (const auto& child : children)
         if (child->parent_ == this && child->running_) child->onExit();

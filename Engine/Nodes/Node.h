@@ -207,10 +207,11 @@ private:
     float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
     float globalZ_ = 0, depth_ = 0;
     int z_ = 0, tag_ = noTag;
+    unsigned added_ = 0;  // counts up: who came earlier is drawn earlier
     std::uint8_t opacity_ = 255;
     Colour colour_;
     bool visible_ = true, cascadeOpacity_ = false, cascadeColour_ = false, ignoresAnchor_ = false;
-    bool running_ = false, paused_ = false;
+    bool running_ = false, entered_ = false, paused_ = false;
     bool listens_ = false;  // has, or had, listeners: most nodes never do
     mutable bool unsorted_ = false;
     mutable bool transformDirty_ = true;

@@ -13,11 +13,11 @@ public:
     static Scene* with(Node* layer);
 
     // The transition to it is over.
-    bool isEntered() const { return entered_; }
+    bool isEntered() const { return seen_; }
 
 private:
     friend class Stage;
-    bool entered_ = false;
+    bool seen_ = false;
 };
 
 // Changes scenes through black: handed to Stage::replace in place of the scene itself. The old scene has left

@@ -194,7 +194,7 @@ void Stage::changeScene() {
         input.cancelTouch();
         const RefPtr<Scene> old = running_;
         if (old) {
-            old->entered_ = false;
+            old->seen_ = false;
             old->onExit();
         }
         running_ = next;
@@ -213,8 +213,13 @@ void Stage::changeScene() {
     }
     // What has left dies now, and sees the new scene running. It may ask for further changes: they wait for a frame.
     const auto leaving = std::exchange(in.leaving, {});
-    for (const RefPtr<Scene>& scene : leaving)
-        if (std::find(scenes_.begin(), scenes_.end(), scene) == scenes_.end() && scene != running_) retire(scene);
+    for (const RefPtr<Scene>& scene : leaving) {
+        if (std::find(scenes_.begin(), scenes_.end(), scene) != scenes_.end()) continue;
+        if (scene == running_)
+            in.leaving.push_back(scene);  // replaced while it was entered: it runs until the next frame
+        else
+            retire(scene);
+    }
 }
 
 void Stage::retire(Scene* scene) {
@@ -224,22 +229,23 @@ void Stage::retire(Scene* scene) {
 }
 
 void Stage::enterFully(Scene* scene) {
-    scene->entered_ = true;
+    scene->seen_ = true;
     scene->onEntered();
 }
 
-void Stage::advanceFade(double seconds) {
+// True when the fade has ended in this frame.
+bool Stage::finishFade(double seconds) {
     auto* fade = dynamic_cast<FadeScene*>(running_.get());
-    if (!fade || scenes_.empty() || scenes_.back() != running_) return;
+    if (!fade || scenes_.empty() || scenes_.back() != running_) return false;
     fade->elapsed_ += float(seconds);
-    if (fade->elapsed_ < fade->seconds_) return;
-    const RefPtr<FadeScene> over = fade;
-    scenes_.back() = over->target_;
-    running_ = over->target_;
-    over->running_ = false;
-    over->from_ = nullptr;
+    if (fade->elapsed_ < fade->seconds_) return false;
+    retire(fade);  // and with it the old scene
+    fade->running_ = false;
+    scenes_.back() = fade->target_;
+    running_ = fade->target_;
     input.setBlocked(false);
     enterFully(running_);
+    return true;
 }
 
 // --- Frames
@@ -265,6 +271,7 @@ void Stage::stopAnimation() {
 }
 
 void Stage::startAnimation() {
+    if (!animating_) input.cancelTouch();  // its end may have come while nobody listened
     animating_ = true;
     inside().fresh = true;
 }
@@ -281,6 +288,8 @@ void Stage::pumpEvents() {
     };
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
+        // What is pressed while everything stands still must not happen later.
+        if (!animating_ && event.type >= SDL_KEYDOWN && event.type <= SDL_MOUSEWHEEL) continue;
         switch (event.type) {
             case SDL_QUIT:
                 if (App::current()) App::current()->background();
@@ -330,13 +339,12 @@ void Stage::step(double seconds) {
     pumpEvents();
     if (!animating_) return;
     in.fresh = false;
-    frameTime_ = float(seconds * timeScale_);
+    frameTime_ = float(seconds);
     input.deliver();
     runPosted();
     ticker.step(seconds * timeScale_);
     draw();
-    advanceFade(seconds * timeScale_);
-    changeScene();
+    if (!finishFade(seconds)) changeScene();
     Pool::drain();
 }
 
@@ -362,7 +370,10 @@ bool Stage::launch() {
 }
 
 int Stage::runLoop() {
-    if (!launch()) return 1;
+    if (!launch()) {
+        shutdown();
+        return 1;
+    }
     while (!ending_) {
         const double start = Clock::monotonicSeconds();
         step();
@@ -378,21 +389,22 @@ void Stage::shutdown() {
     input.cancelTouch();
     // Destructors may still push scenes: all of them go.
     for (int round = 0; round < 10 && (running_ || !scenes_.empty() || !in.leaving.empty()); ++round) {
-        scenes_.clear();
-        if (const RefPtr<Scene> last = std::exchange(running_, nullptr)) {
-            last->onExit();
-            last->cleanUp();
-        }
-        in.leaving.clear();
+        if (running_) running_->onExit();
+        popToRoot();
+        if (!scenes_.empty()) leave(0);
+        if (running_) in.leaving.push_back(std::exchange(running_, nullptr));
+        for (const RefPtr<Scene>& scene : std::exchange(in.leaving, {})) retire(scene);
         Pool::drain();
     }
     input.setBlocked(false);
     http.close();
     sound.close();
+    std::vector<std::function<void()>> unheard;  // what they own may post once more when it goes
     {
         const std::lock_guard lock(in.mutex);
-        in.posted.clear();
+        unheard.swap(in.posted);
     }
+    unheard.clear();
     frames.unloadAll();
     Font::unloadAll();
     textures.removeAll();

@@ -105,7 +105,7 @@ private:
     void leave(std::size_t index);
     void changeScene();
     void enterFully(Scene* scene);
-    void advanceFade(double seconds);
+    bool finishFade(double seconds);
     void retire(Scene* scene);
 
     Mode mode_ = Mode::window;

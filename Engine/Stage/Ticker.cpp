@@ -1,7 +1,7 @@
 #include "Engine/Stage/Ticker.h"
 
 #include <algorithm>
-#include <memory>
+#include <cmath>
 
 #include "Engine/Actions/Action.h"
 #include "Engine/Nodes/Node.h"
@@ -18,15 +18,16 @@ struct Ticks {
     struct Schedule {
         std::string name;
         double interval;
-        double elapsed;
+        double left;     // until the next call
+        double elapsed;  // since the last one
         bool once;
-        bool ended = false;
+        bool ended;
         unsigned born;
         std::function<void(float)> function;
     };
     Node* node;
     std::vector<Running> actions;
-    std::vector<std::shared_ptr<Schedule>> schedules;
+    std::vector<Schedule> schedules;
     bool updating = false;
     bool acts = false, updates = false, plans = false;  // listed
 };
@@ -36,6 +37,10 @@ Ticks& Ticker::notes(Node* node) {
     return *node->ticks_;
 }
 
+bool Ticker::isActive(const Ticks& ticks) {
+    return ticks.node->running_ && !ticks.node->paused_;
+}
+
 // Calls the function for every running node of the list as it is now.
 template <class Function>
 void Ticker::walk(List& list, Function function) {
@@ -43,7 +48,7 @@ void Ticker::walk(List& list, Function function) {
     const std::size_t count = list.size();
     for (std::size_t i = 0; i < count; ++i) {
         Ticks* ticks = list[i];
-        if (!ticks || !ticks->node->running_ || ticks->node->paused_) continue;
+        if (!ticks || !isActive(*ticks)) continue;
         const RefPtr<Node> alive = ticks->node;
         function(*ticks);
     }
@@ -62,6 +67,10 @@ void sweep(List& list, bool Ticks::*listed, bool (*isBusy)(const Ticks&)) {
     });
 }
 
+void sweepSchedules(Ticks& ticks) {
+    std::erase_if(ticks.schedules, [](const Ticks::Schedule& schedule) { return schedule.ended; });
+}
+
 template <class List>
 void enlist(List& list, Ticks& ticks, bool Ticks::*listed) {
     if (ticks.*listed) return;
@@ -76,7 +85,7 @@ void Ticker::step(double seconds) {
     walk(actors_, [this, seconds](Ticks& ticks) {
         const std::size_t count = ticks.actions.size();
         bool ended = false;
-        for (std::size_t i = 0; i < count; ++i) {
+        for (std::size_t i = 0; i < count && isActive(ticks); ++i) {
             if (!ticks.actions[i].action || ticks.actions[i].born == walk_) {
                 ended |= !ticks.actions[i].action;
                 continue;
@@ -97,18 +106,24 @@ void Ticker::step(double seconds) {
         if (ticks.updating) ticks.node->update(float(seconds));
     });
     walk(planners_, [this, seconds](Ticks& ticks) {
-        const auto schedules = ticks.schedules;
-        for (const auto& schedule : schedules) {
-            if (schedule->ended || schedule->born == walk_) continue;
-            schedule->elapsed += seconds;
-            if (schedule->elapsed < schedule->interval) continue;
-            const double elapsed = schedule->elapsed;
-            // What was missed isn't made up.
-            schedule->elapsed = schedule->interval > 0 ? std::min(elapsed - schedule->interval, schedule->interval) : 0;
-            if (schedule->once) schedule->ended = true;
-            schedule->function(float(elapsed));
+        const std::size_t count = ticks.schedules.size();
+        for (std::size_t i = 0; i < count && isActive(ticks); ++i) {
+            Ticks::Schedule& schedule = ticks.schedules[i];
+            if (schedule.ended || schedule.born == walk_) continue;
+            schedule.elapsed += seconds;
+            schedule.left -= seconds;
+            if (schedule.left > 0) continue;
+            // Keeps its beat; what was missed isn't made up.
+            schedule.left =
+                schedule.interval > 0 ? schedule.interval - std::fmod(-schedule.left, schedule.interval) : 0;
+            schedule.ended = schedule.once;
+            const double elapsed = std::exchange(schedule.elapsed, 0);
+            // The call may end this schedule or make the list grow.
+            auto function = std::move(schedule.function);
+            function(float(elapsed));
+            if (!ticks.schedules[i].ended) ticks.schedules[i].function = std::move(function);
         }
-        std::erase_if(ticks.schedules, [](const auto& schedule) { return schedule->ended; });
+        sweepSchedules(ticks);
     });
     if (walking_ > 0) return;
     sweep(actors_, &Ticks::acts, [](const Ticks& ticks) { return !ticks.actions.empty(); });
@@ -165,31 +180,36 @@ void Ticker::schedule(Node* node, const std::string& name, double interval, bool
                       std::function<void(float)> function) {
     unschedule(node, name);
     Ticks& ticks = notes(node);
-    ticks.schedules.push_back(std::make_shared<Ticks::Schedule>(
-        Ticks::Schedule{name, interval, 0, once, false, walking_ > 0 ? walk_ : 0, std::move(function)}));
+    ticks.schedules.push_back(
+        {name, interval, interval, 0, once, false, walking_ > 0 ? walk_ : 0, std::move(function)});
     enlist(planners_, ticks, &Ticks::plans);
 }
 
 void Ticker::unschedule(Node* node, const std::string& name) {
-    if (!node->ticks_) return;
-    std::erase_if(node->ticks_->schedules, [&name](const auto& schedule) {
-        if (schedule->name != name) return false;
-        schedule->ended = true;  // whoever walks a copy of the list sees it
-        return true;
-    });
+    endSchedules(node, &name);
 }
 
 void Ticker::unscheduleAll(Node* node) {
+    endSchedules(node, nullptr);
+}
+
+void Ticker::endSchedules(Node* node, const std::string* name) {
     if (!node->ticks_) return;
-    for (const auto& schedule : node->ticks_->schedules) schedule->ended = true;
-    node->ticks_->schedules.clear();
+    // A function may own nodes, even this one: they go when the list is in order again.
+    std::vector<std::function<void(float)>> gone;
+    for (Ticks::Schedule& schedule : node->ticks_->schedules) {
+        if (schedule.ended || (name && schedule.name != *name)) continue;
+        schedule.ended = true;
+        gone.push_back(std::move(schedule.function));
+    }
+    if (walking_ == 0) sweepSchedules(*node->ticks_);
 }
 
 bool Ticker::isScheduled(const Node* node, const std::string& name) const {
     if (!node->ticks_) return false;
     const auto& schedules = node->ticks_->schedules;
     return std::any_of(schedules.begin(), schedules.end(),
-                       [&name](const auto& schedule) { return !schedule->ended && schedule->name == name; });
+                       [&name](const auto& schedule) { return !schedule.ended && schedule.name == name; });
 }
 
 void Ticker::forget(Node* node) {

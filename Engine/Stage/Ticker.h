@@ -37,6 +37,9 @@ private:
     // Nodes that have something of a kind to do, in the order in which they got it. Blanks go after a walk.
     using List = std::vector<struct Ticks*>;
     Ticks& notes(Node* node);
+    static bool isActive(const Ticks& ticks);
+    // Of one name, or all.
+    void endSchedules(Node* node, const std::string* name);
     template <class Function>
     void walk(List& list, Function function);
 

@@ -64,12 +64,46 @@ TEST_F(Actions, AnUndisturbedMoveEndsExactly) {
 }
 
 TEST_F(Actions, WhatFollowsARemovalDirectlyStillHappens) {
-    int direct = 0, later = 0;
-    node->run(
-        sequence({removeSelf(), call([&] { ++direct; }), call([&] { ++direct; }), wait(0.1f), call([&] { ++later; })}));
-    pilot.step(10);
-    EXPECT_EQ(direct, 2);
-    EXPECT_EQ(later, 0);
+    Node* popup = nullptr;
+    const std::pair<const char*, std::function<Action*()>> removals[] = {
+        {"removes itself", [] { return removeSelf(); }},
+        {"is removed by a call", [&] { return call([&] { node->removeFromParent(); }); }},
+        {"goes with its popup", [&] { return call([&] { popup->removeFromParent(); }); }},
+        {"removes itself in an inner sequence",
+         [] {
+             return sequence({wait(0.1f), removeSelf()});
+         }},
+    };
+    for (const auto& [what, removal] : removals) {
+        popup = Node::create();
+        node = Node::create();
+        popup->add(node);
+        stage.runningScene()->add(popup);
+        std::string happened;
+        const auto note = [&happened](const char* letter) { return call([&happened, letter] { happened += letter; }); };
+        node->run(sequence({removal(), note("a"), note("b"), wait(0.1f), note("c")}));
+        pilot.step(10);
+        EXPECT_EQ(happened, "ab") << what;
+    }
+}
+
+TEST_F(Actions, StandStillWithTheirNode) {
+    const RefPtr<Node> alive = node;
+    int steps = 0;
+    const auto count = [&] { return call([&] { ++steps; }); };
+    node->run(sequence({call([this] { node->removeFromParent(true); }), count()}));
+    node->run(count());
+    pilot.step(3);
+    EXPECT_EQ(steps, 0) << "kept, but away";
+    stage.runningScene()->add(node);
+    pilot.step();
+    EXPECT_EQ(steps, 2);
+    node->run(sequence({call([this] { node->pause(); }), count()}));
+    pilot.step(3);
+    EXPECT_EQ(steps, 2) << "paused by its own step";
+    node->resume();
+    pilot.step();
+    EXPECT_EQ(steps, 3);
 }
 
 TEST_F(Actions, ACallMayStopItsOwnSequence) {
@@ -153,6 +187,28 @@ TEST_F(Actions, SchedulesCountTheirTimeAndMayEndThemselves) {
     node->scheduleOnce("once", 1.0f, [&](float) { ticks = 20; });
     pilot.step(10);
     EXPECT_EQ(ticks, 2) << "the same name takes the place of the pending one";
+}
+
+TEST_F(Actions, SchedulesTellTheTimeThatWentBy) {
+    float told = 0;
+    int calls = 0;
+    node->schedule("clock", 0.25f, [&](float elapsed) {
+        told += elapsed;
+        ++calls;
+    });
+    pilot.step(100, 0.1);
+    EXPECT_NEAR(told, 10, 0.3f);
+    EXPECT_NEAR(calls, 40, 1);
+}
+
+TEST_F(Actions, ASchedulesFunctionMayOwnItsNode) {
+    const auto before = Pilot::liveObjects();
+    Node* owner = Node::create();
+    stage.runningScene()->add(owner);
+    owner->schedule("clock", 1, [kept = RefPtr<Node>(owner)](float) {});
+    node->run(call([owner] { owner->removeFromParent(); }));
+    pilot.step(3);
+    EXPECT_EQ(Pilot::liveObjects(), before);
 }
 
 }  // namespace

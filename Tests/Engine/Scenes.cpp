@@ -94,7 +94,7 @@ TEST(Scenes, AFadeLeavesTheOldSceneBehind) {
     pilot.step(14);
     EXPECT_TRUE(journal.lines.empty());
     pilot.step(2);
-    EXPECT_EQ(journal.lines, (Lines{"tablet dies under night", "night entered"}));
+    EXPECT_EQ(journal.lines, (Lines{"night entered", "tablet dies under night"}));
     EXPECT_EQ(stage.sceneCount(), 1);
 }
 
@@ -108,6 +108,58 @@ TEST(Scenes, TheLastRequestDuringAFadeWins) {
     pilot.step(40);
     EXPECT_EQ(stage.runningScene()->name(), "title");
     EXPECT_EQ(journal.lines, (Lines{"news enters", "news exits", "title enters", "news dies under ", "title entered"}));
+}
+
+// Calls back when it enters and when it dies.
+class Meddler : public Layer {
+public:
+    static Meddler* create(std::function<void()> entering, std::function<void()> dying) {
+        auto* meddler = make<Meddler>();
+        meddler->entering_ = std::move(entering);
+        meddler->dying_ = std::move(dying);
+        return meddler;
+    }
+    ~Meddler() override {
+        if (dying_) dying_();
+    }
+    void onEnter() override {
+        Layer::onEnter();
+        if (entering_) entering_();
+    }
+
+private:
+    std::function<void()> entering_, dying_;
+};
+
+TEST(Scenes, MayBeLeftWhileTheyAreEntered) {
+    Journal journal;  // outlives what writes into it
+    Pilot pilot;
+    pilot.start();
+    const auto before = Pilot::liveObjects();
+    Scene* passed = sceneOf(journal, "title");
+    passed->add(Meddler::create([&] { stage.replace(sceneOf(journal, "counter")); }, nullptr));
+    stage.replace(passed);
+    pilot.step(2);
+    EXPECT_EQ(journal.lines, (Lines{"title enters", "title entered", "title exits", "counter enters", "counter entered",
+                                    "title dies under counter"}));
+    stage.replace(Scene::create());
+    pilot.step();
+    EXPECT_EQ(Pilot::liveObjects(), before);
+}
+
+TEST(Scenes, DestructorsMayAskForScenesToTheVeryEnd) {
+    const auto before = Pilot::liveObjects();
+    {
+        Pilot pilot;
+        pilot.start();
+        for (int i = 0; i < 3; ++i) {
+            stage.push(Scene::with(Meddler::create(nullptr, [] {
+                for (int j = 0; j < 5; ++j) stage.push(Scene::create());
+            })));
+            pilot.step();
+        }
+    }
+    EXPECT_EQ(Pilot::liveObjects(), before);
 }
 
 TEST(Scenes, NothingOfAScreenStaysAlive) {
@@ -138,6 +190,8 @@ TEST(Nodes, ChildrenComeInDrawingOrder) {
     EXPECT_EQ(order(), "cbda");
     parent->child("c")->setZ(5);
     EXPECT_EQ(order(), "bdac");
+    parent->child("c")->setZ(0);
+    EXPECT_EQ(order(), "bcda") << "equal z: in order of adding";
 }
 
 TEST(Nodes, SpacesRespectAnchorScaleAndTurn) {
@@ -161,13 +215,37 @@ TEST(Nodes, SpacesRespectAnchorScaleAndTurn) {
     EXPECT_EQ(layer->toWorld({}), layer->size() * 0.25f) << "layers scale about their middle";
 }
 
+TEST(Nodes, HearOnceThatTheyHaveEntered) {
+    Journal journal;  // outlives what writes into it
+    Pilot pilot;
+    pilot.start();
+    // Finds a popup for its neighbour when it enters.
+    class Host : public Layer {
+    public:
+        void onEntered() override {
+            Layer::onEntered();
+            if (neighbour) neighbour->add(popup);
+        }
+        Node *neighbour = nullptr, *popup = nullptr;
+    };
+    Scene* scene = Scene::create();
+    auto* host = make<Host>();
+    host->popup = Witness::create(journal, "popup");
+    host->neighbour = Node::create();
+    scene->add(host);
+    scene->add(host->neighbour);
+    stage.push(scene);
+    pilot.step();
+    EXPECT_EQ(journal.lines, (Lines{"popup enters", "popup entered"}));
+}
+
 TEST(NamedEvents, SurviveTheirListeners) {
     std::string heard;
-    ListenerHandle second = 0;
+    ListenerHandle second = 0, third = 0;
     const ListenerHandle first = events.listen("FUNDS_CHANGED", [&](EventWord) {
         heard += "1";
         events.remove(second);
-        events.listen("FUNDS_CHANGED", [&](EventWord) { heard += "3"; });
+        third = events.listen("FUNDS_CHANGED", [&](EventWord) { heard += "3"; });
     });
     second = events.listen("FUNDS_CHANGED", [&](EventWord) { heard += "2"; });
     events.send("FUNDS_CHANGED");
@@ -175,6 +253,21 @@ TEST(NamedEvents, SurviveTheirListeners) {
     events.remove(first);
     events.send("FUNDS_CHANGED");
     EXPECT_EQ(heard, "13");
+    events.remove(third);
+}
+
+TEST(NamedEvents, MayOwnOthersWhoListen) {
+    const auto before = Pilot::liveObjects();
+    std::vector<ListenerHandle> handles;
+    for (int i = 0; i < 4; ++i) {
+        const RefPtr<Node> owned = Node::create();
+        owned->listen("FUNDS_CHANGED", [](EventWord) {});
+        handles.push_back(events.listen("FUNDS_CHANGED", [owned](EventWord) {}));
+    }
+    Pool::drain();
+    for (const ListenerHandle handle : handles) events.remove(handle);
+    EXPECT_EQ(Pilot::liveObjects(), before);
+    events.send("FUNDS_CHANGED");
 }
 
 }  // namespace
