@@ -84,9 +84,11 @@ Entries<Kind> asked(const Entries<Kind>& all) {
 
 template <class Kind>
 void forget(Entries<Kind>& entries, const std::function<bool(const Entry<Kind>&)>& matches) {
-    std::erase_if(entries, [&matches](const auto& entry) {
+    Entries<Kind> gone;  // their functions may own nodes that listen, too: they go when the list is in order again
+    std::erase_if(entries, [&](const auto& entry) {
         if (!matches(*entry)) return false;
         entry->removed = true;  // whoever walks a copy of the list sees it
+        gone.push_back(entry);
         return true;
     });
 }

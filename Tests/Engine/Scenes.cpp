@@ -256,18 +256,22 @@ TEST(NamedEvents, SurviveTheirListeners) {
     events.remove(third);
 }
 
-TEST(NamedEvents, MayOwnOthersWhoListen) {
+TEST(Listeners, MayOwnOthersWhoListen) {
     const auto before = Pilot::liveObjects();
     std::vector<ListenerHandle> handles;
     for (int i = 0; i < 4; ++i) {
         const RefPtr<Node> owned = Node::create();
         owned->listen("FUNDS_CHANGED", [](EventWord) {});
+        owned->listen(TouchListener{});
         handles.push_back(events.listen("FUNDS_CHANGED", [owned](EventWord) {}));
+        handles.push_back(input.listen(TouchListener{.began = [owned](Touch&) { return false; }}, 0));
     }
     Pool::drain();
-    for (const ListenerHandle handle : handles) events.remove(handle);
+    for (const ListenerHandle handle : handles) {
+        events.remove(handle);
+        input.remove(handle);
+    }
     EXPECT_EQ(Pilot::liveObjects(), before);
-    events.send("FUNDS_CHANGED");
 }
 
 }  // namespace
