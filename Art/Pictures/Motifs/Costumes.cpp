@@ -1,54 +1,88 @@
 #include "Motifs/Costumes.h"
 
+#include "Motifs/CustomerParts.h"
+
 namespace art {
 
 using Draw = Customer::Draw;
 
+static constexpr Look lined = customerLook;
+
 Draw cap(Ink ink) {
     return [=](Canvas& c) {
-        c.body(Shape().moveTo({-70, 70}).curveTo({-76, 4}, {76, 4}, {70, 70}).close(), ink, lined);
-        c.body(ellipse(14, 72, 74, 13), darker(ink, 0.15), lined);
-        c.body(circle(0, 20, 6), ink, {.line = 3, .depth = 2});
+        c.body(Shape().moveTo({-72, 74}).curveTo({-78, 2}, {78, 2}, {72, 74}).close(), ink, lined);
+        c.draw(Shape().moveTo({-26, 72}).curveTo({-24, 44}, {-14, 28}, {0, 22}), faded(palette::outline, 0.4), 3.5);
+        c.body(Shape()
+                   .moveTo({-58, 72})
+                   .curveTo({-30, 54}, {60, 54}, {98, 76})
+                   .curveTo({60, 92}, {-20, 90}, {-58, 72})
+                   .close(),
+               darker(ink, 0.12), lined);
+        c.body(circle(0, 20, 7), ink, {.line = 4, .depth = 2});
     };
+}
+
+// The crown sits on the brim at the height of 68.
+static void brim(Canvas& c, Ink ink, double reach) {
+    c.body(Shape()
+               .moveTo({-reach, 70})
+               .curveTo({-reach * 0.6, 52}, {reach * 0.6, 52}, {reach, 70})
+               .curveTo({reach * 0.6, 94}, {-reach * 0.6, 94}, {-reach, 70})
+               .close(),
+           ink, lined);
 }
 
 Draw brimHat(Ink ink, Ink band, double crown) {
     return [=](Canvas& c) {
-        c.body(Shape().moveTo({-50, 68}).curveTo({-56, 68 - crown * 1.3}, {56, 68 - crown * 1.3}, {50, 68}).close(),
-               ink, lined);
-        c.fill(box(-47, 50, 94, 14), band);
-        c.body(ellipse(0, 70, 102, 15), ink, lined);
+        const double top = 66 - crown * 1.33;
+        const Shape hat = Shape().moveTo({-62, 72}).curveTo({-66, top}, {66, top}, {62, 72}).close();
+        c.body(hat, ink, lined);
+        c.inside(hat, [&] { c.fill(box(-80, 46, 160, 14), band); });
+        c.draw(hat, palette::outline, 4.5);
+        brim(c, ink, 104);
     };
 }
 
 Draw pointedHat(Ink ink) {
     return [=](Canvas& c) {
-        c.body(polygon({{-52, 66}, {10, -6}, {52, 66}}, 6), ink, lined);
-        c.fill(box(-44, 50, 88, 12), palette::orange);
-        c.body(ellipse(0, 68, 100, 14), ink, lined);
+        const Shape hat = Shape()
+                              .moveTo({-62, 70})
+                              .curveTo({-40, 56}, {-18, 26}, {-2, 6})
+                              .curveTo({10, 2}, {24, 8}, {34, 20})
+                              .curveTo({24, 18}, {20, 20}, {22, 26})
+                              .curveTo({32, 46}, {44, 60}, {62, 70})
+                              .close();
+        c.body(hat, ink, lined);
+        c.inside(hat, [&] { c.fill(box(-80, 46, 160, 13), palette::orange); });
+        c.draw(hat, palette::outline, 4.5);
+        brim(c, ink, 106);
     };
 }
 
 Draw topHat(Ink ink) {
     return [=](Canvas& c) {
-        c.body(polygon({{-46, 66}, {-52, 4}, {52, 4}, {46, 66}}, 5), ink, lined);
-        c.fill(box(-45, 48, 90, 12), palette::red);
-        c.body(ellipse(0, 67, 84, 13), ink, lined);
+        const Shape hat = polygon({{-58, 72}, {-62, 5}, {62, 5}, {58, 72}}, 6);
+        c.body(hat, ink, lined);
+        c.inside(hat, [&] { c.fill(box(-80, 44, 160, 14), palette::red); });
+        c.draw(hat, palette::outline, 4.5);
+        brim(c, ink, 90);
     };
 }
 
 Draw chefHat(Ink ink) {
     return [=](Canvas& c) {
-        for (const Point at : {Point{-38, 28}, Point{38, 28}, Point{0, 20}})
-            c.body(circle(at.x, at.y, 30), ink, {.line = 4, .depth = 5});
-        c.fill(ellipse(0, 40, 44, 22), ink);
-        c.body(polygon({{-54, 46}, {54, 46}, {56, 76}, {-56, 76}}, 6), ink, lined);
+        const std::vector<Point> puffs = {{-46, 36}, {46, 36}, {-17, 30}, {17, 30}};
+        for (const Point at : puffs) c.draw(circle(at.x, at.y, 25), palette::outline, 9);
+        for (const Point at : puffs) c.fill(circle(at.x, at.y, 25), ink);
+        for (const Point at : puffs) c.draw(arc(at.x, at.y, 17, -80, 10), faded(lighter(ink, 0.6), 0.8), 4);
+        c.body(polygon({{-68, 46}, {68, 46}, {70, 78}, {-70, 78}}, 8), ink, lined);
+        for (const double x : {-34.0, 0.0, 34.0}) c.draw(line({{x, 54}, {x, 68}}), faded(palette::outline, 0.4), 4);
     };
 }
 
 Draw helmet(Ink ink) {
     return [=](Canvas& c) {
-        c.body(Shape().moveTo({-76, 88}).curveTo({-84, -6}, {84, -6}, {76, 88}).close(), ink, lined);
+        c.body(Shape().moveTo({-76, 88}).curveTo({-84, 0}, {84, 0}, {76, 88}).close(), ink, lined);
         c.body(box(-10, 14, 20, 60, 8), lighter(ink, 0.35), {.line = 3, .depth = 3});
         c.body(box(-84, 76, 168, 17, 8), darker(ink, 0.12), lined);
     };
@@ -62,11 +96,29 @@ Draw goggles(Ink ink) {
     };
 }
 
-Draw catEars() {
-    return [](Canvas& c) {
-        for (const double side : {-1.0, 1.0})
-            c.body(polygon({{side * 20, 38}, {side * 58, -4}, {side * 66, 60}}, 6), ink(0x4A3A4C), lined);
+void catEars(Canvas& c) {
+    for (const double side : {-1.0, 1.0}) {
+        const Shape ear = polygon({{side * 16, 42}, {side * 60, 4}, {side * 68, 66}}, 7);
+        c.body(ear, ink(0x4A3A4C), lined);
+        c.fill(ear.scaled(0.5), palette::pink);
+    }
+}
+
+Draw beret(Ink ink) {
+    return [=](Canvas& c) {
+        c.body(ellipse(-10, 40, 86, 32).turned(-8), ink, lined);
+        c.body(box(-18, 2, 9, 14, 3), ink, {.line = 4, .depth = 2});
     };
+}
+
+void twirledMoustache(Canvas& c) {
+    for (const double side : {-1.0, 1.0}) {
+        const Shape hair =
+            Shape().moveTo({side * 2, 138}).curveTo({side * 14, 146}, {side * 44, 154}, {side * 50, 132});
+        const Shape tip = arc(side * 43, 132, 7, side > 0 ? 90 : -90, side > 0 ? -140 : 140);
+        for (const Shape& part : {hair, tip}) c.draw(part, palette::outline, 11);
+        for (const Shape& part : {hair, tip}) c.draw(part, ink(0x4A3A48), 4);
+    }
 }
 
 void batWings(Canvas& c) {
@@ -80,18 +132,6 @@ void batWings(Canvas& c) {
                         {side * 84, 360}},
                        6),
                ink(0x4A3A5C), lined);
-}
-
-Draw held(Ink skin, Draw thing) {
-    return [=](Canvas& c) {
-        c.at(72, 380, 1, 0, [&] { thing(c); });
-        c.body(circle(74, 396, 19), skin, {.line = 4, .depth = 4});
-    };
-}
-
-void camera(Canvas& c) {
-    c.body(box(-46, -50, 92, 62, 12), ink(0x4A4452), lined);
-    c.body(circle(0, -20, 21), palette::sky, {.line = 6, .depth = 5});
 }
 
 Draw both(Draw first, Draw second) {

@@ -1,5 +1,5 @@
 // The people at the counter, 360 x 520: a body without a face, and the faces and mouths that the game lays over it.
-// Everybody is made of the same parts; what is his alone is drawn by `behind`, `onTop` and `inFront`.
+// Everybody is made of the same parts; what is his alone is drawn by the functions at the end.
 #pragma once
 
 #include <functional>
@@ -12,23 +12,36 @@ constexpr Ink skinLight = ink(0xF9D2AE), skinRosy = ink(0xF7C0A0), skinTan = ink
               skinDark = ink(0x8A5636);
 
 struct Customer {
-    enum class Build { Thin, Usual, Stout, Child };
-    enum class Hair { Bald, Short, Messy, Slick, Bob, Long, Curls, Bun, Plaits };
-    enum class Wear { Shirt, Jumper, Dress, Suit, Jacket, Robe, Overalls, Apron, Cape, Fur };
+    enum class Build { Usual, Thin, Stout, Broad, Child };
+    enum class Face { Round, Long, Square, Heart };
+    enum class Nose { Button, Broad, Long, Pointed };
+    enum class Hair { Bald, Ring, Short, Messy, Slick, Quiff, Bob, Long, Waves, Tail, Curls, Cloud, Bun, Plaits };
+    enum class Wear { Shirt, Tee, Jumper, Hood, Vest, Dress, Suit, Jacket, Robe, Overalls, Apron, Cape, Fur };
+    enum class Print { Plain, Stripes, Dots, Checks, Flowers };
+    enum class Arms { Down, Hip, Hips, Folded, Strap, Wave };
     enum class Kind { Human, Dog, Cat, Wolf, Skull };
     using Draw = std::function<void(Canvas&)>;
 
     Build build = Build::Usual;
+    bool woman = false;
+    Face face = Face::Round;
+    Nose nose = Nose::Button;
     Ink skin = skinLight;
     Hair hair = Hair::Short;
     Ink hairInk = ink(0x6A3A24);
     Wear wear = Wear::Shirt;
-    Ink top = palette::tomato, second = palette::cream;  // the second: collar, shirt below, stripes
-    bool stripes = false, moustache = false, beard = false, glasses = false, lashes = false;
+    Ink top = palette::tomato, second = palette::cream;  // the second: collar, shirt below, print, apron
+    Print print = Print::Plain;
+    Arms arms = Arms::Down;
+    double tilt = 0;  // of the head, degrees
+    bool moustache = false, beard = false, glasses = false, freckles = false, old = false;
+    bool gloves = false, bowTie = false;
+    bool hat = false;  // no hair above the hat's brim
     Kind kind = Kind::Human;
-    // The middle of the canvas is 0 for x; y is 0 at its upper edge. The head's middle is at 0, 110.
+    // For all of these the middle of the canvas is 0 for x, and y is 0 at its upper edge. The middle of the head is
+    // 0, 110; `onHead` and `overFace` tilt with it. What a hand holds is drawn around 0, 0 instead.
     Draw pattern = nullptr;  // on the clothes, cut by their outline
-    Draw behind = nullptr, onTop = nullptr, inFront = nullptr, overFace = nullptr;
+    Draw behind = nullptr, onChest = nullptr, holds = nullptr, onHead = nullptr, overFace = nullptr;
 };
 
 Painter::Paint customer(const Customer& looks);

@@ -1,538 +1,409 @@
-// The ordinary people of the town, in their everyday clothes, as guests of the pizza convention and on Halloween.
+// The ordinary people of the town, in their everyday clothes and on Halloween.
+#include "Motifs/Belongings.h"
 #include "Motifs/Costumes.h"
-#include "Motifs/Toppings.h"
-#include "Motifs/WholePizza.h"
+#include "Motifs/CustomerParts.h"
+#include "Motifs/Neighbours.h"
 
 namespace art {
 
 namespace {
 
+using Arms = Customer::Arms;
 using Build = Customer::Build;
+using Face = Customer::Face;
 using Hair = Customer::Hair;
+using Nose = Customer::Nose;
+using Print = Customer::Print;
 using Wear = Customer::Wear;
-using Draw = Customer::Draw;
 
-// ======== Things to hold
+constexpr Look lined = customerLook;
 
-void balloon(Canvas& c) {
-    c.draw(curve({{0, 10}, {18, -80}, {44, -150}}), palette::outline, 3);
-    c.body(ellipse(46, -196, 38, 46), palette::alert, lined);
+// ======== What only one of them wears
+
+void tallCollar(Canvas& c) {
+    c.body(polygon({{-54, 212}, {-40, 164}, {0, 216}, {40, 164}, {54, 212}, {0, 250}}, 6), palette::white, lined);
 }
-void flag(Canvas& c) {
-    c.draw(line({{0, 20}, {0, -160}}), palette::woodDark, 8);
-    c.body(polygon({{2, -160}, {76, -136}, {2, -108}}, 4), palette::gold, lined);
+void shawl(Canvas& c) {
+    const Shape cloth = Shape()
+                            .moveTo({-26, 194})
+                            .curveTo({-60, 206}, {-92, 226}, {-94, 300})
+                            .curveTo({-60, 330}, {-30, 350}, {0, 372})
+                            .curveTo({30, 350}, {60, 330}, {94, 300})
+                            .curveTo({92, 226}, {60, 206}, {26, 194})
+                            .lineTo({0, 250})
+                            .close();
+    for (int i = -4; i <= 4; ++i)
+        c.draw(line({{i * 20.0, 352 - std::abs(i) * 13.0}, {i * 21.0, 372 - std::abs(i) * 13.0}}), palette::outline, 5);
+    c.body(cloth, palette::purple, lined);
+    c.inside(cloth, [&] {
+        for (const double y : {300.0, 322.0})
+            c.draw(curve({{-100, y - 24}, {0, y + 34}, {100, y - 24}}), faded(palette::lilac, 0.8), 5);
+    });
+    c.body(circle(0, 262, 11), palette::gold, {.line = 4, .depth = 3});
 }
-void scoreCard(Canvas& c) {
-    c.draw(line({{0, 20}, {0, -70}}), palette::woodDark, 8);
-    c.body(box(-38, -140, 76, 76, 10), palette::white, lined);
-    c.write("9", 0, -102, {.size = 58});
+void greenScarf(Canvas& c) {
+    c.body(box(14, 236, 34, 104, 8).turned(-6), ink(0x6AA85A), lined);
+    c.body(blob({{-52, 204}, {0, 194}, {52, 204}, {46, 242}, {0, 252}, {-46, 242}}), ink(0x6AA85A), lined);
+    c.draw(curve({{-38, 216}, {0, 226}, {38, 216}}), faded(palette::outline, 0.4), 4);
+    c.body(drop(-38, 284, 26, 42).turned(30), palette::leaf, lined);
+    c.draw(line({{-30, 272}, {-46, 296}}), faded(palette::outline, 0.6), 3);
 }
-void lens(Canvas& c) {
-    c.draw(line({{0, 16}, {0, -40}}), palette::woodDark, 11);
-    c.body(circle(0, -76, 36), faded(palette::sky, 0.6), {.line = 7, .depth = 5});
+void wheelchairBack(Canvas& c) {
+    c.body(box(-98, 268, 196, 270, 22), ink(0x4A5A7C), lined);
+    for (const double side : {-1.0, 1.0}) c.body(box(side * 104 - 18, 258, 36, 20, 9), palette::grey, lined);
 }
-void goldenFork(Canvas& c) {
-    c.draw(line({{0, 20}, {0, -84}}), palette::outline, 12);
-    c.draw(line({{0, 20}, {0, -84}}), palette::gold, 6);
-    for (const double x : {-14.0, 0.0, 14.0}) {
-        c.draw(line({{x, -84}, {x, -126}}), palette::outline, 11);
-        c.draw(line({{x, -84}, {x, -124}}), palette::gold, 5);
+void wheels(Canvas& c) {
+    for (const double side : {-1.0, 1.0}) {
+        c.draw(ellipse(side * 118, 474, 22, 76), palette::outline, 17);
+        c.draw(ellipse(side * 118, 474, 22, 76), palette::steel, 8);
     }
-    c.body(box(-20, -94, 40, 16, 7), palette::gold, {.line = 3, .depth = 3});
 }
-void foamHand(Canvas& c) {
-    Shape glove = box(-38, -128, 76, 100, 22);
-    glove.add(box(-16, -196, 32, 96, 16));
-    c.draw(glove, palette::outline, 8);
-    c.fill(glove, ink(0x5AA0DC));
-    c.write("1", 0, -76, {.size = 56, .ink = palette::white});
-}
-void bags(Canvas& c) {
-    for (const double x : {-26.0, 16.0}) {
-        c.draw(arc(x, 20, 18, -90, 90), palette::outline, 6);
-        c.body(box(x - 30, 20, 60, 72, 4), x < 0 ? ink(0xF2A050) : ink(0x8AC8A8), lined);
+void bagStraps(Canvas& c) {
+    for (const double side : {-1.0, 1.0}) {
+        c.draw(line({{side * 36, 208}, {side * 42, 400}}), palette::outline, 23);
+        c.draw(line({{side * 36, 208}, {side * 42, 400}}), palette::tomato, 14);
+        c.body(box(side * 40 - 11, 300, 22, 14, 4), palette::gold, {.line = 3, .depth = 2});
     }
 }
-void poster(Canvas& c) {
-    c.body(box(-14, -140, 28, 170, 10).turned(18, {0, 0}), palette::paper, lined);
+void shirtNumber(Canvas& c) {
+    c.write("10", 0, 316, {.size = 74, .ink = palette::white, .line = 9, .outline = palette::outline});
 }
-void sword(Canvas& c) {
-    c.body(box(-8, -170, 16, 150, 7), palette::steelLight, lined);
-    c.body(box(-32, -26, 64, 14, 6), palette::gold, lined);
-}
-void badge(Canvas& c) {
-    c.draw(line({{-30, 210}, {0, 300}, {30, 210}}), palette::alert, 7);
-    c.body(box(-30, 296, 60, 44, 7), palette::white, lined);
-    c.at(0, 316, 0.4, 0, [&] { pizzaSlice(c, 70); });
-}
-Draw withBadge(Draw other = nullptr) {
-    return [=](Canvas& c) {
-        badge(c);
-        if (other) other(c);
-    };
-}
-void pepperoniChest(Canvas& c) {
-    for (const Point at : {Point{-44, 280}, Point{30, 300}, Point{-8, 360}, Point{52, 380}, Point{-50, 420}})
-        c.at(at.x, at.y, 1, 0, [&] { topping(c, "pe", 1); });
+void workBadge(Canvas& c) {
+    c.body(box(-56, 286, 36, 24, 5), palette::gold, {.line = 4, .depth = 2});
 }
 
-// ======== People
-
-const Customer newsWoman{
-    .skin = skinLight, .hair = Hair::Bob, .hairInk = ink(0x3A2430), .top = palette::red, .lashes = true};
-const Customer redCurls{.skin = skinRosy,
+const Customer redCurls{.woman = true,
+                        .face = Face::Heart,
+                        .skin = skinRosy,
                         .hair = Hair::Curls,
-                        .hairInk = ink(0xC8502C),
+                        .hairInk = ink(0xD05A30),
                         .wear = Wear::Dress,
                         .top = ink(0x5C9A5A),
-                        .lashes = true};
-const Customer silverLady{.skin = skinRosy,
-                          .hair = Hair::Bun,
-                          .hairInk = ink(0xC8C4D0),
-                          .wear = Wear::Robe,
-                          .top = palette::purple,
-                          .second = palette::lilac,
-                          .glasses = true,
-                          .lashes = true};
-const Customer strawWoman{.skin = skinTan,
-                          .hair = Hair::Long,
-                          .hairInk = ink(0x7A4426),
-                          .wear = Wear::Dress,
-                          .top = ink(0xF8D060),
-                          .lashes = true,
-                          .onTop = brimHat(ink(0xEBCB80), palette::tomato)};
-const Customer blueHair{.skin = skinBrown,
-                        .hair = Hair::Messy,
-                        .hairInk = ink(0x4FA0DC),
-                        .wear = Wear::Jacket,
-                        .top = ink(0x4A4468),
-                        .second = palette::white,
-                        .lashes = true};
-const Customer youngRocker{.skin = skinLight,
-                           .hair = Hair::Long,
-                           .hairInk = ink(0x2E2430),
-                           .wear = Wear::Jumper,
-                           .top = ink(0x3A3440),
-                           .second = ink(0x6A6270)};
-const Customer brownBeard{
-    .skin = skinRosy, .hair = Hair::Short, .hairInk = ink(0x7A4A2C), .top = ink(0x6A8AC0), .beard = true};
-const Customer tallMan{.build = Build::Thin,
-                       .skin = skinLight,
-                       .hair = Hair::Slick,
-                       .hairInk = ink(0xB08850),
-                       .wear = Wear::Jumper,
-                       .top = ink(0xD8C08A),
-                       .second = palette::wood};
-const Customer handyman{.skin = skinTan,
-                        .hairInk = ink(0x3A2A28),
+                        .second = palette::cream,
+                        .arms = Arms::Hip,
+                        .tilt = 3,
+                        .freckles = true};
+const Customer handyman{.build = Build::Stout,
+                        .nose = Nose::Broad,
+                        .skin = skinTan,
+                        .hairInk = ink(0x4A2E28),
                         .wear = Wear::Overalls,
                         .top = palette::cream,
-                        .second = ink(0x4F7FC0),
-                        .onTop = cap(palette::orange)};
-const Customer oldMan{.skin = skinLight,
-                      .hair = Hair::Bald,
-                      .hairInk = ink(0xD8D4D0),
-                      .wear = Wear::Jumper,
-                      .top = ink(0x9A6A4A),
+                        .second = ink(0x4F7FC0)};
+const Customer oldMan{.build = Build::Thin,
+                      .nose = Nose::Long,
+                      .skin = skinLight,
+                      .hair = Hair::Ring,
+                      .hairInk = ink(0xE0DCD8),
+                      .wear = Wear::Vest,
+                      .top = ink(0xA86A4A),
                       .second = palette::cream,
-                      .stripes = true,
+                      .arms = Arms::Folded,
                       .moustache = true,
-                      .glasses = true};
+                      .glasses = true,
+                      .old = true};
 const Customer capBoy{.build = Build::Child,
                       .skin = skinTan,
-                      .hairInk = ink(0x4A2E20),
-                      .wear = Wear::Jumper,
+                      .hair = Hair::Messy,
+                      .hairInk = ink(0x5A3424),
+                      .wear = Wear::Tee,
                       .top = ink(0x4F8FD0),
                       .second = palette::white,
-                      .stripes = true,
-                      .onTop = cap(palette::tomato)};
+                      .arms = Arms::Hip,
+                      .tilt = -4,
+                      .freckles = true};
 const Customer schoolBoy{.build = Build::Child,
                          .skin = skinDark,
-                         .hair = Hair::Curls,
-                         .hairInk = ink(0x2E1E1C),
+                         .hair = Hair::Cloud,
+                         .hairInk = ink(0x3A2826),
+                         .wear = Wear::Hood,
                          .top = ink(0x8CC46A),
+                         .second = palette::white,
                          .glasses = true};
-
-Customer with(Customer person, const std::function<void(Customer&)>& change) {
-    change(person);
-    return person;
-}
-
-void schoolBag(Canvas& c) {
-    for (const double side : {-1.0, 1.0}) c.draw(line({{side * 38, 208}, {side * 46, 400}}), palette::outline, 18);
-    for (const double side : {-1.0, 1.0}) c.draw(line({{side * 38, 208}, {side * 46, 400}}), palette::tomato, 10);
-}
-void bones(Canvas& c) {
-    for (int i = 0; i < 4; ++i)
-        c.draw(curve({{-46, 270.0 + i * 36}, {0, 282.0 + i * 36}, {46, 270.0 + i * 36}}), palette::white, 12);
-    c.draw(line({{0, 240}, {0, 520}}), palette::white, 10);
-}
-void bandages(Canvas& c) {
-    c.inside(box(-68, 200, 136, 330), [&] {
-        for (int i = 0; i < 9; ++i)
-            c.draw(curve({{-84, 240.0 + i * 32}, {0, 252.0 + i * 32}, {84, 236.0 + i * 32}}),
-                   faded(palette::outline, 0.5), 3);
-    });
-    for (const double y : {58.0, 74.0, 172.0})
-        c.draw(curve({{-46, y}, {0, y + 8}, {46, y - 4}}), faded(palette::outline, 0.5), 3);
-}
-void pirate(Canvas& c) {
-    c.body(polygon({{-88, 66}, {-40, 8}, {40, 8}, {88, 66}, {0, 50}}, 10), ink(0x3A3038), lined);
-    c.fill(circle(0, 34, 10), palette::white);
-}
-void eyePatch(Canvas& c) {
-    c.draw(line({{-62, 84}, {50, 132}}), palette::outline, 5);
-    c.fill(ellipse(26, 112, 18, 16), palette::black);
-}
-void pumpkinHead(Canvas& c) {
-    for (const double x : {-40.0, 40.0, -18.0, 18.0}) c.body(ellipse(x, 108, 44, 84), palette::orange, lined);
-    c.fill(ellipse(0, 124, 52, 48), ink(0xF8A84C));
-    c.body(box(-9, 4, 18, 28, 5), palette::basil, lined);
-}
-void sheet(Canvas& c) {
-    c.body(Shape()
-               .moveTo({-120, 530})
-               .curveTo({-110, 260}, {-92, 10}, {0, 12})
-               .curveTo({92, 10}, {110, 260}, {120, 530})
-               .close(),
-           ink(0xF8F4FC), lined);
-    c.draw(curve({{-60, 300}, {-64, 420}, {-56, 530}}), faded(palette::outline, 0.4), 4);
-    c.draw(curve({{50, 280}, {60, 420}, {54, 530}}), faded(palette::outline, 0.4), 4);
-}
-
-Painter::Paint guest(Customer person, Draw onTop = nullptr, Draw holds = nullptr, Draw overFace = nullptr) {
-    if (onTop) person.onTop = onTop;
-    if (overFace) person.overFace = overFace;
-    person.inFront = withBadge(holds ? held(person.skin, holds) : Draw());
-    return customer(person);
-}
 
 }  // namespace
 
 static const Painter everyday[] = {
-    {"<skin>", "f001*", customer(newsWoman)},
+    {"<skin>", "f001*",
+     customer({.woman = true, .skin = skinLight, .hair = Hair::Bob, .hairInk = ink(0x4A2E3C), .top = palette::red})},
     {"<skin>", "f002*", customer(redCurls)},
     {"<skin>", "f010*",
      customer({.build = Build::Child,
+               .woman = true,
                .skin = skinLight,
                .hair = Hair::Plaits,
-               .hairInk = ink(0xF0C860),
+               .hairInk = ink(0xF2C860),
                .wear = Wear::Jumper,
                .top = palette::white,
                .second = palette::tomato,
-               .stripes = true,
-               .lashes = true})},
+               .print = Print::Stripes,
+               .arms = Arms::Wave,
+               .tilt = 5,
+               .freckles = true})},
     {"<skin>", "f012*",
-     customer({.skin = skinRosy,
-               .hair = Hair::Bun,
-               .hairInk = ink(0x8A4A34),
-               .top = ink(0xF4F0E8),
-               .second = palette::white,
-               .lashes = true,
-               .inFront =
-                   [](Canvas& c) {
-                       c.body(polygon({{-56, 208}, {-34, 164}, {0, 214}, {34, 164}, {56, 208}, {0, 248}}, 5),
-                              palette::white, lined);
-                   }})},
-    {"<skin>", "f016*", customer(silverLady)},
-    {"<skin>", "f018*", customer(strawWoman)},
-    {"<skin>", "f025*", customer(blueHair)},
+     customer(with(collarLady(),
+                   [](Customer& p) {
+                       p.top = ink(0x5A8A9C);
+                       p.onChest = tallCollar;
+                       p.tilt = -3;
+                   }))},
+    {"<skin>", "f016*",
+     customer(with(silverLady(),
+                   [](Customer& p) {
+                       p.wear = Wear::Jumper;
+                       p.top = ink(0xE8D8E8);
+                       p.onChest = shawl;
+                   }))},
+    {"<skin>", "f018*",
+     customer(with(strawHatWoman(),
+                   [](Customer& p) {
+                       p.wear = Wear::Dress;
+                       p.top = ink(0xF8D060);
+                       p.second = palette::white;
+                       p.print = Print::Flowers;
+                       p.tilt = 3;
+                       p.hat = true;
+                       p.onHead = brimHat(ink(0xF0D490), palette::tomato);
+                   }))},
+    {"<skin>", "f025*",
+     customer({.woman = true,
+               .nose = Nose::Broad,
+               .skin = skinBrown,
+               .hair = Hair::Quiff,
+               .hairInk = ink(0x4FA8E0),
+               .wear = Wear::Jacket,
+               .top = ink(0x5A4A7C),
+               .second = palette::white})},
     {"<skin>", "f034*",
-     customer({.skin = skinTan,
-               .hair = Hair::Bob,
+     customer({.woman = true,
+               .skin = skinTan,
+               .hair = Hair::Tail,
                .hairInk = ink(0x9A5A34),
+               .wear = Wear::Jumper,
                .top = ink(0xF0E0C0),
-               .lashes = true,
-               .inFront =
-                   [](Canvas& c) {
-                       c.body(blob({{-60, 208}, {0, 196}, {60, 208}, {50, 246}, {0, 256}, {-50, 246}}), ink(0x6AA85A),
-                              lined);
-                       c.body(box(14, 240, 34, 110, 8), ink(0x6AA85A), lined);
-                       c.body(drop(-40, 290, 26, 42).turned(30), palette::leaf, lined);
-                   }})},
+               .arms = Arms::Folded,
+               .onChest = greenScarf})},
     {"<skin>", "f040*",
-     customer({.skin = skinDark,
-               .hair = Hair::Curls,
-               .hairInk = ink(0x2E1E1C),
+     customer({.woman = true,
+               .nose = Nose::Broad,
+               .skin = skinDark,
+               .hair = Hair::Cloud,
+               .hairInk = ink(0x3A2826),
                .wear = Wear::Jumper,
                .top = ink(0xF08BA6),
-               .lashes = true,
-               .behind =
-                   [](Canvas& c) {
-                       c.body(box(-118, 270, 236, 260, 22), ink(0x4A5A7C), lined);
-                       for (const double side : {-1.0, 1.0})
-                           c.body(box(side * 132 - 16, 260, 32, 18, 8), palette::outline, lined);
-                   },
-               .inFront =
-                   [](Canvas& c) {
-                       for (const double side : {-1.0, 1.0})
-                           c.draw(circle(side * 122, 506, 46), palette::steelDark, 11);
-                   }})},
-    {"<skin>", "m002*", customer(youngRocker)},
-    {"<skin>", "m010*", customer(brownBeard)},
-    {"<skin>", "m019*", customer(tallMan)},
-    {"<skin>", "m020*", customer(handyman)},
+               .second = palette::white,
+               .print = Print::Dots,
+               .arms = Arms::Folded,
+               .tilt = -3,
+               .behind = wheelchairBack,
+               .onChest = wheels})},
+    {"<skin>", "m002*",
+     customer(with(longHairedMan(),
+                   [](Customer& p) {
+                       p.wear = Wear::Tee;
+                       p.top = ink(0x3E3848);
+                       p.second = ink(0x6A6278);
+                       p.tilt = -4;
+                       p.onChest = [](Canvas& c) { c.fill(star(0, 312, 34, 15), palette::gold); };
+                   }))},
+    {"<skin>", "m010*",
+     customer(with(brownBeard(),
+                   [](Customer& p) {
+                       p.top = ink(0xC8503C);
+                       p.second = ink(0x6A2A30);
+                       p.print = Print::Checks;
+                   }))},
+    {"<skin>", "m019*",
+     customer(with(tallMan(),
+                   [](Customer& p) {
+                       p.wear = Wear::Vest;
+                       p.top = ink(0x6A9A8A);
+                       p.second = palette::cream;
+                       p.tilt = 3;
+                   }))},
+    {"<skin>", "m020*",
+     customer(with(handyman,
+                   [](Customer& p) {
+                       p.hat = true;
+                       p.onHead = cap(palette::orange);
+                   }))},
     {"<skin>", "m024*",
-     customer({.skin = skinBrown,
-               .hairInk = ink(0x2E1E1C),
-               .wear = Wear::Jacket,
-               .top = ink(0x8A8E98),
-               .second = palette::cream})},
+     customer(with(workman(),
+                   [](Customer& p) {
+                       p.wear = Wear::Jacket;
+                       p.top = ink(0x8A8E98);
+                       p.second = palette::cream;
+                       p.onChest = workBadge;
+                   }))},
     {"<skin>", "m030*", customer(oldMan)},
     {"<skin>", "m034*",
-     customer({.build = Build::Stout,
-               .skin = skinRosy,
-               .hair = Hair::Slick,
-               .hairInk = ink(0x4A3028),
-               .top = ink(0x9AC0E0),
-               .moustache = true})},
+     customer(with(moustachedMan(),
+                   [](Customer& p) {
+                       p.top = ink(0x9AC0E0);
+                       p.second = palette::white;
+                       p.arms = Arms::Hips;
+                   }))},
     {"<skin>", "m038*",
-     customer({.skin = skinTan,
-               .hair = Hair::Messy,
-               .hairInk = ink(0x4A3028),
-               .wear = Wear::Jacket,
-               .top = ink(0x9A683C),
-               .second = palette::cream})},
-    {"<skin>", "b001*", customer(capBoy)},
-    {"<skin>", "b002*", customer(with(schoolBoy, [](Customer& p) { p.inFront = schoolBag; }))},
+     customer(with(parcelMan(),
+                   [](Customer& p) {
+                       p.wear = Wear::Jacket;
+                       p.top = ink(0xA8703C);
+                       p.second = palette::cream;
+                       p.arms = Arms::Hip;
+                   }))},
+    {"<skin>", "b001*",
+     customer(with(capBoy,
+                   [](Customer& p) {
+                       p.hat = true;
+                       p.onHead = cap(palette::tomato);
+                       p.onChest = shirtNumber;
+                   }))},
+    {"<skin>", "b002*",
+     customer(with(schoolBoy,
+                   [](Customer& p) {
+                       p.arms = Arms::Strap;
+                       p.onChest = bagStraps;
+                   }))},
 };
+
+// ======== Halloween
+
+namespace {
+
+void bandages(Canvas& c) {
+    for (int i = 0; i < 12; ++i) {
+        const double y = 214 + i * 29, slope = i % 2 ? 12 : -9;
+        c.draw(curve({{-180, y - slope}, {0, y + 8}, {180, y + slope}}), faded(palette::outline, 0.5), 3.5);
+    }
+}
+void bandagedHead(Canvas& c) {
+    const Shape band = Shape()
+                           .moveTo({-67, 92})
+                           .curveTo({-64, 22}, {64, 22}, {67, 92})
+                           .curveTo({30, 76}, {-30, 84}, {-67, 92})
+                           .close();
+    c.body(band, ink(0xF0E8D8), lined);
+    c.inside(band, [&] {
+        for (const double y : {52.0, 68.0})
+            c.draw(curve({{-70, y + 8}, {0, y - 6}, {70, y}}), faded(palette::outline, 0.5), 3.5);
+    });
+    const Shape chin = Shape()
+                           .moveTo({-60, 146})
+                           .curveTo({-30, 176}, {30, 176}, {60, 146})
+                           .curveTo({48, 188}, {-48, 188}, {-60, 146})
+                           .close();
+    c.body(chin, ink(0xF0E8D8), lined);
+    c.body(polygon({{62, 84}, {98, 76}, {92, 96}}, 4), ink(0xF0E8D8), {.line = 4, .depth = 2});
+}
+void bones(Canvas& c) {
+    c.draw(line({{0, 244}, {0, 460}}), palette::white, 12);
+    for (int i = 0; i < 4; ++i) {
+        const double y = 272 + i * 34, reach = 38 - i * 3;
+        c.draw(Shape().moveTo({-reach, y + 8}).curveTo({-reach, y - 12}, {reach, y - 12}, {reach, y + 8}),
+               palette::white, 11);
+    }
+}
+void pirateHat(Canvas& c) {
+    c.body(polygon({{-94, 70}, {-44, 4}, {44, 4}, {94, 70}, {0, 50}}, 11), ink(0x4A3E4C), lined);
+    c.fill(circle(0, 28, 12), palette::white);
+    c.fill(box(-6, 34, 12, 10, 3), palette::white);
+    for (const double side : {-1.0, 1.0}) c.fill(circle(side * 4.5, 27, 3), palette::outline);
+}
+void eyePatch(Canvas& c) {
+    c.draw(line({{-64, 84}, {62, 122}}), palette::outline, 5);
+    c.fill(blob({{8, 104}, {28, 96}, {48, 108}, {42, 128}, {26, 134}, {12, 124}}), palette::black);
+}
+void pumpkinHead(Canvas& c) {
+    for (const double x : {-42.0, 42.0, -20.0, 20.0}) c.body(ellipse(x, 108, 44, 82), palette::orange, lined);
+    c.fill(ellipse(0, 122, 50, 50), ink(0xF8A84C));
+    c.body(polygon({{-10, 34}, {-14, 6}, {12, 2}, {10, 34}}, 4), palette::basil, lined);
+}
+void bedSheet(Canvas& c) {
+    Shape sheet = Shape().moveTo({-124, 560}).curveTo({-112, 260}, {-92, 12}, {0, 12});
+    sheet.curveTo({92, 12}, {112, 260}, {124, 560}).close();
+    c.body(sheet, ink(0xF8F4FC), lined);
+    for (const double side : {-1.0, 1.0}) {
+        c.draw(curve({{side * 56, 270}, {side * 66, 390}, {side * 60, 540}}), faded(palette::outline, 0.35), 5);
+        // The cut holes: the face lies in them.
+        c.body(ellipse(side * 27, 112, 21, 23), ink(0xF7CDA8), {.line = 4, .light = 0, .depth = 3});
+    }
+}
+void whiskers(Canvas& c) {
+    c.fill(polygon({{-8, 127}, {8, 127}, {0, 137}}, 3), palette::outline);
+    for (const double side : {-1.0, 1.0})
+        for (const double y : {136.0, 146.0})
+            c.draw(line({{side * 32, y}, {side * 62, y + (y - 141)}}), palette::outline, 3.5);
+}
+
+}  // namespace
 
 static const Painter halloween[] = {
     {"<skin>", "b001h*",
-     customer({.build = Build::Child,
-               .skin = ink(0xF0E8D8),
-               .hair = Hair::Bald,
-               .wear = Wear::Jumper,
-               .top = ink(0xF0E8D8),
-               .second = ink(0xE0D4C0),
-               .pattern = bandages})},
+     customer(with(capBoy,
+                   [](Customer& p) {
+                       p.wear = Wear::Jumper;
+                       p.top = p.second = ink(0xF0E8D8);
+                       p.hair = Hair::Bald;
+                       p.pattern = bandages;
+                       p.onHead = bandagedHead;
+                   }))},
     {"<skin>", "b002h*",
      customer(with(schoolBoy,
                    [](Customer& p) {
                        p.wear = Wear::Jumper;
-                       p.top = p.second = ink(0x2E2838);
-                       p.inFront = bones;
+                       p.top = p.second = ink(0x3E3650);
+                       p.arms = Arms::Wave;
+                       p.onChest = bones;
                    }))},
     {"<skin>", "f002h*",
      customer(with(redCurls,
                    [](Customer& p) {
-                       p.top = ink(0x4A3A5C);
+                       p.top = ink(0x5A4672);
+                       p.arms = Arms::Down;
                        p.behind = batWings;
-                       p.onTop = catEars();
+                       p.onHead = catEars;
                    }))},
     {"<skin>", "f016h*",
-     customer(with(silverLady,
+     customer(with(silverLady(),
                    [](Customer& p) {
-                       p.top = p.second = ink(0x4A3A4C);
-                       p.onTop = catEars();
-                       p.overFace = [](Canvas& c) {
-                           for (const double side : {-1.0, 1.0})
-                               for (const double y : {134.0, 142.0})
-                                   c.draw(line({{side * 34, y}, {side * 62, y + (y - 138)}}), palette::outline, 3);
-                       };
+                       p.wear = Wear::Jumper;
+                       p.top = ink(0x5A4A5C);
+                       p.second = palette::alert;
+                       p.onHead = catEars;
+                       p.overFace = whiskers;
                    }))},
     {"<skin>", "f018h*",
-     customer(with(strawWoman,
+     customer(with(strawHatWoman(),
                    [](Customer& p) {
-                       p.top = ink(0x6A4A8C);
-                       p.onTop = pointedHat(ink(0x4A3468));
-                       p.inFront =
-                           held(p.skin, [](Canvas& c) { c.body(box(-44, 0, 88, 60, 14), ink(0xE0B868), lined); });
+                       p.wear = Wear::Dress;
+                       p.top = ink(0x7A569C);
+                       p.second = palette::orange;
+                       p.hat = true;
+                       p.onHead = pointedHat(ink(0x54407A));
+                       p.holds = belongings::basket;
                    }))},
     {"<skin>", "m010h*",
-     customer(with(brownBeard,
+     customer(with(brownBeard(),
                    [](Customer& p) {
                        p.wear = Wear::Jumper;
                        p.top = palette::white;
                        p.second = palette::tomato;
-                       p.stripes = true;
-                       p.onTop = pirate;
+                       p.print = Print::Stripes;
+                       p.arms = Arms::Hips;
+                       p.hat = true;
+                       p.onHead = pirateHat;
                        p.overFace = eyePatch;
                    }))},
     {"<skin>", "m020h*",
      customer(with(handyman,
                    [](Customer& p) {
+                       // His face is the pumpkin's.
                        p.skin = ink(0xF8A84C);
-                       p.onTop = pumpkinHead;
+                       p.hat = true;
+                       p.onHead = pumpkinHead;
                    }))},
-    {"<skin>", "m030h*", customer({.skin = ink(0xF8F4FC), .hair = Hair::Bald, .top = ink(0xF8F4FC), .onTop = sheet})},
-};
-
-static const Painter guests[] = {
-    {"<skin>", "b002pa*", guest(schoolBoy, nullptr, balloon)},
-    {"<skin>", "f003pa*",
-     guest({.skin = skinTan,
-            .hair = Hair::Long,
-            .hairInk = ink(0x3A2430),
-            .wear = Wear::Jumper,
-            .top = ink(0x9AD4EC),
-            .lashes = true},
-           [](Canvas& c) { c.at(0, 34, 1, 180, [&] { pizzaSlice(c, 96); }); })},
-    {"<skin>", "f005pa*",
-     guest({.skin = skinDark,
-            .hair = Hair::Bob,
-            .hairInk = ink(0xE0609A),
-            .wear = Wear::Jumper,
-            .top = ink(0xF8D060),
-            .lashes = true},
-           nullptr, nullptr,
-           [](Canvas& c) {
-               for (const double side : {-1.0, 1.0}) c.draw(star(side * 27, 112, 30, 15), ink(0xF08A2C), 7);
-           })},
-    {"<skin>", "f021pa*",
-     guest({.build = Build::Child,
-            .skin = skinLight,
-            .hair = Hair::Plaits,
-            .hairInk = ink(0xA05A2C),
-            .wear = Wear::Jumper,
-            .top = ink(0x8CC46A),
-            .lashes = true},
-           nullptr, foamHand)},
-    {"<skin>", "f023pa*",
-     guest({.skin = skinBrown,
-            .hair = Hair::Bun,
-            .hairInk = ink(0x2E1E1C),
-            .wear = Wear::Dress,
-            .top = ink(0xC6A3D7),
-            .lashes = true})},
-    {"<skin>", "f025pa*", guest(blueHair, nullptr, flag)},
-    {"<skin>", "f026pa*",
-     guest({.skin = skinRosy,
-            .hair = Hair::Long,
-            .hairInk = ink(0xE0B060),
-            .wear = Wear::Dress,
-            .top = ink(0xD8C8B0),
-            .lashes = true},
-           [](Canvas& c) {
-               c.body(Shape().moveTo({-104, 66}).curveTo({-100, -14}, {100, -14}, {104, 66}).close(), ink(0xC85A48),
-                      lined);
-               for (const Point at : {Point{-52, 40}, Point{4, 22}, Point{56, 42}})
-                   c.fill(circle(at.x, at.y, 11), palette::cream);
-           })},
-    {"<skin>", "f027pa*",
-     guest({.skin = skinTan,
-            .hair = Hair::Curls,
-            .hairInk = ink(0x5A3424),
-            .wear = Wear::Cape,
-            .top = palette::cheese,
-            .second = palette::toast,
-            .lashes = true})},
-    {"<skin>", "f029pa*",
-     guest({.build = Build::Stout,
-            .skin = skinLight,
-            .hair = Hair::Bob,
-            .hairInk = ink(0xB8683C),
-            .wear = Wear::Dress,
-            .top = ink(0xF08BA6),
-            .lashes = true},
-           nullptr, bags)},
-    {"<skin>", "f038pa*",
-     guest({.skin = skinRosy,
-            .hair = Hair::Bun,
-            .hairInk = ink(0xD8D4D0),
-            .wear = Wear::Jumper,
-            .top = palette::tomato,
-            .second = palette::white,
-            .glasses = true,
-            .lashes = true},
-           nullptr, nullptr)},
-    {"<skin>", "m001pa*",
-     guest({.skin = skinTan, .hairInk = ink(0x3A2A28), .wear = Wear::Jumper, .top = ink(0x6A8AC0)},
-           [](Canvas& c) {
-               c.body(polygon({{-80, 72}, {-66, 16}, {66, 16}, {80, 72}}, 6), palette::cardboard, lined);
-               c.at(0, 44, 0.5, 0, [&] { wholePizza(c, 38, "pe", 6); });
-           })},
-    {"<skin>", "m002pa*", guest(youngRocker)},
-    {"<skin>", "m004pa*", guest({.skin = skinDark, .hairInk = ink(0x2E1E1C), .top = ink(0xF2A050)}, nullptr, camera)},
-    {"<skin>", "m008pa*",
-     guest(
-         {
-             .build = Build::Stout,
-             .skin = skinLight,
-             .hair = Hair::Messy,
-             .hairInk = ink(0xC87838),
-             .wear = Wear::Jumper,
-             .top = palette::cheese,
-         },
-         nullptr, [](Canvas& c) { c.at(-72, -380, 1, 0, [&] { pepperoniChest(c); }); })},
-    {"<skin>", "m017pa*",
-     guest(
-         {.skin = skinBrown, .hair = Hair::Messy, .hairInk = ink(0x3A2A28), .wear = Wear::Jumper, .top = ink(0x7AA06A)},
-         nullptr, sword)},
-    {"<skin>", "m019pa*",
-     guest(tallMan,
-           [](Canvas& c) {
-               c.body(polygon({{-76, 70}, {-60, 12}, {84, 44}, {80, 70}}, 6), palette::cheese, lined);
-               for (const Point at : {Point{-30, 46}, Point{16, 54}, Point{50, 52}})
-                   c.fill(circle(at.x, at.y, 7), palette::gold);
-           })},
-    {"<skin>", "m023pa*",
-     guest({.skin = skinLight,
-            .hair = Hair::Short,
-            .hairInk = ink(0xE0B060),
-            .wear = Wear::Jumper,
-            .top = palette::alert,
-            .second = palette::white,
-            .stripes = true},
-           nullptr, nullptr,
-           [](Canvas& c) {
-               for (const double side : {-1.0, 1.0})
-                   for (const auto& [y, ink] : {std::pair(128.0, palette::leaf), std::pair(136.0, palette::white),
-                                                std::pair(144.0, palette::alert)})
-                       c.draw(line({{side * 36, y}, {side * 54, y}}), ink, 6);
-           })},
-    {"<skin>", "m026pa*",
-     guest({.skin = skinTan, .hair = Hair::Slick, .hairInk = ink(0x4A3028), .top = ink(0x8AC8A8)}, nullptr, poster)},
-};
-
-static const Painter judges[] = {
-    {"<skin>", "f001pj*", guest(newsWoman, nullptr, scoreCard)},
-    {"<skin>", "f014pj*",
-     guest({.skin = skinBrown,
-            .hair = Hair::Bob,
-            .hairInk = ink(0x2E1E1C),
-            .wear = Wear::Suit,
-            .top = ink(0x8E2F55),
-            .second = palette::white,
-            .lashes = true},
-           [](Canvas& c) {
-               brimHat(ink(0x5C3468), palette::gold, 34)(c);
-               c.body(drop(56, 12, 30, 84).turned(44, {40, 56}), ink(0x7AC8C0), lined);
-           })},
-    {"<skin>", "f035pj*",
-     guest({.skin = skinRosy,
-            .hair = Hair::Bun,
-            .hairInk = ink(0xE8E4EC),
-            .wear = Wear::Robe,
-            .top = ink(0x4F7F7A),
-            .second = palette::cream,
-            .glasses = true,
-            .lashes = true},
-           nullptr, lens)},
-    {"<skin>", "m007pj*",
-     guest({.skin = skinLight,
-            .hair = Hair::Slick,
-            .hairInk = ink(0x3A2A28),
-            .wear = Wear::Suit,
-            .top = ink(0x3E4A7C),
-            .second = palette::white},
-           nullptr,
-           [](Canvas& c) {
-               c.at(-72, -154, 1, 0, [&] {
-                   for (const double side : {-1.0, 1.0})
-                       c.body(polygon({{0, -6}, {side * 32, -18}, {side * 32, 18}, {0, 6}}, 4), palette::gold, lined);
-               });
-           })},
-    {"<skin>", "m036pj*",
-     guest({.build = Build::Stout,
-            .skin = skinTan,
-            .hair = Hair::Bald,
-            .hairInk = ink(0x3A2A28),
-            .wear = Wear::Suit,
-            .top = ink(0x5A3A3C),
-            .second = palette::white,
-            .moustache = true},
-           nullptr, goldenFork)},
+    {"<skin>", "m030h*",
+     customer({.skin = ink(0xF8F4FC), .hair = Hair::Bald, .top = ink(0xF8F4FC), .onHead = bedSheet})},
 };
 
 }  // namespace art

@@ -1,0 +1,34 @@
+// What a customer is put together from. Only for the files that draw one; painters use Customer.h.
+#pragma once
+
+#include "Motifs/Customer.h"
+
+namespace art {
+
+constexpr Look customerLook{.line = 4.5, .depth = 7};
+
+// Half widths, and the width of a sleeve.
+struct CustomerFrame {
+    double shoulder, waist, hip, arm;
+    double lower = 0;  // how far head and shoulders stay below the usual height
+    double headWidth = 1, headHeight = 1;
+};
+CustomerFrame customerFrame(const Customer& person);
+
+// Calls with the head's space: tilted, wide or narrow as the person's head is.
+void onCustomersHead(Canvas& canvas, const Customer& person, const std::function<void()>& call);
+
+void customerBody(Canvas& canvas, const Customer& person);
+void customerHead(Canvas& canvas, const Customer& person);
+void customerHairBehind(Canvas& canvas, const Customer& person);
+void customerHairOnShoulders(Canvas& canvas, const Customer& person);
+void customerHair(Canvas& canvas, const Customer& person);
+// The upper body of a news reader, who rests his arms on a desk that begins 400 pixels down.
+void customerSuit(Canvas& canvas, const Customer& person);
+
+void customerFace(Canvas& canvas, const Customer& person, const std::string& mood, bool eyesClosed);
+void customerMouth(Canvas& canvas, const Customer& person, int step, bool angry);
+// Stands around the mouth in every picture, so that a speaking mouth hides a closed one.
+void customerLips(Canvas& canvas, const Customer& person);
+
+}  // namespace art
