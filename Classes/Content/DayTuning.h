@@ -10,7 +10,6 @@ namespace tuning {
 constexpr int doughPrice = 700;  // what a customer pays, in cents
 constexpr int doughCost = 400;   // what it costs the shop
 constexpr int pestControlFine = 3000;
-constexpr int happyFolksPercent = 5;
 constexpr float patienceSeconds = 120;
 constexpr float happyPatienceSeconds = 138;
 

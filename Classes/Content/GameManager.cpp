@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/System/Clock.h"
 #include "Profile/PlayerProfile.h"
 
 const PizzaOrder PizzaOrder::EMPTY{};
@@ -46,4 +47,8 @@ bool GameManager::getHadSpecialContentToday() {
     const bool fixed = std::find(std::begin(specialContentDays), std::end(specialContentDays), getCurrentDay()) !=
                        std::end(specialContentDays);
     return fixed || hadSpecialContentToday;
+}
+
+std::int64_t timeMillisecs() {
+    return engine::Clock::milliseconds();
 }

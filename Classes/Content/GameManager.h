@@ -4,6 +4,7 @@
 // The bodies are split by the topics below: GameManagerDays.cpp, GameManagerTuning.cpp and so on.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <set>
@@ -47,6 +48,8 @@ public:
     void loadResources();
     // What is translated, after the language has changed.
     void reload();
+    // What a season brings, once the server has told which one it is: the tables were read before.
+    void reloadSeasons();
     void loadDialogueSystem();
     void loadQuestSystem();
     void loadReviews();
@@ -331,6 +334,8 @@ private:
     bool hadSpecialContentToday = false;
 };
 
+// The wall clock, for the log of how long a screen takes to load.
+std::int64_t timeMillisecs();
 // Toppings in a sentence: "olives, onions, and ham".
 std::string toppingList(std::vector<Topping> toppings, bool declension);
 // The parts of a bracket tag, by their keys.

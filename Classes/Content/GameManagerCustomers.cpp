@@ -4,11 +4,11 @@
 #include <cstdio>
 
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
-#include "Server/RemoteConfig.h"
 #include "Shell/Clock.h"
 
 namespace {
@@ -28,11 +28,6 @@ constexpr int patientPasses = 50;  // through the skins, for an order that someb
 bool isOrdinary(const std::string& skin) {
     return skin.size() >= 2 && std::string("bfm").find(skin[0]) != std::string::npos &&
            std::isdigit(static_cast<unsigned char>(skin[1]));
-}
-
-bool isSeason(const char* isOn, const char* start, const char* end) {
-    return RemoteConfig::getBoolVar(isOn) &&
-           isCurrentDayBetweenDates(RemoteConfig::getStringVar(start), RemoteConfig::getStringVar(end));
 }
 
 const Monster* findMonster(const std::string& skin) {
@@ -58,9 +53,7 @@ std::vector<Option> fittingOptions(const std::vector<Option>& options, Fits fits
 
 void GameManager::loadCustomers(bool castle) {
     customerSkins.clear();
-    const bool halloween =
-        isSeason("HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_CONTENT_START_DATE", "HALLOWEEN_CONTENT_END_DATE");
-    const bool christmas = isSeason("XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE");
+    const bool halloween = seasons::halloween.isOpen(), christmas = seasons::christmas.isOpen();
     for (const TableRow& row : spritesheetRows) {
         if (row.empty() || !isOrdinary(row.front())) continue;
         const std::string& skin = row.front();

@@ -3,10 +3,9 @@
 #include <set>
 
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Engine/System/Log.h"
 #include "Profile/PlayerProfile.h"
-#include "Server/RemoteConfig.h"
-#include "Shell/Clock.h"
 
 namespace {
 
@@ -77,7 +76,5 @@ void GameManager::forceCh1Toppings() {
 }
 
 bool GameManager::isValentinesDay() {
-    return RemoteConfig::getBoolVar("VALENTINES_CONTENT_ENABLED") &&
-           isCurrentDayBetweenDates(RemoteConfig::getStringVar("VALENTINES_CONTENT_START_DATE"),
-                                    RemoteConfig::getStringVar("VALENTINES_CONTENT_END_DATE"));
+    return seasons::valentine.isOpen();
 }

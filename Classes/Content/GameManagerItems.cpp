@@ -3,40 +3,27 @@
 #include <cstdlib>
 
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
-#include "Server/RemoteConfig.h"
-#include "Shell/Clock.h"
 
 namespace {
 
-struct Season {
-    std::vector<std::string> sets;
-    const char* isOn;
-    const char* start;
-    const char* end;
-};
-
-const std::vector<Season>& seasons() {
-    static const std::vector<Season> all = {
-        {{"VALENTINE", "VALENTINE_20"},
-         "VALENTINES_CONTENT_ENABLED",
-         "VALENTINES_CONTENT_START_DATE",
-         "VALENTINES_CONTENT_END_DATE"},
-        {{"HALLOWEEN"}, "HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_CONTENT_START_DATE", "HALLOWEEN_CONTENT_END_DATE"},
-        {{"LUNARNEWYEAR"},
-         "LUNA_NEW_YEAR_ENABLED",
-         "LUNA_NEW_YEAR_CONTENT_START_DATE",
-         "LUNA_NEW_YEAR_CONTENT_END_DATE"},
-        {{"CHRISTMAS"}, "XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE"},
-    };
-    return all;
-}
-
 constexpr const char* setsOfAllYear[] = {"DEFAULT", "CATS", "BOX_SET", "CACTI", "MISC_SET1"};
 
+struct SeasonalSet {
+    const char* name;
+    const Season& season;
+    bool countsDown;  // on its cards in the night shop
+};
+constexpr SeasonalSet seasonalSets[] = {{"VALENTINE", seasons::valentine, true},
+                                        {"VALENTINE_20", seasons::valentine, false},
+                                        {"HALLOWEEN", seasons::halloween, true},
+                                        {"LUNARNEWYEAR", seasons::lunarNewYear, true},
+                                        {"CHRISTMAS", seasons::christmas, true}};
+
 std::uint32_t seasonEnd(const std::string& set) {
-    for (const Season& season : seasons())
-        if (season.sets.front() == set) return std::uint32_t(timeStampInFuture(RemoteConfig::getStringVar(season.end)));
+    for (const SeasonalSet& seasonal : seasonalSets)
+        if (seasonal.countsDown && seasonal.name == set) return seasonal.season.endTime();
     return 0;
 }
 
@@ -106,10 +93,8 @@ std::vector<InteriorItem> GameManager::getInteriorItemsByTypes(const std::set<st
 
 std::set<std::string> GameManager::getValidSets() {
     std::set<std::string> sets(std::begin(setsOfAllYear), std::end(setsOfAllYear));
-    for (const Season& season : seasons())
-        if (RemoteConfig::getBoolVar(season.isOn) &&
-            isCurrentDayBetweenDates(RemoteConfig::getStringVar(season.start), RemoteConfig::getStringVar(season.end)))
-            sets.insert(season.sets.begin(), season.sets.end());
+    for (const SeasonalSet& seasonal : seasonalSets)
+        if (seasonal.season.isOpen()) sets.insert(seasonal.name);
     return sets;
 }
 

@@ -51,6 +51,12 @@ void GameManager::reload() {
     EventSystem::getInstance()->initialize();
 }
 
+void GameManager::reloadSeasons() {
+    loadItems();
+    loadCustomers(false);
+    loadQuestSystem();
+}
+
 void GameManager::loadDialogueSystem() {
     DialogueSystem::getInstance()->initialize(translatedTable(kDialogueSystemFilename));
 }

@@ -1,4 +1,5 @@
 // Sprite sheets are shared: each is loaded for its first user and dropped after its last.
+#include <algorithm>
 #include <cmath>
 
 #include "Content/GameManager.h"
@@ -14,6 +15,7 @@ using engine::textures;
 
 namespace {
 
+constexpr int mostParts = 100;
 constexpr const char* pictureEndings[] = {".dds", ".pvr.ccz", ".pkm", ".png"};
 
 // The texture of a part, whatever its format; empty when there is none.
@@ -27,13 +29,14 @@ std::string pictureOf(const std::string& part) {
 
 void GameManager::loadSpritesheetNames() {
     spritesheetRows = loadCSVFile(kSpritesheetCountFilename, ",", false);
+    spritesheetUseCounts.clear();  // a new run begins with an empty stage
 }
 
 std::vector<std::string> GameManager::getSpritesheetFilenames(const std::string& name) {
     std::vector<std::string> parts;
     for (const TableRow& row : spritesheetRows) {
         if (row.empty() || row.front() != name) continue;
-        const int count = stringToInt(row.back());
+        const int count = std::min(stringToInt(row.back()), mostParts);
         for (int i = 0; i < count; ++i) parts.push_back(name + "#" + std::to_string(i));
         break;
     }
@@ -41,26 +44,13 @@ std::vector<std::string> GameManager::getSpritesheetFilenames(const std::string&
 }
 
 void GameManager::loadSpritesheet(const std::string& name) {
-    const std::vector<std::string> parts = getSpritesheetFilenames(name);
-    int& uses = spritesheetUseCounts[name];
-    // Also counted, but gone: the stage was shut down in between.
-    const bool isLoaded = uses > 0 && (parts.empty() || frames.isLoaded(parts.front() + ".plist"));
-    if (isLoaded) {
-        ++uses;
-        return;
-    }
+    if (spritesheetUseCounts[name]++ != 0) return;
     Log::info("Content", "Loading spritesheet: %s", name.c_str());
-    for (const std::string& part : parts) frames.load(part + ".plist");
-    uses = 1;
+    for (const std::string& part : getSpritesheetFilenames(name)) frames.load(part + ".plist");
 }
 
 int GameManager::loadSpritesheetAsync(const std::string& name, std::function<void(engine::Texture*)> callback) {
-    int& uses = spritesheetUseCounts[name];
-    if (uses != 0) {
-        ++uses;
-        return 0;
-    }
-    uses = 1;
+    if (spritesheetUseCounts[name]++ != 0) return 0;
     std::vector<std::string> pictures;
     for (const std::string& part : getSpritesheetFilenames(name))
         if (const std::string picture = pictureOf(part); !picture.empty()) pictures.push_back(picture);

@@ -1,8 +1,8 @@
 // The day's numbers, from the rules in DayTuning.h and what the player has.
 #include "Content/DayTuning.h"
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
-#include "Server/RemoteConfig.h"
 #include "Shell/Clock.h"
 
 namespace {
@@ -21,9 +21,7 @@ bool GameManager::checkRainForDay(int day) {
 }
 
 bool GameManager::checkSnowForDay(int) {
-    return RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED") &&
-           isCurrentDayBetweenDates(RemoteConfig::getStringVar("XMAS_CONTENT_START_DATE"),
-                                    RemoteConfig::getStringVar("XMAS_CONTENT_END_DATE"));
+    return seasons::christmas.isOpen();
 }
 
 float GameManager::getStageTimeForDay(int day) {

@@ -2,11 +2,15 @@
 
 #include <algorithm>
 
+#include "Engine/System/Log.h"
 #include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 
+using engine::Log;
+
 namespace {
 
+constexpr char logTag[] = "Orders";
 // The first customers of the game, by their rows in the table.
 constexpr int firstDayRows[] = {11, 8, 10, 6, 9, 5};
 
@@ -138,12 +142,16 @@ std::vector<PizzaOrder> buildCastlePool(const std::vector<PizzaOrder>& orders, i
 }
 
 const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int high, int value, int& index) {
+    Log::debug(logTag, "Passed array size: %zu", list.size());
     index = -1;
     if (list.empty()) return nullptr;
+    int steps = 0;
     while (low < high) {
+        ++steps;
         const int middle = (low + high) / 2;
         const PizzaOrder& order = list[std::size_t(middle)];
         if (value >= order.weightStart && value <= order.weightEnd) {
+            Log::debug(logTag, "Value was found by %d steps", steps);
             index = middle;
             return &order;
         }
@@ -152,6 +160,7 @@ const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int
         else
             low = middle + 1;
     }
+    Log::debug(logTag, "Value wasn't found by %d steps", steps);
     index = high;
     return &list[std::size_t(high)];
 }

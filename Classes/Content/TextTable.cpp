@@ -1,5 +1,6 @@
 #include "Content/TextTable.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
@@ -63,7 +64,6 @@ TableRow& split(const std::string& text, const std::string& separator, TableRow&
 }
 
 int stringToInt(const std::string& text) {
-    errno = 0;
     const long number = std::strtol(text.c_str(), nullptr, 10);
     return number > INT32_MAX ? INT32_MAX : number < INT32_MIN ? INT32_MIN : int(number);
 }
@@ -112,7 +112,7 @@ bool TableReader::readNumber(std::size_t column, int& value) const {
     const std::string& field = text(column);
     value = 0;
     if (field.empty()) return true;
-    const char* start = field.c_str() + field.find_first_not_of(" +");
+    const char* start = field.c_str() + std::min(field.find_first_not_of(" +"), field.size());
     const char* end = field.c_str() + field.size();
     const auto result = std::from_chars(start, end, value);
     if (result.ec == std::errc() && std::string_view(result.ptr, end).find_first_not_of(' ') == std::string_view::npos)

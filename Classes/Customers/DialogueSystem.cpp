@@ -9,12 +9,15 @@ struct ButtonWord {
     const char* word;
     DialogueButton button;
 };
-constexpr ButtonWord buttonWords[] = {
-    {"YES", DialogueButton::YES},   {"NO", DialogueButton::NO},
-    {"KEEP IT", DialogueButton::KEEP_IT}, {"TUTORIAL", DialogueButton::TUTORIAL},
-    {"OKAY", DialogueButton::OKAY}, {"WHAT", DialogueButton::WHAT},
-    {"WHAT_ON_FAIL", DialogueButton::WHAT_ON_FAIL}, {"WHAT_AUTO", DialogueButton::WHAT_AUTO},
-    {"FREE", DialogueButton::FREE}};
+constexpr ButtonWord buttonWords[] = {{"YES", DialogueButton::YES},
+                                      {"NO", DialogueButton::NO},
+                                      {"KEEP IT", DialogueButton::KEEP_IT},
+                                      {"TUTORIAL", DialogueButton::TUTORIAL},
+                                      {"OKAY", DialogueButton::OKAY},
+                                      {"WHAT", DialogueButton::WHAT},
+                                      {"WHAT_ON_FAIL", DialogueButton::WHAT_ON_FAIL},
+                                      {"WHAT_AUTO", DialogueButton::WHAT_AUTO},
+                                      {"FREE", DialogueButton::FREE}};
 
 }  // namespace
 
@@ -42,9 +45,10 @@ void DialogueSystem::initialize(const std::string& fileName) {
 }
 
 void DialogueSystem::checkTargets() const {
+    const auto isAction = [](const std::string& target) { return target.size() > 3 && target.starts_with("do:"); };
     for (const auto& [id, line] : lines_)
         for (const DialogueButtonItem& button : line.buttons)
-            if (!button.target.starts_with("do:") && getDialogueText(button.target).empty())
+            if (!isAction(button.target) && getDialogueText(button.target).empty())
                 engine::Log::warning("Dialogues", "Broken dialog ID found: %s, parent: %s", button.target.c_str(),
                                      id.c_str());
 }

@@ -1,0 +1,28 @@
+// The times of the year that bring customers, decoration and weather of their own. Whether and when they come is up to
+// the game's server.
+#pragma once
+
+#include <cstdint>
+
+struct Season {
+    // Names of the server's variables.
+    const char* isOn;
+    const char* start;
+    const char* end;
+
+    bool isOpen() const;
+    // The next midnight on which it ends; 0 as long as the server hasn't told.
+    std::uint32_t endTime() const;
+};
+
+namespace seasons {
+
+inline constexpr Season valentine{"VALENTINES_CONTENT_ENABLED", "VALENTINES_CONTENT_START_DATE",
+                                  "VALENTINES_CONTENT_END_DATE"};
+inline constexpr Season halloween{"HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_CONTENT_START_DATE",
+                                  "HALLOWEEN_CONTENT_END_DATE"};
+inline constexpr Season lunarNewYear{"LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR_CONTENT_START_DATE",
+                                     "LUNA_NEW_YEAR_CONTENT_END_DATE"};
+inline constexpr Season christmas{"XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE"};
+
+}  // namespace seasons
