@@ -120,6 +120,6 @@ void SplashScene::update(float) {
     setUpdating(false);
     label_->setText("Warming up the oven...");
     RemoteConfig::getInstance()->reset();
-    RemoteConfig::getInstance()->updateFromServer(nullptr);
+    RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });
     engine::stage.replace(IntroLayer::createScene());
 }
