@@ -88,7 +88,8 @@ void customerFace(Canvas& c, const Customer& p, const std::string& mood, bool ey
 
 void customerLips(Canvas& c, const Customer& p) {
     const bool muzzle = p.kind != Kind::Human && p.kind != Kind::Skull;
-    c.fill(ellipse(0, 155, 28, 16.5), muzzle ? lighter(p.skin, 0.5) : p.skin);
+    const Shape around = p.beard ? ellipse(0, 159, 25, 13) : ellipse(0, 155, 28, 16.5);
+    c.fill(around, muzzle ? lighter(p.skin, 0.5) : p.skin);
 }
 
 void customerMouth(Canvas& c, const Customer& p, int step, bool angry) {

@@ -76,12 +76,13 @@ void humanFeatures(Canvas& c, const Customer& p) {
             c.draw(curve({{-20, y}, {0, y - 3}, {20, y}}), faded(palette::outline, 0.3), 3);
     if (p.beard) {
         const Shape beard = Shape()
-                                .moveTo({-66, 104})
-                                .curveTo({-58, 134}, {-44, 132}, {-26, 138})
-                                .curveTo({-10, 134}, {10, 134}, {26, 138})
-                                .curveTo({44, 132}, {58, 134}, {66, 104})
+                                .moveTo({-66, 106})
+                                .curveTo({-61, 132}, {-56, 148}, {-42, 147})
+                                .curveTo({-30, 146}, {-20, 133}, {0, 140})
+                                .curveTo({20, 133}, {30, 146}, {42, 147})
+                                .curveTo({56, 148}, {61, 132}, {66, 106})
                                 .curveTo({74, 168}, {46, 208}, {0, 210})
-                                .curveTo({-46, 208}, {-74, 168}, {-66, 104})
+                                .curveTo({-46, 208}, {-74, 168}, {-66, 106})
                                 .close();
         c.body(beard, p.hairInk, customerLook);
         for (const double x : {-30.0, -10.0, 12.0, 32.0})
