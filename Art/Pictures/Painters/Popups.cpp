@@ -105,10 +105,10 @@ void headOf(Canvas& c, const char* sheet, double x, double y, double scale, cons
         });
 }
 
-Painter::Paint avatar(const char* sheet, Ink ground) {
+Painter::Paint avatar(const char* sheet, Ink ground, double y = 56, double scale = 0.52) {
     return [=](Canvas& c, const Picture&) {
         c.fill(box(0, 0, 110, 110), ground);
-        headOf(c, sheet, 55, 56, 0.52);
+        headOf(c, sheet, 55, y, scale);
     };
 }
 
@@ -329,13 +329,21 @@ static const Painter question("Gift Box Info Sprites", "giftbox_image_with_quest
 static const Painter rivals[] = {
     {"Leaderboard Sprites", "Leaderboard/avatar_1", avatar("f012", palette::mint)},
     {"Leaderboard Sprites", "Leaderboard/avatar_2", avatar("m010", palette::cheese)},
-    {"Leaderboard Sprites", "Leaderboard/avatar_3", avatar("b001", palette::pink)},
+    {"Leaderboard Sprites", "Leaderboard/avatar_3", avatar("b001", palette::pink, 46)},
     {"Leaderboard Sprites", "Leaderboard/avatar_4", avatar("Botanist", palette::sky)},
     {"Leaderboard Sprites", "Leaderboard/avatar_5", avatar("m034", palette::lilac)},
-    {"Leaderboard Sprites", "Leaderboard/avatar_6", avatar("f010", palette::sage)},
+    {"Leaderboard Sprites", "Leaderboard/avatar_6", avatar("f010", palette::sage, 46)},
     {"Leaderboard Sprites", "Leaderboard/avatar_7", avatar("WealthyMan", palette::gold)},
-    {"Leaderboard Sprites", "Leaderboard/avatar_8", avatar("f034", palette::mint)},
-    {"Leaderboard Sprites", "Leaderboard/avatar_9", avatar("m024", palette::orange)},
+    {"Leaderboard Sprites", "Leaderboard/avatar_8", avatar("f034", palette::mint, 45, 0.44)},
+    {"Leaderboard Sprites", "Leaderboard/avatar_9",
+     [](Canvas& c, const Picture& p) {
+         avatar("m024", palette::orange)(c, p);
+         c.draw(line({{25, 55}, {85, 55}}), palette::outline, 4);
+         for (const double x : {41.0, 69.0}) {
+             c.body(box(x - 12, 49, 24, 17, 7), ink(0x3E3650), {.line = 3, .depth = 2});
+             c.gloss(x - 4, 55, 8, 3);
+         }
+     }},
     {"Leaderboard Sprites", "Leaderboard/avatar_zez", avatar("Zez", palette::purpleLight)},
     {"Leaderboard Sprites", "Leaderboard/avatar_player",
      [](Canvas& c, const Picture&) {
@@ -413,7 +421,9 @@ static const Painter castleFrame("Popup Dracula Castle", "ui/frames/*", nothing(
 static const Painter castleGuests(
     "Popup Dracula Castle", "Dracula Castle/event_monsters", [](Canvas& c, const Picture&) {
         constexpr const char* guests[] = {"Werewolf", "Witch", "Dracula", "Skeleton", "MonsterFrankenstein"};
-        for (int i = 0; i < 5; ++i) headOf(c, guests[i], 70 + i * 115, 90, 0.62);
+        c.inside(box(0, 0, 600, 200), [&] {
+            for (int i = 0; i < 5; ++i) headOf(c, guests[i], 70 + i * 115, 90, 0.62);
+        });
         c.body(box(4, 176, 592, 58, 10), ink(0x5A3A5C), {.line = 4, .depth = 8});
         for (int i = 0; i < 5; ++i)
             c.body(ellipse(70 + i * 115, 182, 40, 11), palette::steelLight, {.line = 3, .depth = 3});
