@@ -13,25 +13,24 @@ namespace art {
 namespace {
 const char* const kSheet = "Intro Sprites";
 
-// A board with a tab for the chapter's name; pressed it sinks by 15 pixels onto its rim.
-void chapterTile(Canvas& c, Ink wood, bool pressed, bool webs) {
-    double sink = pressed ? 15 : 0;
-    Shape tab = box(44, 6 + sink, 168, 52, 14), field = box(5, 44 + sink, 246, 84, 14);
-    if (!pressed) {
-        c.body(field.moved(0, 17), darker(wood, 0.4), {.line = 4, .shade = 0, .light = 0});
-    }
-    planks(c, tab, 1, false, darker(wood, 0.12), 3, {.line = 4, .shade = 0.1, .light = 0.3, .depth = 4});
-    planks(c, field, 3, false, wood, 7, {.line = 4, .shade = 0.2, .light = 0.35, .depth = 5});
-    if (webs) {
-        c.inside(field, [&] {
-            c.at(7, 46 + sink, 1, 0, [&] { cobweb(c, 50, faded(palette::white, 0.5)); });
-            c.at(249, 46 + sink, -1, 1, 0, [&] { cobweb(c, 42, faded(palette::white, 0.5)); });
+// A board with a tab for the chapter's name; pressed it sinks by 15 pixels onto its rim. The game writes dark letters
+// on the light plates.
+void chapterTile(Canvas& c, Ink wood, Ink plate, bool pressed, bool webs) {
+    Shape ground = box(5, 54, 246, 92, 16);
+    c.body(ground, darker(wood, 0.45), {.line = 4, .shade = 0, .light = 0});
+    c.at(0, pressed ? 15 : 0, 1, 0, [&] {
+        planks(c, box(44, 4, 168, 62, 15), 1, false, darker(wood, 0.12), 3, {.line = 4, .light = 0.3, .depth = 4});
+        planks(c, box(5, 36, 246, 90, 16), 3, false, wood, 7, {.line = 4, .light = 0.35, .depth = 5});
+        Shape name = box(54, 12, 148, 29, 9), day = box(17, 45, 222, 58, 12);
+        for (const Shape& field : {name, day})
+            c.body(field, plate, {.line = 3, .shade = 0.1, .light = 0, .depth = 3, .outline = darker(wood, 0.5)});
+        for (double x : {24.0, 232.0}) screw(c, x, 114, 4, webs ? palette::steel : palette::gold);
+        if (!webs) return;
+        c.inside(box(7, 38, 242, 86, 14), [&] {
+            c.at(7, 38, 1, 0, [&] { cobweb(c, 42, faded(wood, 0.55)); });
+            c.at(249, 38, -1, 1, 0, [&] { cobweb(c, 36, faded(wood, 0.55)); });
         });
-        return;
-    }
-    for (double x : {18.0, 238.0}) {
-        for (double y : {58.0, 114.0}) screw(c, x, y + sink, 4, palette::gold);
-    }
+    });
 }
 
 // The wooden box of the corner buttons: 120 x 110.
@@ -127,10 +126,10 @@ void shirt(Canvas& c, double x, double y, Ink ink, double turn) {
 }  // namespace
 
 static const Painter chapters(kSheet, "gamestart_*", [](Canvas& c, const Picture& p) {
-    chapterTile(c, ink(0x7DB45E), p.nameHas("pressed"), false);
+    chapterTile(c, ink(0x7DB45E), ink(0xF6F8DC), p.nameHas("pressed"), false);
 });
 static const Painter castleTile(kSheet, "halloweenstart_*", [](Canvas& c, const Picture& p) {
-    chapterTile(c, ink(0x6A4A86), p.nameHas("pressed"), true);
+    chapterTile(c, ink(0x6A4A86), ink(0xEADDF6), p.nameHas("pressed"), true);
 });
 static const Painter timerPlate(kSheet, "halloween_gamestart_timer_background", [](Canvas& c, const Picture&) {
     c.body(circle(30, 30, 28), ink(0x2E1E3C), {.line = 3, .shade = 0, .light = 0});
