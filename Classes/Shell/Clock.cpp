@@ -49,6 +49,10 @@ std::int64_t setTimeDelta(std::int64_t seconds) {
     return timeDelta += seconds;
 }
 
+std::int64_t timeMillisecs() {
+    return engine::Clock::milliseconds();
+}
+
 int getCurrentYear() {
     return localNow().tm_year + 1900;
 }

@@ -10,6 +10,8 @@ std::int64_t unixTime();
 // The server's clock is ahead by this many more seconds. Answers the whole correction; it starts at 0 in every run.
 std::int64_t setTimeDelta(std::int64_t seconds);
 int getCurrentYear();
+// For telling how long a screen took to load.
+std::int64_t timeMillisecs();
 
 // Seasonal windows, which may reach over the new year. The first day belongs to them, the last doesn't. Texts are
 // "month/day": "12/15". A date that doesn't exist makes an empty window.
