@@ -158,6 +158,9 @@ void standingScene(benchmark::State& state) {
     }
     Label* label = Label::bitmap("ChalkboardSE-Regular.fnt", "Fine Crust, Grand Crust!");
     label->setPosition({600, 300});
+    label->run(forever(sequence({moveBy(0.1f, {0, 5}), moveBy(0.1f, {0, -5})})));
+    label->schedule("clock", 0.1f, [](float) {});
+    label->setUpdating(true);
     ClipNode* clip = ClipNode::create(Sprite::fromTexture(texture));
     clip->add(label);
     stage.runningScene()->add(clip);
