@@ -235,15 +235,18 @@ void Stage::enterFully(Scene* scene) {
 
 // True when the fade has ended in this frame.
 bool Stage::finishFade(double seconds) {
-    auto* fade = dynamic_cast<FadeScene*>(running_.get());
+    const RefPtr<FadeScene> fade = dynamic_cast<FadeScene*>(running_.get());
     if (!fade || scenes_.empty() || scenes_.back() != running_) return false;
     fade->elapsed_ += float(seconds);
     if (fade->elapsed_ < fade->seconds_) return false;
-    retire(fade);  // and with it the old scene
-    fade->running_ = false;
     scenes_.back() = fade->target_;
     running_ = fade->target_;
     input.setBlocked(false);
+    // What popped up in the meantime belongs to the new scene.
+    const auto popups = fade->children();
+    for (const auto& popup : popups) running_->add(popup, popup->z());
+    fade->running_ = false;
+    retire(fade);  // and with it the old scene
     enterFully(running_);
     return true;
 }

@@ -93,9 +93,14 @@ TEST(Scenes, AFadeLeavesTheOldSceneBehind) {
     journal.lines.clear();
     pilot.step(14);
     EXPECT_TRUE(journal.lines.empty());
+    Node* popup = Node::create();
+    popup->run(wait(1));
+    stage.runningScene()->add(popup);
     pilot.step(2);
     EXPECT_EQ(journal.lines, (Lines{"night entered", "tablet dies under night"}));
     EXPECT_EQ(stage.sceneCount(), 1);
+    EXPECT_EQ(popup->scene(), stage.runningScene()) << "what pops up during a fade isn't lost";
+    EXPECT_EQ(popup->actionCount(), 1);
 }
 
 TEST(Scenes, TheLastRequestDuringAFadeWins) {

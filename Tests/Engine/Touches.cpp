@@ -1,0 +1,97 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Engine.h"
+#include "Engine/System/Device.h"
+#include "Engine/Testing/Pilot.h"
+
+using namespace engine;
+
+namespace {
+
+class Touches : public testing::Test {
+protected:
+    Touches() { pilot.start(); }
+
+    // Writes down what is done to it, e.g. "button began, button ended, ".
+    Button* button(const std::string& name, Node* parent, int z = 0) {
+        Button* button = Button::create();
+        button->setNineSlice(true);
+        button->setSize({100, 60});
+        button->setPosition({300, 300});
+        button->onTouch([this, name](Ref*, TouchPhase phase) {
+            constexpr const char* phases[] = {"began", "moved", "ended", "cancelled"};
+            if (phase != TouchPhase::moved) heard += name + " " + phases[int(phase)] + ", ";
+        });
+        parent->add(button, z);
+        return button;
+    }
+
+    Pilot pilot;
+    std::string heard;
+};
+
+TEST_F(Touches, ReachWhatLiesOnTop) {
+    Button* below = button("button", stage.runningScene());
+    Button* popup = button("popup", stage.runningScene(), 1);
+    pilot.tap(below);
+    EXPECT_EQ(heard, "popup began, popup ended, ");
+    heard.clear();
+    popup->setEnabled(false);
+    pilot.tap(below);
+    EXPECT_EQ(heard, "button began, button ended, ") << "a disabled one lets the touch through";
+}
+
+TEST_F(Touches, GoOnBelowWhoeverRefuses) {
+    Button* below = button("button", stage.runningScene());
+    Layer* hint = Layer::create();
+    hint->listen(TouchListener{.began =
+                                   [&](Touch&) {
+                                       heard += "hint goes, ";
+                                       hint->removeFromParent();
+                                       return false;
+                                   },
+                               .swallow = true});
+    stage.runningScene()->add(hint, 1);
+    pilot.tap(below);
+    EXPECT_EQ(heard, "hint goes, button began, button ended, ");
+}
+
+TEST_F(Touches, OnACardScrollItsList) {
+    ScrollView* list = ScrollView::create({400, 400});
+    stage.runningScene()->add(list);
+    list->setInnerSize({400, 2000});
+    list->scrollTo(50);
+    Button* card = button("card", list);
+    card->setPosition(list->container()->fromWorld({200, 200}));
+    pilot.step();
+    const float radius = float(Device::dpi()) * 0.09f, before = list->container()->position().y;
+    const Vec2 finger = card->toWorld(card->size() * 0.5f);
+
+    pilot.drag(finger, finger + Vec2(0, radius / 2));
+    EXPECT_EQ(heard, "card began, card ended, ");
+    EXPECT_EQ(list->container()->position().y, before);
+    heard.clear();
+    pilot.drag(finger, finger + Vec2(0, radius * 2));
+    EXPECT_EQ(heard, "card began, card cancelled, ");
+    EXPECT_GT(list->container()->position().y, before);
+}
+
+TEST_F(Touches, MayChangeTheScene) {
+    const auto before = Pilot::liveObjects();
+    Scene* menu = Scene::create();
+    Button* close = button("close", menu);
+    close->onClick([&](Ref*) {
+        stage.pop();
+        stage.push(Scene::create());
+        heard += "done";
+    });
+    stage.push(menu);
+    pilot.step();
+    pilot.tap(close);
+    EXPECT_EQ(heard, "close began, close ended, done");
+    stage.popToRoot();
+    pilot.step();
+    EXPECT_EQ(Pilot::liveObjects(), before);
+}
+
+}  // namespace
