@@ -72,9 +72,10 @@ void openBook(Canvas& c, Ink ink) {
         });
 }
 void gear(Canvas& c, Ink ink) {
-    Shape shape = circle(0, 0, 18);
-    for (int i = 0; i < 8; ++i) shape.add(box(-6, -27, 12, 16, 4).turned(i * 45, {0, 0}));
-    c.draw(shape, palette::outline, 6);
+    Shape shape = circle(0, 0, 18.5);
+    for (int i = 0; i < 8; ++i)
+        shape.add(polygon({{-6.5, -14}, {-4.5, -27}, {4.5, -27}, {6.5, -14}}, 1.5).turned(i * 45, {0, 0}));
+    c.draw(shape, palette::outline, 5);
     c.fill(shape, ink);
     c.fill(circle(0, 0, 9), palette::outline);
 }

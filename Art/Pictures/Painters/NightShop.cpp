@@ -1,9 +1,11 @@
 // The shop of the night: its cards, tabs and the receipt of the day.
 #include <map>
+#include <tuple>
 
 #include "Motifs/Controls.h"
 #include "Motifs/Materials.h"
 #include "Motifs/PizzaBox.h"
+#include "Motifs/ShopTable.h"
 #include "Motifs/Signs.h"
 #include "Motifs/Thumbnail.h"
 #include "Motifs/Toppings.h"
@@ -92,13 +94,6 @@ void robot(Canvas& c) {
     c.draw(curve({{92, 82}, {112, 76}, {120, 56}}), palette::steelLight, 6);
 }
 
-void tables(Canvas& c, double x, double y) {
-    c.draw(line({{x, y}, {x, y + 38}}), palette::outline, 10);
-    for (const double side : {-1.0, 1.0})
-        c.body(box(x + side * 34 - 8, y + 8, 16, 30, 4), palette::woodLight, {.line = 3, .depth = 3});
-    c.body(ellipse(x, y, 34, 12), palette::wood, {.line = 3.5, .depth = 4});
-}
-
 const std::map<std::string, void (*)(Canvas&)> upgrades = {
     {"autocut",
      [](Canvas& c) {
@@ -111,12 +106,25 @@ const std::map<std::string, void (*)(Canvas&)> upgrades = {
      }},
     {"bugs",
      [](Canvas& c) {
-         c.body(box(28, 36, 44, 84, 10), palette::leaf, {.line = 4, .depth = 6});
-         c.body(box(38, 16, 24, 20, 5), palette::steel, {.line = 3.5, .depth = 3});
-         for (const double turn : {-30.0, 0.0, 30.0})
-             c.draw(line({{88, 84}, {132, 84}}).turned(turn, {110, 84}), palette::outline, 4);
-         c.body(ellipse(110, 84, 18, 24), ink(0x7A4A34), {.line = 3.5, .depth = 4});
-         c.draw(line({{110, 66}, {110, 106}}), palette::outline, 3);
+         for (const auto& [x, y, radius] :
+              {std::tuple(76, 22, 9), std::tuple(92, 16, 11), std::tuple(94, 34, 10), std::tuple(112, 26, 14)})
+             c.body(circle(x, y, radius), ink(0xE4F6EC), {.line = 0, .shade = 0.12, .depth = 3});
+         c.body(box(14, 44, 46, 78, 11), palette::leaf, {.line = 4, .depth = 6});
+         c.body(circle(37, 84, 16), palette::cream, {.line = 3, .depth = 2});
+         c.draw(line({{30, 77}, {44, 91}}), palette::tomato, 5);
+         c.draw(line({{44, 77}, {30, 91}}), palette::tomato, 5);
+         metal(c, polygon({{22, 45}, {26, 32}, {48, 32}, {52, 45}}, 2), palette::steel, {.line = 3.5, .depth = 2});
+         c.body(box(28, 12, 24, 21, 5), palette::tomato, {.line = 3.5, .depth = 3});
+         c.fill(circle(49, 21, 2.8), palette::outline);
+         c.at(112, 86, 1, 24, [&] {
+             for (const double side : {-1.0, 1.0})
+                 for (const double y : {-8.0, 3.0, 14.0})
+                     c.draw(line({{side * 12, y}, {side * 25, y - 6}, {side * 31, y + 3}}), palette::outline, 4);
+             c.body(circle(0, -22, 11), ink(0x5A3434), {.line = 3.5, .depth = 3});
+             c.body(ellipse(0, 4, 19, 24), ink(0xB0603C), {.line = 3.5, .depth = 5});
+             c.draw(line({{0, -18}, {0, 27}}), palette::outline, 3);
+             for (const double side : {-1.0, 1.0}) c.fill(circle(side * 4.5, -24, 2.4), palette::white);
+         });
      }},
     {"cheeser",
      [](Canvas& c) {
@@ -204,8 +212,8 @@ const std::map<std::string, void (*)(Canvas&)> upgrades = {
      }},
     {"tables",
      [](Canvas& c) {
-         tables(c, 48, 40);
-         tables(c, 108, 76);
+         c.at(54, 34, 0.56, 0, [&] { shopTable(c, "tables_round"); });
+         c.at(102, 80, 0.62, 0, [&] { shopTable(c, "tables_wood"); });
      }},
     {"tips_jar", [](Canvas& c) { thumbnail(c, "UI Sprites", "ui/quests/tipjar", 80, 65, 130, 122); }},
     {"warmerfix",

@@ -3,7 +3,9 @@
 #include <map>
 
 #include "Motifs/Controls.h"
+#include "Motifs/Materials.h"
 #include "Motifs/Signs.h"
+#include "Motifs/Spooky.h"
 #include "Motifs/Thumbnail.h"
 #include "Motifs/Toppings.h"
 #include "Motifs/Townsfolk.h"
@@ -181,9 +183,14 @@ void counterTalk(Canvas& c, bool sharing) {
     const Shape card = box(6, 6, c.width() - 12, c.height() - 12, 26);
     c.body(card, Fill::downwards(card, ink(0xFFF0D0), ink(0xF8D8A8)), {.line = 4, .depth = 5});
     c.inside(card, [&] {
+        for (int i = 0; i < 7; ++i) c.fill(box(14 + i * 40, 0, 20, 180), faded(ink(0xF2B878), 0.35));
+        c.body(box(112, 64, 50, 62, 4), palette::woodLight, {.line = 3.4, .depth = 3});
+        c.fill(box(119, 71, 36, 48, 2), ink(0xBFE4EE));
+        c.at(137, 95, 1, 0, [&] { pizzaSlice(c, 32); });
         headOf(c, sharing ? "f002" : "m010", 82, 104, 0.52);
         headOf(c, sharing ? "m019" : "newsguy", 192, 104, 0.52);
-        c.body(box(-10, 168, 300, 80), palette::wood, {.line = 4, .depth = 6});
+        planks(c, box(-10, 168, 300, 80), 3, false, palette::wood, 5, {.line = 4, .depth = 6});
+        c.body(box(-10, 164, 300, 16, 4), palette::woodLight, {.line = 4, .depth = 4});
         if (sharing) c.at(137, 158, 1, 0, [&] { c.at(0, 0, 1, 0.55, 0, [&] { wholePizza(c, 50); }); });
     });
     if (!sharing) {
@@ -448,31 +455,24 @@ static const Painter stopwatch("Popup Dracula Castle", "Dracula Castle/stopwatch
 namespace {
 constexpr Ink leather = ink(0x3A3040), stitches = ink(0xA57BD0);
 void batSign(Canvas& c, double x, double y, double size) {
-    c.at(x, y, size / 40, 0, [&] {
-        c.fill(polygon({{0, -6},
-                        {6, -12},
-                        {8, -4},
-                        {20, -12},
-                        {16, 8},
-                        {8, 4},
-                        {0, 14},
-                        {-8, 4},
-                        {-16, 8},
-                        {-20, -12},
-                        {-8, -4},
-                        {-6, -12}},
-                       2),
-               stitches);
-    });
+    c.at(x, y, size / 40, 0, [&] { c.fill(batShape().scaled(0.62, 0.95, {0, 0}).moved(0, 3), stitches); });
 }
 void wing(Canvas& c, double x, double y, double scale, bool mirrored) {
     c.at(x, y, mirrored ? -scale : scale, scale, 0, [&] {
-        c.body(
-            polygon({{0, 180}, {30, 60}, {120, 8}, {240, 20}, {206, 84}, {160, 76}, {142, 130}, {96, 116}, {72, 176}},
-                    8),
-            leather, {.line = 5 / scale, .depth = 8});
-        for (const Point tip : {Point{240, 20}, Point{160, 76}, Point{96, 116}})
-            c.draw(curve({{26, 90}, {(26 + tip.x) / 2, tip.y - 8}, tip}), stitches, 4);
+        // Fingers spread from the wrist, skin hangs between them.
+        constexpr Point wrist{72, 18}, fingers[] = {{240, 34}, {204, 112}, {136, 158}};
+        const Shape skin = Shape()
+                               .moveTo({8, 178})
+                               .curveTo({0, 110}, {26, 48}, wrist)
+                               .curveTo({120, 2}, {190, 8}, fingers[0])
+                               .curveTo({206, 50}, {198, 80}, fingers[1])
+                               .curveTo({172, 104}, {146, 122}, fingers[2])
+                               .curveTo({104, 132}, {66, 142}, {8, 178})
+                               .close();
+        c.body(skin, leather, {.line = 4 / std::sqrt(scale), .depth = 8});
+        for (const Point tip : fingers)
+            c.draw(curve({wrist, {(wrist.x + tip.x) / 2 + 8, (wrist.y + tip.y) / 2 - 9}, tip}), stitches, 5);
+        c.draw(curve({{12, 168}, {22, 80}, wrist}), stitches, 5);
     });
 }
 }  // namespace
@@ -480,7 +480,7 @@ static const Painter batCase[] = {
     {"Bat Case", "Bat Case/ui/wing", [](Canvas& c, const Picture&) { wing(c, 4, 4, 1, false); }},
     {"Bat Case", "Bat Case/ZaVid/zavid_device",
      [](Canvas& c, const Picture&) {
-         for (const bool mirrored : {false, true}) wing(c, mirrored ? 66 : 124, 6, 0.3, mirrored);
+         for (const bool mirrored : {false, true}) wing(c, mirrored ? 68 : 122, 4, 0.26, mirrored);
          c.body(box(22, 36, 146, 128, 18), leather, {.line = 4, .depth = 6});
          c.draw(box(29, 43, 132, 114, 13), stitches, 2, {6, 6});
          c.fill(box(38, 52, 114, 82, 8), ink(0x8AE0D0));
@@ -543,9 +543,13 @@ static const Painter networks("Share Sprites", "share/sharebutton_*", [](Canvas&
     roundButton(c, friends ? ink(0x5A7CC8) : photos ? ink(0xE0609A) : ink(0x6FC0E8), pressed);
     c.at(55, pressed ? 57 : 53, 1, 0, [&] {
         if (friends) {
-            for (const Point at : {Point{-18, 4}, Point{18, 4}, Point{0, -4}}) {
-                c.body(ellipse(at.x, at.y + 22, 15, 13), palette::white, {.line = 3, .depth = 2});
-                c.body(circle(at.x, at.y, 11), palette::white, {.line = 3, .depth = 2});
+            for (const Point at : {Point{-19, -4}, Point{19, -4}, Point{0, 0}}) {
+                const double size = at.x == 0 ? 1 : 0.8;
+                c.at(at.x, at.y, size, 0, [&] {
+                    c.body(Shape().moveTo({-19, 26}).curveTo({-19, 0}, {19, 0}, {19, 26}).close(), palette::white,
+                           {.line = 3.5, .depth = 2});
+                    c.body(circle(0, -8, 12), palette::white, {.line = 3.5, .depth = 2});
+                });
             }
         } else if (photos) {
             c.body(box(-26, -18, 52, 40, 10), palette::white, {.line = 3.5, .depth = 3});

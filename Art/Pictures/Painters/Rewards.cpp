@@ -65,7 +65,7 @@ void flag(Canvas& c) {
 void padlock(Canvas& c, double open, double turn, double lift) {
     c.at(40, 94, 0.86, turn, [&] {
         Shape shackle = line({{-17, -48}, {-17, -64}}).add(arc(0, -64, 17, -90, 90)).add(line({{17, -64}, {17, -50}}));
-        c.at(-17 * (open > 1 ? 1 : 0), -lift, open > 1 ? -0.75 : 1, 1, 0, [&] {
+        c.at(-17 * (open > 1 ? 1 : 0), -lift, open > 1 ? -0.5 : 1, 1, 0, [&] {
             const double shift = open > 1 ? 17 : 0;
             c.at(shift, 0, 1, 0, [&] {
                 c.draw(shackle, palette::outline, 14);
@@ -90,9 +90,9 @@ void sparkles(Canvas& c, int step) {
 struct LockStep {
     double open, turn, lift, opacity;
 };
-constexpr LockStep lockSteps[] = {{0, 0, 0, 1},       {0, -7, 0, 1},     {0, 7, 0, 1},       {0, 0, 0, 1},
-                                  {1, 0, 9, 1},       {1, 0, 14, 1},     {2, 0, 12, 1},      {2, -10, 12, 1},
-                                  {2, -16, 12, 0.95}, {2, -18, 12, 0.6}, {2, -18, 12, 0.25}, {2, 0, 0, 0}};
+constexpr LockStep lockSteps[] = {{0, 0, 0, 1},      {0, -7, 0, 1},    {0, 7, 0, 1},      {0, 0, 0, 1},
+                                  {1, 0, 9, 1},      {1, 0, 14, 1},    {2, 0, 12, 1},     {2, 8, 12, 1},
+                                  {2, 13, 12, 0.95}, {2, 14, 12, 0.6}, {2, 14, 12, 0.25}, {2, 0, 0, 0}};
 
 // Running to the left, feet on the ground.
 void bear(Canvas& c, int step) {
@@ -138,8 +138,12 @@ void castleTicket(Canvas& c, double width, double turn) {
 
 void crescentCoin(Canvas& c, double radius) {
     c.body(circle(0, 0, radius), palette::steelLight, {.line = radius * 0.13, .depth = radius * 0.16});
-    c.fill(circle(0, 0, radius * 0.6).without(circle(radius * 0.22, -radius * 0.12, radius * 0.34)),
-           palette::blueLight);
+    const Shape sky = circle(0, 0, radius * 0.74);
+    c.fill(sky, ink(0x5A5AA0));
+    c.inside(sky, [&] {
+        c.outside(circle(radius * 0.32, -radius * 0.16, radius * 0.48),
+                  [&] { c.fill(circle(0, 0, radius * 0.58), ink(0xFFF6D0)); });
+    });
 }
 
 // Signs with a countdown in their lowest fifth.
@@ -186,7 +190,7 @@ static const Painter winner("UI Sprites", "ui/derovoz_win_illustration", [](Canv
     person.leftArm = 150;
     person.rightArm = 140;
     c.at(200, 292, 2.3, 0, [&] { townsperson(c, person); });
-    c.at(296, 116, 0.72, 8, [&] { sliceCup(c); });
+    c.at(252, 34, 0.66, 10, [&] { sliceCup(c); });
 });
 static const Painter rankingSign("UI Sprites", "ui/doruziv_icon", [](Canvas& c, const Picture&) {
     c.at(4, 8, 0.44, 0, [&] { sliceCup(c); });
@@ -228,10 +232,17 @@ static const Painter castleHelp("UI Sprites", "ui/dracula_booster_icon", [](Canv
 });
 static const Painter castleSign("UI Sprites", "ui/dracula_event_icon", [](Canvas& c, const Picture&) {
     darkPlate(c);
-    c.fill(circle(70, 36, 21), palette::lemon);
-    c.body(polygon({{36, 84}, {36, 40}, {30, 40}, {46, 14}, {62, 40}, {56, 40}, {56, 84}}, 2), ink(0x4A3A6C),
-           {.line = 3, .depth = 4});
-    c.fill(box(43, 48, 7, 13, 3), palette::gold);
+    c.fill(circle(76, 32, 19), ink(0xFFF0B0));
+    const Look stone{.line = 3, .light = 0.3, .depth = 3};
+    for (const double x : {32.0, 78.0}) {
+        c.body(box(x - 9, 46, 18, 38, 2), ink(0x8A78B8), stone);
+        c.body(polygon({{x - 13, 47}, {x, 24}, {x + 13, 47}}, 2), palette::red, stone);
+    }
+    c.body(box(38, 52, 34, 32, 2), ink(0x9C8AC8), stone);
+    c.body(box(44, 34, 22, 30, 2), ink(0x9C8AC8), stone);
+    c.body(polygon({{40, 35}, {55, 8}, {70, 35}}, 2), palette::red, stone);
+    c.fill(box(51, 42, 8, 13, 4), palette::lemon);
+    c.body(box(47, 66, 16, 19, 8), ink(0x3A2A4A), {.line = 2.4, .shade = 0, .light = 0});
 });
 static const Painter tipsSign("UI Sprites", "ui/extra_tips_icon", [](Canvas& c, const Picture&) {
     c.body(box(24, 12, 62, 70, 16), ink(0xD8F0F4), {.line = 4, .depth = 6});
