@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/System/Clock.h"
 #include "Profile/PlayerProfile.h"
 
 const PizzaOrder PizzaOrder::EMPTY{};
@@ -47,8 +46,4 @@ bool GameManager::getHadSpecialContentToday() {
     const bool fixed = std::find(std::begin(specialContentDays), std::end(specialContentDays), getCurrentDay()) !=
                        std::end(specialContentDays);
     return fixed || hadSpecialContentToday;
-}
-
-std::int64_t timeMillisecs() {
-    return engine::Clock::milliseconds();
 }

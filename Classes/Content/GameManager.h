@@ -334,8 +334,6 @@ private:
     bool hadSpecialContentToday = false;
 };
 
-// The wall clock, for the log of how long a screen takes to load.
-std::int64_t timeMillisecs();
 // Toppings in a sentence: "olives, onions, and ham".
 std::string toppingList(std::vector<Topping> toppings, bool declension);
 // The parts of a bracket tag, by their keys.
