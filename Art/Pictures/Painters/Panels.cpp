@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "Motifs/Controls.h"
+#include "Motifs/Thumbnail.h"
 #include "Workshop/Painter.h"
 
 namespace art {
@@ -86,13 +87,12 @@ static const Painter lessonBanner("UI Sprites", "dialog_banner", [](Canvas& c, c
     for (const double y : {6.0, 114.0}) c.fill(box(0, y - 3, 240, 6), palette::outline);
 });
 
-// The tail lies in the part below that keeps its size.
+// The tail lies in the corner that keeps its size: the bubble is as wide as its words.
 static const Painter bubble("UI Sprites", "ui/dialogue_box", [](Canvas& c, const Picture&) {
     Shape shape = box(8, 4, 284, 126, 26);
-    shape.add(polygon({{30, 110}, {96, 110}, {14, 174}}, 5));
+    shape.add(polygon({{8, 70}, {6, 175}, {34, 129}, {34, 70}}, 4));
     c.draw(shape, palette::outline, 8);
     c.fill(shape, palette::white);
-    c.fill(box(20, 98, 90, 24), palette::white);
 });
 
 static const Painter notice("UI Sprites", "ui/beige_panel", plate(ink(0xF8E4C0), 16, 3, ink(0xC9975B)));
@@ -161,7 +161,9 @@ static const Painter tabs("UI Sprites", "ui/*-tab", [](Canvas& c, const Picture&
 
 static const Painter card("UI Sprites", "ui/nightmenu_board_bg", [](Canvas& c, const Picture&) {
     c.body(box(4, 12, 112, 104, 18), palette::cream, {.line = 4, .depth = 3});
-    c.body(box(44, 2, 32, 20, 7), palette::steel, {.line = 3, .depth = 3});
+    // Its ends stay, its middle grows with the card.
+    c.body(box(22, 2, 76, 20, 8), palette::steel, {.line = 3, .depth = 3});
+    for (const double x : {32.0, 88.0}) c.fill(circle(x, 12, 3), palette::outline);
 });
 static const Painter sideBar("UI Sprites", "ui/nightmenu_sidebar", plate(ink(0x3A2A66), 22, 4));
 static const Painter sideFrame("UI Sprites", "ui/nightmenu_sideframe",
@@ -180,8 +182,7 @@ static const Painter castleBar("UI Sprites", "ui/coin_bar_halloween", [](Canvas&
     const Shape plate = box(14, 10, 366, 56, 24);
     c.body(plate, ink(0x6A4A9C), {.line = 4, .depth = 5});
     for (const double x : {80.0, 272.0}) c.fill(box(x, 18, 90, 40, 16), faded(palette::white, 0.82));
-    c.body(circle(38, 38, 32), palette::steelLight, {.line = 3, .depth = 5});
-    c.fill(circle(38, 38, 18).without(circle(45, 34, 10)), palette::blueLight);
+    thumbnail(c, "UI Sprites", "ui/crescentcoin", 38, 38, 68, 68);
     c.body(box(204, 20, 44, 34, 5).turned(-10), ink(0x3A2A4A), {.line = 3, .depth = 3});
     c.fill(circle(226, 37, 8), palette::tomato);
 });

@@ -308,18 +308,34 @@ static const Painter seasonEnd("Gift Box Sprites", "season_event_end", [](Canvas
     thumbnail(c, "Interior Sprites", "festive_train", 460, 110, 170, 110);
 });
 static const Painter seasonStart("Gift Box Sprites", "season_event_start_illustration", [](Canvas& c, const Picture&) {
+    for (const auto& [x, height] : {std::pair(96.0, 150.0), std::pair(404.0, 170.0), std::pair(466.0, 130.0)})
+        c.at(x, 232, 1, 0, [&] { thumbnail(c, "Interior Sprites", "festive_tree", 0, -height / 2, 120, height); });
     c.fill(ellipse(270, 250, 262, 40), ink(0xE4F0FA));
-    for (const auto& [y, radius] : {std::pair(208.0, 52.0), std::pair(132.0, 38.0), std::pair(78.0, 27.0)})
+    for (const double side : {-1.0, 1.0}) {
+        const Shape arm = line({{300 + side * 34, 128}, {300 + side * 74, 96}});
+        c.draw(arm, palette::outline, 10);
+        c.draw(arm, palette::wood, 4.5);
+    }
+    for (const auto& [y, radius] : {std::pair(208.0, 50.0), std::pair(138.0, 38.0), std::pair(84.0, 29.0)})
         c.body(circle(300, y, radius), palette::white, {.line = 4, .depth = 8});
-    for (const double x : {290.0, 310.0}) c.fill(circle(x, 72, 4), palette::outline);
-    c.body(polygon({{300, 80}, {330, 86}, {300, 90}}, 2), palette::orange, {.line = 2.5, .depth = 2});
+    for (const double y : {134.0, 154.0, 196.0, 220.0}) c.fill(circle(300, y, 4.5), palette::outline);
+    c.body(polygon({{318, 112}, {338, 110}, {344, 158}, {324, 160}}, 3), palette::tomato, {.line = 3.5, .depth = 3});
+    c.body(box(270, 102, 60, 15, 7), palette::tomato, {.line = 3.5, .depth = 3});
+    for (const double x : {289.0, 309.0}) c.fill(circle(x, 78, 4), palette::outline);
+    c.draw(arc(299, 84, 12, 115, 245), palette::outline, 3.4);
+    c.body(polygon({{298, 82}, {332, 88}, {298, 93}}, 2), palette::orange, {.line = 2.5, .depth = 2});
+    c.body(box(278, 22, 44, 36, 4), ink(0x3A3040), {.line = 3.5, .light = 0.3, .depth = 4});
+    c.fill(box(280, 44, 40, 8), palette::tomato);
+    c.body(box(266, 54, 68, 10, 5), ink(0x3A3040), {.line = 3.5, .light = 0.3, .depth = 3});
     c.at(170, 250, 1.7, 0, [&] {
         Townsperson cook = baker();
+        cook.feeling = Townsperson::Feeling::Cheering;
         cook.rightArm = 80;
+        cook.leftArm = 150;
         townsperson(c, cook);
     });
-    thumbnail(c, "UI Sprites", "ui/bears/bear_02", 424, 214, 120, 90);
-    thumbnail(c, "UI Sprites", "ui/bears/bear_04", 70, 226, 96, 72);
+    thumbnail(c, "UI Sprites", "ui/bears/bear_02", 424, 226, 110, 82);
+    thumbnail(c, "UI Sprites", "ui/bears/bear_04", 70, 236, 92, 68);
 });
 static const Painter itemPlate("Gift Box Info Sprites", "backer", [](Canvas& c, const Picture&) {
     c.body(circle(160, 160, 150), ink(0xFFF8EA),
