@@ -1,13 +1,9 @@
 #include "Motifs/Neighbours.h"
+#include "Motifs/Wardrobe.h"
 
 namespace art {
 
-using Arms = Customer::Arms;
-using Build = Customer::Build;
-using Face = Customer::Face;
-using Hair = Customer::Hair;
-using Nose = Customer::Nose;
-using Wear = Customer::Wear;
+using namespace wardrobe;
 
 Customer collarLady() {
     return {.woman = true, .face = Face::Heart, .skin = skinRosy, .hair = Hair::Bun, .hairInk = ink(0x8A4A34)};

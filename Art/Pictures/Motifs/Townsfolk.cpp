@@ -147,19 +147,20 @@ void trunk(Canvas& c, const Townsperson& p) {
         c.body(box(-5, -40, 10, 8, 2), palette::cream, {.line = 1.4, .shade = 0, .light = 0});
     }
 }
+// Arms that hang are behind the body, raised ones before the head.
+void aboveTheLegs(Canvas& c, const Townsperson& p) {
+    if (p.leftArm <= 90) arm(c, p, -1);
+    if (p.rightArm <= 90) arm(c, p, 1);
+    trunk(c, p);
+    head(c, p);
+    if (p.leftArm > 90) arm(c, p, -1);
+    if (p.rightArm > 90) arm(c, p, 1);
+}
+
 }  // namespace
 
 void townspersonBust(Canvas& c, const Townsperson& p) {
-    c.at(0, 29, 1, p.lean, [&] {
-        c.inside(box(-80, -200, 160, 171), [&] {
-            if (p.leftArm <= 90) arm(c, p, -1);
-            if (p.rightArm <= 90) arm(c, p, 1);
-            trunk(c, p);
-            head(c, p);
-            if (p.leftArm > 90) arm(c, p, -1);
-            if (p.rightArm > 90) arm(c, p, 1);
-        });
-    });
+    c.at(0, 29, 1, p.lean, [&] { c.inside(box(-80, -200, 160, 171), [&] { aboveTheLegs(c, p); }); });
 }
 
 void townsperson(Canvas& c, const Townsperson& p) {
@@ -182,12 +183,7 @@ void townsperson(Canvas& c, const Townsperson& p) {
             c.at(-9, 0, 1, 0, [&] { arm(c, p, 1); });
             return;
         }
-        if (p.leftArm <= 90) arm(c, p, -1);
-        if (p.rightArm <= 90) arm(c, p, 1);
-        trunk(c, p);
-        head(c, p);
-        if (p.leftArm > 90) arm(c, p, -1);
-        if (p.rightArm > 90) arm(c, p, 1);
+        aboveTheLegs(c, p);
     });
 }
 

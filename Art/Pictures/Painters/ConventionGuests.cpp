@@ -1,24 +1,16 @@
 // Who comes to town for the pizza convention: guests with their badges, and the judges.
 #include "Motifs/Belongings.h"
 #include "Motifs/Costumes.h"
-#include "Motifs/CustomerParts.h"
 #include "Motifs/Neighbours.h"
 #include "Motifs/Toppings.h"
+#include "Motifs/Wardrobe.h"
 #include "Motifs/WholePizza.h"
 
 namespace art {
 
 namespace {
 
-using Arms = Customer::Arms;
-using Build = Customer::Build;
-using Face = Customer::Face;
-using Hair = Customer::Hair;
-using Nose = Customer::Nose;
-using Print = Customer::Print;
-using Wear = Customer::Wear;
-
-constexpr Look lined = customerLook;
+using namespace wardrobe;
 
 void badge(Canvas& c) {
     for (const double side : {-1.0, 1.0}) {

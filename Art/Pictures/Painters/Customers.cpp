@@ -1,22 +1,14 @@
 // The ordinary people of the town, in their everyday clothes and on Halloween.
 #include "Motifs/Belongings.h"
 #include "Motifs/Costumes.h"
-#include "Motifs/CustomerParts.h"
 #include "Motifs/Neighbours.h"
+#include "Motifs/Wardrobe.h"
 
 namespace art {
 
 namespace {
 
-using Arms = Customer::Arms;
-using Build = Customer::Build;
-using Face = Customer::Face;
-using Hair = Customer::Hair;
-using Nose = Customer::Nose;
-using Print = Customer::Print;
-using Wear = Customer::Wear;
-
-constexpr Look lined = customerLook;
+using namespace wardrobe;
 
 // ======== What only one of them wears
 

@@ -1,21 +1,13 @@
 // The count and his guests. They only look frightening.
 #include "Motifs/Costumes.h"
-#include "Motifs/CustomerParts.h"
+#include "Motifs/Wardrobe.h"
 
 namespace art {
 
 namespace {
 
-using Arms = Customer::Arms;
-using Build = Customer::Build;
-using Face = Customer::Face;
-using Hair = Customer::Hair;
-using Kind = Customer::Kind;
-using Nose = Customer::Nose;
-using Print = Customer::Print;
-using Wear = Customer::Wear;
+using namespace wardrobe;
 
-constexpr Look lined = customerLook;
 constexpr Ink coal = ink(0x3E3040), bone = ink(0xF4EEDC);
 
 void fangs(Canvas& c) {

@@ -1,26 +1,17 @@
 // People with a story of their own: neighbours, rivals, stewards, couriers and those whose portraits hang on the wall.
 #include "Motifs/Belongings.h"
 #include "Motifs/Costumes.h"
-#include "Motifs/CustomerParts.h"
 #include "Motifs/Neighbours.h"
 #include "Motifs/Toppings.h"
+#include "Motifs/Wardrobe.h"
 #include "Motifs/WholePizza.h"
 
 namespace art {
 
 namespace {
 
-using Arms = Customer::Arms;
-using Build = Customer::Build;
-using Draw = Customer::Draw;
-using Face = Customer::Face;
-using Hair = Customer::Hair;
-using Kind = Customer::Kind;
-using Nose = Customer::Nose;
-using Print = Customer::Print;
-using Wear = Customer::Wear;
+using namespace wardrobe;
 
-constexpr Look lined = customerLook;
 constexpr Ink blond = ink(0xECC068), auburn = ink(0xB05C34), coal = ink(0x3E3040), grey = ink(0xC8C4CC);
 
 // ======== On the chest
