@@ -89,8 +89,8 @@ static const Painter lessonBanner("UI Sprites", "dialog_banner", [](Canvas& c, c
 
 // The tail lies in the corner that keeps its size: the bubble is as wide as its words.
 static const Painter bubble("UI Sprites", "ui/dialogue_box", [](Canvas& c, const Picture&) {
-    Shape shape = box(8, 4, 284, 126, 26);
-    shape.add(polygon({{8, 70}, {6, 175}, {34, 129}, {34, 70}}, 4));
+    Shape shape = box(8, 4, 288, 126, 17);
+    shape.add(polygon({{8, 70}, {34, 70}, {34, 128}, {6, 175}}, 4));
     c.draw(shape, palette::outline, 8);
     c.fill(shape, palette::white);
 });
