@@ -41,12 +41,13 @@ void archedLetters(Canvas& c, const std::string& text, double x, double y, doubl
 }  // namespace
 
 static const Painter logo("", "HD/Title_logo.png", [](Canvas& c, const Picture&) {
-    Point middle{350, 178};
-    c.shadow(circle(middle.x, middle.y, 166), 0, 8, 8, 0.4);
-    c.at(middle.x, middle.y, 1, 0, [&] { wholePizza(c, 170, "pe", 11); });
+    // Ends above the banner over the shop's door.
+    Point middle{350, 146};
+    c.shadow(circle(middle.x, middle.y, 139), 0, 7, 7, 0.4);
+    c.at(middle.x, middle.y, 1, 0, [&] { wholePizza(c, 143, "pe", 9); });
     Lettering big{.size = 104, .ink = ink(0xFFF4D6), .line = 5, .outline = palette::tomato};
-    archedLetters(c, "FINE CRUST,", 350, 148, 34, {.size = 84, .ink = big.ink, .line = 5, .outline = ink(0x54814A)});
-    archedLetters(c, "GRAND CRUST!", 350, 262, 22, {.size = 92, .ink = big.ink, .line = 5, .outline = palette::tomato});
+    archedLetters(c, "FINE CRUST,", 350, 118, 34, {.size = 84, .ink = big.ink, .line = 5, .outline = ink(0x54814A)});
+    archedLetters(c, "GRAND CRUST!", 350, 230, 22, {.size = 92, .ink = big.ink, .line = 5, .outline = palette::tomato});
 });
 
 }  // namespace art

@@ -136,8 +136,8 @@ static const Painter timerPlate(kSheet, "halloween_gamestart_timer_background", 
 });
 
 static const Painter corner(kSheet, "UI2_title_boxbutton_normal", [](Canvas& c, const Picture&) {
-    crate(c, 14, 104);
-    c.body(box(2, 5, 116, 22, 7), ink(0xE0AC6C), {.line = 4, .depth = 4});
+    crate(c, 12, 104);
+    c.body(box(2, 4, 116, 17, 6), ink(0xE0AC6C), {.line = 4, .depth = 4});
 });
 static const Painter hanging(kSheet, "topbox", [](Canvas& c, const Picture&) {
     for (double x : {28.0, 92.0}) c.draw(line({{x, -4}, {x, 14}}), palette::outline, 6);
