@@ -111,6 +111,8 @@ void GameManager::resetGameData(bool flag) {
     Pizza::ResetReviewsCache();
     PlayerProfile::getInstance()->SwitchToGeneral(false);
     PlayerProfile::getInstance()->setDefaults(flag);
+    // No helpers from earlier times: whom the player sends home stays at home.
+    PlayerProfile::getInstance()->setHasMigratedAutoBuddies(true);
 }
 
 // --- A profile as at the start of a chapter, for those who test the game

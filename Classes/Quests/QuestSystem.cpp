@@ -5,8 +5,8 @@
 
 #include "Content/GameManager.h"
 #include "Content/OrderText.h"
+#include "Content/Season.h"
 #include "Engine/System/Files.h"
-#include "Server/RemoteConfig.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/Translation.h"
@@ -15,11 +15,6 @@ namespace {
 
 constexpr char judgeMark[] = "*PCJudges";
 constexpr char attendeeMark[] = "*PCAttendees";
-
-bool isSeason(const char* isOn, const char* start, const char* end) {
-    return RemoteConfig::getBoolVar(isOn) &&
-           isCurrentDayBetweenDates(RemoteConfig::getStringVar(start), RemoteConfig::getStringVar(end));
-}
 
 bool isOrdinarySkin(const std::string& skin) {
     return skin.size() >= 2 && std::string("bfm").find(skin[0]) != std::string::npos &&
@@ -59,9 +54,7 @@ void QuestSystem::initialize(const std::string& fileName) {
     quests.clear();
     judges.setCards({});
     attendees.setCards({});
-    const bool winter = isSeason("XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE");
-    const bool lunarNewYear =
-        isSeason("LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR_CONTENT_START_DATE", "LUNA_NEW_YEAR_CONTENT_END_DATE");
+    const bool winter = seasons::christmas.isOpen(), lunarNewYear = seasons::lunarNewYear.isOpen();
     for (TableReader table(fileName, 14); table.next();) readRow(table, winter, lunarNewYear);
 }
 
