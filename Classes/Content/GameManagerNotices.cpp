@@ -1,5 +1,6 @@
 // What calls the player back: reminders on the phone, and badges on the tablet. And the groups that he belongs to.
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
@@ -16,6 +17,7 @@ using I18N::_x;
 namespace {
 
 constexpr int hour = 3600;
+constexpr int halfAYear = 182 * 24 * hour;
 
 struct Reminder {
     int hours;
@@ -49,11 +51,15 @@ void GameManager::scheduleReminders() {
         scheduleNotification(_x(reminder.message, reminder.messageNote), _x(reminder.action, reminder.actionNote),
                              reminder.hours * hour);
 
-    if (!RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED")) return;
-    const std::int64_t start = timeStampInFuture(RemoteConfig::getStringVar("XMAS_CONTENT_START_DATE"));
+    if (!RemoteConfig::getBoolVar(seasons::christmas.isOn)) return;
+    const std::string date = RemoteConfig::getStringVar(seasons::christmas.start);
+    const std::int64_t now = unixTime();
+    // A festival that has just begun isn't announced for next year.
+    std::int64_t start = timeStampThisYear(date);
+    if (now - start > halfAYear) start = timeStampInFuture(date);
     if (start == 0) return;
     // Both at eight in the morning: two days before, and on the day itself.
-    const std::int64_t now = unixTime(), before = start - 40 * hour, begins = start + 8 * hour;
+    const std::int64_t before = start - 40 * hour, begins = start + 8 * hour;
     const std::string action = _x("Play now!", actionNote);
     if (now < before)
         scheduleNotification(I18N::I18nUtils::formatMatch(_x("The Winter Festival Event will begin in %d1 hours!",

@@ -1,0 +1,273 @@
+// What each day is like, when the town celebrates, and how the story goes on from day to day.
+#include <functional>
+
+#include "Content/Chapter3Story.h"
+#include "Content/OrderText.h"
+#include "OwnTables.h"
+
+namespace {
+
+class Calendar : public OwnTables {
+protected:
+    PizzaDefinition pizza(const std::string& order) { return parseOrderText(order).at(0); }
+    // Also switches it on.
+    void buy(const char* upgrade) {
+        game->unlockUpgrade(upgrade);
+        profile->activateUpgradeItem(upgrade);
+    }
+};
+
+}  // namespace
+
+// For a player who buys nothing and repairs nothing.
+TEST_F(Calendar, DaysGetLongerBusierAndMoreDangerous) {
+    struct Day {
+        int day;
+        float seconds, delay;
+        int ovenHealth;
+        float ovenSpeed, breakIn, infestation;
+        int rent;
+    };
+    profile->setOverallRating(5);
+    for (const Day& each : {Day{1, 180, 1, 100, 1, 0, 0, 1000},
+                            {4, 180, 2, 80, 0.89f, 0, 0, 1000},
+                            {5, 190, 2, 70, 0.84f, 0, 0, 1000},
+                            {7, 222, 1, 50, 0.71f, 0, 0, 1000},
+                            {10, 268, 2, 20, 0.45f, 0, 0, 1000},
+                            {11, 284, 2, 10, 0.32f, 0, 0, 1000},
+                            {12, 300, 2, 10, 0.32f, 0.1f, 0, 1000},
+                            {14, 330, 4, 10, 0.32f, 0.5f, 0, 1000},
+                            {16, 362, 2, 10, 0.32f, 1, 0, 1000},
+                            {20, 420, 3, 10, 0.32f, 1, 0, 1000},
+                            {26, 420, 4, 10, 0.32f, 1, 0, 1000},
+                            {28, 420, 4, 10, 0.32f, 1, 0, 1000},
+                            {33, 420, 2, 10, 0.32f, 1, 0.1f, 1000},
+                            {34, 420, 2, 10, 0.32f, 1, 0.25f, 500},
+                            {39, 420, 2, 10, 0.32f, 1, 0, 500},
+                            {46, 420, 2, 10, 0.32f, 1, 0, 500},
+                            {47, 420, 2, 10, 0.32f, 1, 0.1f, 500}}) {
+        SCOPED_TRACE("day " + std::to_string(each.day));
+        EXPECT_EQ(game->getStageTimeForDay(each.day), each.seconds);
+        EXPECT_EQ(game->getCustomerDelayForDay(each.day), each.delay);
+        EXPECT_EQ(game->getOvenHealth(each.day), each.ovenHealth);
+        EXPECT_EQ(game->getOvenSpeed(each.day, false), each.ovenSpeed);
+        EXPECT_EQ(game->getBreakInChance(each.day), each.breakIn);
+        EXPECT_EQ(game->getInfestationChance(each.day), each.infestation);
+        EXPECT_EQ(game->getRent(each.day), each.rent);
+    }
+}
+
+TEST_F(Calendar, RepairsAndUpgradesPayOff) {
+    profile->repairOven(40);
+    profile->repairLocks();
+    profile->useBugSpray(30);
+    EXPECT_EQ(game->getOvenHealth(40), 100);
+    EXPECT_EQ(game->getOvenSpeed(45, true), 1.2f);
+    EXPECT_EQ(game->getOvenSpeed(46, true), 1.0f) << "oil doesn't mend it";
+    EXPECT_EQ(game->getBreakInChance(22), 0);
+    EXPECT_EQ(game->getBreakInChance(23), 0.1f);
+    EXPECT_EQ(game->getInfestationChance(36), 0);
+    EXPECT_EQ(game->getInfestationChance(37), 0.65f);
+    profile->repairLocks();
+    EXPECT_EQ(game->getBreakInChance(100), 0);
+
+    EXPECT_EQ(game->getWarmerHealth(48), 4) << "none to wear out";
+    for (const char* upgrade : {"LongerDays", "HappyFolks", "MoreTables", "PizzaMascot", "PizzaWarmer", "SpeedyOven"})
+        buy(upgrade);
+    profile->repairWarmer(40);
+    EXPECT_EQ(game->getWarmerHealth(43), 3);
+    EXPECT_EQ(game->getWarmerHealth(49), 0);
+    EXPECT_EQ(game->getStageTimeForDay(20), 480);
+    EXPECT_EQ(game->getCustomerPatienceTime(), 138);
+    EXPECT_EQ(game->getOvenTotalDuration(false), 5);
+    for (const auto& [day, delay] : {std::pair{1, 1}, {7, 0}, {14, 3}, {20, 1}})
+        EXPECT_EQ(game->getCustomerDelayForDay(day), float(delay)) << "day " << day;
+    EXPECT_EQ(game->getDayTime(0), "12:00");
+    EXPECT_EQ(game->getDayTime(1), "10:00");
+    profile->deactivateUpgradeItem("LongerDays");
+    EXPECT_EQ(game->getDayTime(0.5f), "4:30");
+}
+
+TEST_F(Calendar, TheCriticBringsCustomersOrKeepsThemAway) {
+    profile->recordNewCriticReview(true, 50);
+    EXPECT_EQ(game->getCustomerDelayForDay(51), 1);
+    EXPECT_EQ(game->getCustomerDelayForDay(52), 2);
+    profile->recordNewCriticReview(false, 50);
+    EXPECT_EQ(game->getCustomerDelayForDay(51), 3);
+    EXPECT_EQ(game->getCustomerDelayForDay(52), 2);
+}
+
+TEST_F(Calendar, RainFollowsTheStoryAndThenItsOwnMind) {
+    std::vector<int> rainy;
+    for (int day = 1; day <= 30; ++day)
+        if (game->checkRainForDay(day)) rainy.push_back(day);
+    EXPECT_EQ(rainy, (std::vector<int>{16, 19, 20, 25, 26, 27}));
+    int wet = 0;
+    for (int i = 0; i < 1000; ++i) wet += game->checkRainForDay(31);
+    EXPECT_NEAR(wet, 150, 40);
+    profile->setChapter3Progress(1);
+    EXPECT_FALSE(game->checkRainForDay(20));
+    EXPECT_FALSE(game->checkSnowForDay(20));
+    openSeason("XMAS_EVENT_ENABLED", "XMAS");
+    EXPECT_TRUE(game->checkSnowForDay(20));
+}
+
+TEST_F(Calendar, PizzasCostWhatLiesOnThem) {
+    for (const auto& [order, price] : {std::pair{"[sa, ch]", 900},
+                                       {"[sa, ch, pe, on]", 1400},
+                                       {"[sa, ch, pe|sa, ch, on]", 1150},
+                                       {"[ep|ep]", 850},
+                                       {"[]", 700}})
+        EXPECT_EQ(game->getPriceForPizza(pizza(order)), price) << order;
+    std::map<Topping, int> costs;
+    EXPECT_EQ(game->getCostForPizza(pizza("[sa, ch]"), costs), 600);
+    EXPECT_EQ(game->getCostForPizza(pizza("[sa, ch|sa]"), costs), 542);
+    EXPECT_EQ(costs, (std::map<Topping, int>{{Topping::SAUCE, 178}, {Topping::CHEESE, 164}, {Topping::NONE, 800}}));
+    game->moneyMultiplier = 1.5f;
+    EXPECT_EQ(game->getPriceForPizza(pizza("[sa, ch]")), 1350);
+    EXPECT_EQ(game->getRent(20), 1500);
+    game->moneyMultiplier = 1;
+}
+
+TEST_F(Calendar, FestivalsFollowWhatIsBought) {
+    using enum Topping;
+    struct Purchase {
+        int day;
+        std::vector<Topping> toppings;
+        std::map<std::string, int> festivals;
+    };
+    const std::vector<std::vector<Purchase>> players = {
+        {{40, {BASIL}, {{"BASIL", 43}}}},
+        {{41, {BASIL}, {{"BASIL", 50}}}},
+        {{43, {BASIL}, {{"BASIL", 50}}}},
+        {{48, {BASIL}, {{"BASIL", 57}}}},
+        {{40, {ANCHOVY, BASIL}, {{"BASIL", 43}, {"ANCHOVY", 50}}},
+         {44, {HAM, BACON}, {{"PORK", 57}}},
+         {70, {PINEAPPLE}, {{"PINEAPPLE", 78}, {"HAWAIIAN", 0}}},
+         {71, {WHEAT_DOUGH}, {{"WHEAT", 85}, {"HAWAIIAN", 92}, {"BASIL", 43}}}}};
+    for (const auto& player : players) {
+        profile->setDefaults(true);
+        for (const auto& [day, toppings, festivals] : player) {
+            profile->setCurrentDay(day);
+            for (const Topping topping : toppings) game->unlockTopping(topping);
+            game->scheduleFestival();
+            for (const auto& [festival, when] : festivals)
+                EXPECT_EQ(profile->getFestivalDay(festival), when) << festival << ", bought on day " << day;
+        }
+    }
+    EXPECT_EQ(game->getFestivalToppings(92), (std::vector<Topping>{HAM, BACON, PINEAPPLE}));
+    EXPECT_EQ(game->getFestival(93), Festival::NONE);
+    EXPECT_EQ(game->getFestival(30), Festival::SUPREME);
+}
+
+TEST_F(Calendar, ChaptersBeginOnTheirDays) {
+    for (const auto& [day, step, chapter] : {std::tuple{30, 5, 1}, {31, 2, 2}, {31, 3, 3}}) {
+        profile->setCurrentDay(day);
+        profile->setChapter3Progress(step);
+        EXPECT_EQ(game->getCurrentChapter(), chapter) << "day " << day << ", step " << step;
+    }
+    profile->setDefaults(true);
+    for (const auto& [start, day, chapter] : {std::tuple{1, 1, 1}, {2, 31, 2}, {3, 81, 2}, {4, 151, 3}, {5, 151, 3}}) {
+        game->setProgressToChapterStart(start);
+        EXPECT_EQ(game->getCurrentDay(), day);
+        EXPECT_EQ(game->getCurrentChapter(), chapter);
+    }
+    EXPECT_TRUE(game->toppingAvailable(Topping::SHRIMP));
+
+    profile->setDefaults(true);
+    profile->setCurrentDay(35);
+    game->forceCh1Toppings();
+    EXPECT_EQ(game->getToppingsUnlocked(1), 0);
+    profile->setCurrentDay(36);
+    game->forceCh1Toppings();
+    EXPECT_EQ(game->getToppingsUnlocked(1), 6);
+}
+
+// A night after the other, for somebody who takes his time.
+TEST_F(Calendar, TheConventionWaitsForThePlayer) {
+    profile->setCurrentDay(50);
+    profile->setZovozazizoWinDay(50);
+    for (const int step : {0, 0, 1}) {
+        game->advanceDay();
+        EXPECT_EQ(profile->getChapter3Progress(), step);
+    }
+    EXPECT_EQ(profile->getChapter3StartedDay(), 53);
+
+    const auto buys = [this](Topping topping) { return [this, topping] { game->unlockTopping(topping); }; };
+    const auto rises = [this](int rank) { return [this, rank] { profile->setChapter3Ranking(rank); }; };
+    const auto scores = [this](float score) {
+        return [this, score] {
+            profile->resetTodaysAverageScore();
+            profile->addScoresToTodaysAverage({score});
+        };
+    };
+    struct Night {
+        int step, rank;
+        std::function<void()> before;
+    };
+    const std::vector<Night> nights = {{2, 30, {}},
+                                       {3, 30, {}},
+                                       {4, 30, {}},
+                                       {5, 30, {}},
+                                       {6, 30, {}},
+                                       {7, 30, {}},
+                                       {7, 30, {}},
+                                       {9, 30, buys(Topping::SHRIMP)},
+                                       {9, 21, rises(21)},
+                                       {10, 20, rises(20)},
+                                       {11, 20, {}},
+                                       {12, 20, {}},
+                                       {13, 20, {}},
+                                       {13, 20, {}},
+                                       {15, 20, buys(Topping::CORN)},
+                                       {13, 20, {}},
+                                       {17, 20, buys(Topping::CHICKEN)},
+                                       {18, 20, {}},
+                                       {20, 12, [this] { profile->setChapter3FitnessGuyFailedFlag(false); }},
+                                       {21, 12, {}},
+                                       {21, 11, rises(11)},
+                                       {22, 10, rises(10)},
+                                       {23, 10, {}},
+                                       {24, 2, [this] { profile->setChapter3CookOffTie(true); }},
+                                       {25, 4, rises(4)},
+                                       {26, 4, {}},
+                                       {27, 4, scores(89.9f)},
+                                       {28, 2, scores(90)},
+                                       {30, 2, {}},
+                                       {31, 2, {}},
+                                       {32, 2, {}},
+                                       {33, 2, {}},
+                                       {33, 2, {}}};
+    for (const Night& night : nights) {
+        SCOPED_TRACE("to step " + std::to_string(night.step));
+        if (night.before) night.before();
+        EXPECT_EQ(profile->getToppingCanUnlock("SHRIMP"), profile->getChapter3Progress() >= 7);
+        EXPECT_EQ(profile->getToppingCanUnlock("CORN"), profile->getChapter3Progress() >= 12);
+        game->advanceDay();
+        EXPECT_EQ(profile->getChapter3Progress(), night.step);
+        EXPECT_EQ(profile->getChapter3Ranking(), night.rank);
+    }
+}
+
+TEST(Chapter3, HasOtherWaysToItsEnd) {
+    struct Case {
+        Chapter3Day day;
+        int step, rank;
+    };
+    for (const Case& each : {Case{{.progress = 12, .chickenAvailable = true, .cornAvailable = true}, 16, 30},
+                             {{.progress = 12, .cornAvailable = true}, 14, 30},
+                             {{.progress = 15, .chickenAvailable = true}, 18, 30},
+                             {{.progress = 17}, 13, 30},
+                             {{.progress = 18, .fitnessGuyFailed = true}, 19, 30},
+                             {{.progress = 19, .fitnessGuyFailed = true}, 21, 30},
+                             {{.progress = 19}, 20, 24},
+                             {{.progress = 18, .rank = 14}, 20, 10},
+                             {{.progress = 18, .rank = 5}, 20, 5},
+                             {{.progress = 23, .rank = 1, .cookOffTie = true}, 24, 1},
+                             {{.progress = 28, .rank = 1, .todaysAverageScore = 100}, 30, 1},
+                             {{.progress = 29}, 29, 30}}) {
+        const Chapter3Step step = nextChapter3Step(each.day);
+        EXPECT_EQ(step.progress, each.step) << "from step " << each.day.progress;
+        EXPECT_EQ(step.rank, each.rank) << "from step " << each.day.progress;
+    }
+}

@@ -1,0 +1,180 @@
+// What the shop may buy, show and cook, by chapter, season and what the player has. And what calls him back to it.
+#include <set>
+
+#include "Engine/System/Clock.h"
+#include "OwnTables.h"
+#include "Platform/Bridge.h"
+#include "Quests/QuestManager.h"
+#include "Shell/Clock.h"
+
+namespace {
+
+class Offers : public OwnTables {
+protected:
+    void buyEverything() {
+        for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
+        game->setToppingAmount(Topping::EGGPLANT, 1);
+    }
+    static std::set<int> ids(const std::vector<InteriorItem>& items) {
+        std::set<int> numbers;
+        for (const InteriorItem& item : items) numbers.insert(item.id);
+        return numbers;
+    }
+};
+
+using Ids = std::set<int>;
+
+}  // namespace
+
+TEST_F(Offers, UpgradesGrowWithTheStory) {
+    struct Case {
+        int chapter, day, giftDay, step;
+        std::size_t count;
+        const char* first;
+        const char* last;
+    };
+    buyEverything();
+    for (const Case& each : {Case{1, 1, 0, 0, 6, "TipsJar", "SpeedyOven"},
+                             {1, 3, 0, 0, 6, "TipsJar", "SpeedyOven"},
+                             {1, 4, 0, 0, 7, "TipsJar", "OvenBooster"},
+                             {1, 29, 0, 0, 15, "TipsJar", "OnionBuddy"},
+                             {1, 200, 5, 0, 16, "TipsJar", "PepperBuddy"},
+                             {2, 40, 0, 0, 23, "TipsJar", "AutoCutter"},
+                             {2, 40, 41, 0, 23, "TipsJar", "AutoCutter"},
+                             {2, 40, 40, 0, 24, "BigCounter", "AutoCutter"},
+                             {99, 1, 0, 0, 14, "BigCounter", "AutoCutter"},
+                             {1, 1, 0, 3, 7, "TipsJar", "PizzaWarmer"},
+                             {1, 1, 0, 33, 10, "TipsJar", "ChickenBuddy"}}) {
+        SCOPED_TRACE("chapter " + std::to_string(each.chapter) + ", day " + std::to_string(each.day));
+        profile->setCurrentDay(each.day);
+        profile->setStewardsGiftDay(each.giftDay);
+        profile->setChapter3Progress(each.step);
+        const auto items = game->getUpgradeItems(each.chapter, false);
+        EXPECT_EQ(items.size(), each.count);
+        EXPECT_EQ(items.front().id, each.first);
+        EXPECT_EQ(items.back().id, each.last);
+    }
+    profile->setDefaults(true);
+    EXPECT_EQ(game->getUpgradeItems(1, true).size(), 29u);
+    profile->setCurrentDay(40);
+    std::set<Topping> buddies;
+    for (const UpgradeItemEntry& item : game->getUpgradeItems(2, false)) buddies.insert(item.topping);
+    EXPECT_EQ(buddies, std::set{Topping::NONE}) << "no helper for a topping that isn't there";
+    EXPECT_EQ(game->findUpgradeItem("HappyFolks", false).description, "Slow happy meter +5% pizza accuracy.");
+    EXPECT_EQ(game->findUpgradeItem("HamBuddy", false).id, "");
+    EXPECT_EQ(game->findUpgradeItem("HamBuddy", true).price, 50000);
+}
+
+TEST_F(Offers, HelpersThatWereSentHomeStayThere) {
+    buyEverything();
+    game->unlockUpgrade("AutoSaucer");
+    game->unlockUpgrade("ChickenBuddy");
+    profile->activateUpgradeItem("ChickenBuddy");
+    EXPECT_EQ(game->getTotalAutoBuddies().size(), 17u);
+    EXPECT_EQ(game->getUnlockedAutoBuddies().size(), 2u);
+    EXPECT_EQ(game->getActiveAutoBuddies(), (std::map<Topping, std::string>{{Topping::CHICKEN, "ChickenBuddy"}}));
+    EXPECT_TRUE(profile->getHasMigratedAutoBuddies()) << "the next start would switch them on again";
+}
+
+TEST_F(Offers, DecorationComesWithItsSeasonAndStaysWithItsOwner) {
+    write(GameManager::kItemsFilename,
+          std::vector<std::string>{"901#RUG#DEFAULT######5", "902#RUG#CHRISTMAS######5", "903#POSTER#CATS######-1",
+                                   "904#POSTER#######5", "905#WALL#DEFAULT######-1", "906#WALL#CHRISTMAS######5",
+                                   "907#EXTERIOR#CHRISTMAS######5", "908#RUG#CHRISTMAS_19######5"});
+    game->loadItems();
+    EXPECT_EQ(ids(game->getDecorElements()), (Ids{901, 904}));
+    EXPECT_EQ(ids(game->getDecorElementsWithoutPosters()), Ids{901});
+    EXPECT_EQ(ids(game->getWallItems()), Ids{905}) << "walls are shown whatever they cost";
+    EXPECT_EQ(ids(game->getAvailableEventItems("CHRISTMAS")), (Ids{902, 906, 907}));
+
+    for (const int id : {902, 903}) profile->unlockDecorItem(id, StoreMode::current);
+    profile->unlockWallItem(906);
+    profile->unlockExteriorItem(907);
+    EXPECT_EQ(ids(game->getDecorElements()), (Ids{901, 902, 903, 904}));
+    EXPECT_EQ(ids(game->getWallItems()), (Ids{905, 906}));
+    EXPECT_EQ(ids(game->getExteriorItems()), Ids{907});
+    EXPECT_EQ(ids(game->getAvailableEventItems("CHRISTMAS")), Ids{907}) << "shop fronts can always be won";
+
+    profile->lockDecorItem(902);
+    openSeason("XMAS_EVENT_ENABLED", "XMAS");
+    game->reloadSeasons();
+    EXPECT_EQ(ids(game->getDecorElements()), (Ids{901, 902, 903, 904}));
+    EXPECT_GT(game->getInteriorItemByID("RUG", 902).eventEndTime, engine::Clock::seconds());
+    EXPECT_EQ(game->getInteriorItemByID("RUG", 908).eventEndTime, 0u);
+
+    profile->addPurchasedUpgradeItem(12);
+    EXPECT_FALSE(game->isDecorAwaitingDelivery(12));
+    profile->addPurchasedDecorItem(12);
+    EXPECT_TRUE(game->isDecorAwaitingDelivery(12));
+}
+
+TEST_F(Offers, RecipesAreFoundByWhatLiesOnThePizza) {
+    const auto available = [this] {
+        std::set<std::string> keys;
+        for (const RecipeDescription& recipe : game->getPizzaRecipesAvailable()) keys.insert(recipe.key);
+        return keys;
+    };
+    EXPECT_EQ(available(), std::set<std::string>{"cheese"});
+    for (const Topping topping : {Topping::PEPPERONI, Topping::MUSHROOM, Topping::OLIVE, Topping::BASIL})
+        game->unlockTopping(topping);
+    EXPECT_EQ(available(),
+              (std::set<std::string>{"cheese", "pepperoni", "mushroom", "olive", "basil", "vegetarian", "vegan"}));
+    EXPECT_EQ(game->pizzaOrderForTitle("Vegan"), "[sa, mu, ol, bl]");
+    for (const auto& [order, key] : std::map<std::string, std::string>{{"[sa, ch, sg, pe]", "classic_meats"},
+                                                                       {"[sa, ch, pe, 8]", "pepperoni"},
+                                                                       {"[bl, ol, mu, sa]", "vegan"},
+                                                                       {"[sa, ch, pe, wt]", ""},
+                                                                       {"[sa, ch, pe, pe]", ""},
+                                                                       {"[ch, pe]", ""},
+                                                                       {"[sa, ch|sa, ch]", ""},
+                                                                       {"", ""}})
+        EXPECT_EQ(game->getRecipeByOrder(order).key, key) << order;
+}
+
+TEST_F(Offers, TheTabletShowsWhatWaits) {
+    QuestManager* quest = QuestManager::getInstance();
+    quest->createQuest(QuestType::ANY_PIZZA);
+    EXPECT_EQ(game->getQuestNotifications(), 1) << "a new quest";
+    quest->setQuestAccepted(true);
+    quest->onPizzaMade(11);
+    EXPECT_EQ(game->getQuestNotifications(), 0);
+    quest->onPizzaMade(1);
+    EXPECT_EQ(game->getQuestNotifications(), 1) << "a reward";
+    quest->collectQuest();
+    EXPECT_EQ(game->getQuestNotifications(), 0);
+}
+
+TEST_F(Offers, RemindersCountFromTheSeasonsFirstMorning) {
+    const auto reminders = [this] {
+        auto& calls = platform::bridge.calls();
+        calls.clear();
+        game->scheduleReminders();
+        std::vector<int> hours;
+        for (const auto& call : calls)
+            if (call.method == "scheduleNotification") hours.push_back(std::stoi(call.arguments.at(2)) / 3600);
+        return hours;
+    };
+    const std::vector<int> always = {24, 64, 160, 220, 330};
+    const auto with = [&always](std::vector<int> more) {
+        more.insert(more.begin(), always.begin(), always.end());
+        return more;
+    };
+    EXPECT_EQ(reminders(), always);
+    RemoteConfig::getInstance()->setVariables({{"XMAS_EVENT_ENABLED", true}, {"XMAS_CONTENT_START_DATE", "12/15"}});
+    const std::int64_t start = timeStampInFuture("12/15");
+    for (const auto& [hoursBefore, more] :
+         {std::pair{50, std::vector{10, 58}}, {30, std::vector{38}}, {-7, std::vector{1}}, {-10, std::vector<int>()}}) {
+        engine::Clock::set(start - hoursBefore * 3600);
+        EXPECT_EQ(reminders(), with(more)) << hoursBefore << " hours before";
+    }
+    profile->setNotifyEnabled(false);
+    EXPECT_EQ(reminders(), std::vector<int>());
+}
+
+TEST_F(Offers, ExtraTipsLastHalfAnHour) {
+    const std::int64_t now = engine::Clock::seconds();
+    for (const auto& [ago, given] : {std::pair{0, false}, {1, true}, {1799, true}, {1800, false}}) {
+        profile->setExtraTipStartedTime(now - ago);
+        EXPECT_EQ(game->getGiveExtraTips(), given) << ago << " seconds ago";
+    }
+}

@@ -1,0 +1,189 @@
+// Which orders a day has, how often they come, and what is added to them.
+#include <set>
+
+#include "OwnTables.h"
+
+namespace {
+
+class TodaysOrders : public OwnTables {
+protected:
+    void buy(std::initializer_list<Topping> toppings) {
+        for (const Topping topping : toppings) game->unlockTopping(topping);
+        profile->setLastToppingUnlockedDay(-10);  // no news any more
+    }
+    // Rows of the orders that the day takes.
+    std::set<int> pool(int day) {
+        profile->setCurrentDay(day);
+        game->buildDialogsPool(day);
+        std::set<int> rows;
+        for (const PizzaOrder& order : game->getDialogsPool()) rows.insert(order.rowNumber);
+        return rows;
+    }
+    // Of the only order there is.
+    int weight(int day) {
+        pool(day);
+        const PizzaOrder& order = game->getDialogsPool().at(0);
+        return order.weightEnd - order.weightStart + 1;
+    }
+};
+
+using Rows = std::set<int>;
+
+}  // namespace
+
+TEST_F(TodaysOrders, AreThoseThatTheShopCanMakeAndTheDayAllows) {
+    buy({Topping::PEPPERONI});
+    offer({{"[ch]"},
+           {"[sa, ch]"},
+           {"[sa, ch|sa, ch, pe]"},
+           {"[sa, ch][sa, ch]"},
+           {"[sa, ch][sa, ch][sa, ch, meats]"},
+           {"[sa, ch, wt]"},
+           {"[sa, ch|sg]"},
+           {"[sa, ch, seafood]"}});
+    for (const auto& [day, rows] : std::map<int, Rows>{
+             {1, {2}}, {2, {1, 2}}, {3, {1, 2}}, {4, {3}}, {5, {1, 2, 3, 4}}, {9, {1, 2, 3, 4}}, {10, {1, 2, 3, 4, 5}}})
+        EXPECT_EQ(pool(day), rows) << "day " << day;
+    buy({Topping::WHEAT_DOUGH, Topping::SAUSAGE});
+    EXPECT_EQ(pool(10), (Rows{1, 2, 3, 4, 5, 6, 7}));
+}
+
+TEST_F(TodaysOrders, ComeTheSoonerTheHeavierTheyAre) {
+    offer({{"[sa, ch]", 5}, {"[sa, ch]", 95}});
+    int heavyFirst = 0;
+    for (int i = 0; i < 200; ++i) {
+        EXPECT_EQ(pool(40).size(), 2u);
+        heavyFirst += game->getDialogsPool().front().rowNumber == 2;
+    }
+    EXPECT_GT(heavyFirst, 170);
+    EXPECT_LT(heavyFirst, 200);
+}
+
+TEST_F(TodaysOrders, WeighMoreForTheConventionAndWithNewToppings) {
+    struct Case {
+        const char* order;
+        int kind, progress, daysSincePurchase, weight;
+    };
+    game->unlockTopping(Topping::PEPPERONI);
+    for (const Case& each : {Case{"[sa, ch]", 0, 8, 0, 10},
+                             {"[sa, ch]", 3, 7, 0, 11},
+                             {"[sa, ch]", 3, 8, 0, 100},
+                             {"[sa, ch]", 3, 32, 0, 100},
+                             {"[sa, ch]", 3, 33, 0, 11},
+                             {"[sa, ch, pe]", 0, 0, 3, 50},
+                             {"[sa|sa, pe]", 0, 0, 3, 50},
+                             {"[sa, ch, pe]", 0, 0, 4, 10},
+                             {"[sa, ch, pe]", 3, 8, 0, 100},
+                             {"[sa, ch, meats]", 0, 0, 0, 10}}) {
+        profile->setChapter3Progress(each.progress);
+        profile->setLastToppingUnlockedDay(40 - each.daysSincePurchase);
+        offer({{each.order, 10, each.kind}});
+        EXPECT_EQ(weight(40), each.weight)
+            << each.order << ", kind " << each.kind << ", step " << each.progress << ", " << each.daysSincePurchase;
+    }
+}
+
+TEST_F(TodaysOrders, CelebrateTheFestival) {
+    offer({{"[sa, ch]", 1}, {"[sa, ch]", 1}, {"[sa, ch]", 1}, {"[sa, ch, sg]", 20}, {"[sa, ch, sg]", 40}});
+    EXPECT_EQ(pool(14), (Rows{1, 2, 3})) << "without sausages it is a day like any other";
+    buy({Topping::SAUSAGE});
+    const Rows rows = pool(14);
+    EXPECT_EQ(rows.size(), 4u) << "every other customer wants something else";
+    EXPECT_TRUE(rows.contains(4) && rows.contains(5));
+    for (const PizzaOrder& order : game->getDialogsPool())
+        EXPECT_TRUE(order.rowNumber >= 4 || order.baseWeight == 30) << "as heavy as the others on average";
+    offer({{"[sa, ch]"}});
+    EXPECT_EQ(pool(14), Rows{1}) << "better than no customers";
+}
+
+TEST_F(TodaysOrders, AreMostlyHalfAndHalfOnDaySeven) {
+    offer({{"[sa, ch]"}, {"[sa, ch|sa]"}});
+    std::map<Rows, int> days;
+    for (int i = 0; i < 200; ++i) ++days[pool(7)];
+    EXPECT_EQ(days.size(), 2u);
+    EXPECT_NEAR((days[Rows{2}]), 150, 25);
+    offer({{"[sa, ch]"}});
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(pool(7), Rows{1});
+}
+
+TEST_F(TodaysOrders, BeginTheGameWithTheSameCustomers) {
+    offer(std::vector<Order>(12, {"[sa, ch]"}));
+    EXPECT_EQ(pool(1).size(), 12u);
+    for (const int row : {8, 10, 6, 9, 5}) EXPECT_EQ(game->getStandardDialog(1, false).rowNumber, row);
+}
+
+TEST_F(TodaysOrders, PassOverWhatACustomerCantHave) {
+    buy({Topping::PEPPERONI, Topping::HAM});
+    game->setToppingAmount(Topping::EGGPLANT, 1);
+    offer({{"[sa, ch]"}, {"[sa, ch, pe]"}, {"[sa|sa, meats]"}, {"[sa, ch, ep]"}});
+    EXPECT_EQ(pool(40).size(), 4u);
+    const auto next = [this](bool noMeat) {
+        Rows rows;
+        for (int i = 0; i < 12; ++i) rows.insert(game->getStandardDialog(40, noMeat).rowNumber);
+        return rows;
+    };
+    EXPECT_EQ(next(false), (Rows{1, 2, 3, 4}));
+    EXPECT_EQ(next(true), (Rows{1, 4}));
+    game->setToppingAmount(Topping::EGGPLANT, 0);
+    EXPECT_EQ(next(true), Rows{1});
+    offer({{"[sa, ch, pe]"}});
+    pool(40);
+    EXPECT_EQ(game->getStandardDialog(40, true).orderNumber, -1);
+    offer({});
+    pool(40);
+    EXPECT_EQ(game->getStandardDialog(40, false).orderNumber, -1);
+}
+
+TEST_F(TodaysOrders, GetWishesForCutsAndBakesDayByDay) {
+    offer({{"[sa, ch, 3]"}, {"[sa|ch]"}});
+    for (const auto& [day, cuts, bakes] : {std::tuple{1, std::set{6}, std::set{false}},
+                                           {2, std::set{0, 2, 4, 6, 8}, std::set{false}},
+                                           {3, std::set{0, 2, 4, 6, 8}, std::set{false, true}}}) {
+        pool(40);
+        std::set<int> wholeCuts, halfCuts;
+        std::set<bool> wellDone;
+        for (int i = 0; i < 600; ++i) {
+            const PizzaDefinition pizza = game->getStandardDialog(day, false).pizzas.at(0);
+            (pizza.isHalfAndHalf() ? halfCuts : wholeCuts).insert(pizza.cuts);
+            wellDone.insert(pizza.wellDone);
+        }
+        EXPECT_EQ(wholeCuts, cuts) << "day " << day;
+        EXPECT_FALSE(halfCuts.contains(0)) << "one knife has to go between the halves";
+        EXPECT_EQ(wellDone, bakes) << "day " << day;
+    }
+}
+
+TEST_F(TodaysOrders, OfTheCastleFollowItsLevel) {
+    buy({Topping::PEPPERONI, Topping::HAM});
+    offer({{"[sa, ch]", 10, 1}, {"[sa, ch, an]", 10, 1}, {"[sa, seafood]", 10, 2}, {"[sa, ch]", 10, 2}});
+    const auto castle = [this](int kind, const std::set<Topping>& toppings) {
+        game->buildDialogsPoolChapterRelated(kind, toppings);
+        Rows rows;
+        for (const PizzaOrder& order : game->getDialogsPool()) rows.insert(order.rowNumber);
+        return rows;
+    };
+    EXPECT_EQ(castle(1, {Topping::ANCHOVY}), (Rows{1, 2}));
+    EXPECT_EQ(castle(2, {Topping::ANCHOVY}), (Rows{3, 4}));
+    EXPECT_EQ(castle(2, {Topping::HAM}), Rows{4});
+    EXPECT_EQ(castle(0, {Topping::ANCHOVY}), (Rows{1, 2, 3, 4}));
+}
+
+// With the game's own table: whoever buys a topping wants to see it ordered.
+TEST_F(TodaysOrders, AskForEveryToppingThatCanBeBought) {
+    game->setToppingAmount(Topping::EGGPLANT, 90);
+    for (const auto& [topping, item] : game->getToppingItems()) {
+        profile->setDefaults(true);
+        profile->setCurrentDay(100);
+        for (const auto& [other, otherItem] : game->getToppingItems())
+            if (otherItem.chapterIndex == 0) game->unlockTopping(other);
+        game->unlockTopping(topping);
+        pool(100);
+        int share = 0, total = 0;
+        for (PizzaOrder order : game->getDialogsPool()) {
+            const int weight = order.weightEnd - order.weightStart + 1;
+            total += weight;
+            if (game->isOrderHasTopping(order, topping)) share += weight;
+        }
+        EXPECT_GT(share * 100, total * 4) << item.profileKey << ": " << share << " of " << total;
+    }
+}

@@ -1,0 +1,63 @@
+// The whole game, with tables of a few rows where a test writes its own. The next launch reads the real ones again.
+#pragma once
+
+#include <filesystem>
+
+#include "Engine/System/Files.h"
+#include "PlayedGame.h"
+#include "Server/RemoteConfig.h"
+
+class OwnTables : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        engine::files.setSearchPaths({folder(), "HD", "HD/Fonts"});
+    }
+    void TearDown() override {
+        RemoteConfig::getInstance()->reset();
+        PlayedGame::TearDown();
+    }
+
+    std::string folder() const { return pilot->writableFolder() + "Tables/"; }
+    void write(const std::string& name, const std::string& text) {
+        const std::filesystem::path file = folder() + name;
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file, std::ios::binary) << text;
+    }
+    // Below a heading.
+    void write(const std::string& name, const std::vector<std::string>& rows) {
+        std::string text = "heading\n";
+        for (const std::string& row : rows) text += row + "\n";
+        write(name, text);
+    }
+
+    struct Order {
+        const char* text;
+        int weight = 10;
+        int kind = 0;
+    };
+    // In the table's order, from row 1 on.
+    void offer(const std::vector<Order>& orders) {
+        std::vector<std::string> rows;
+        for (const Order& order : orders)
+            rows.push_back("Hello#Again#1#" + std::string(order.text) + "##" + std::to_string(order.weight) + "#" +
+                           std::to_string(order.kind) + "#0");
+        write(GameManager::kDialogFilename, rows);
+        game->loadDialog();
+    }
+
+    // The pilot's clock stands in June.
+    static void openSeason(const std::string& isOn, const std::string& name) {
+        RemoteConfig::getInstance()->setVariables(
+            {{isOn, true}, {name + "_CONTENT_START_DATE", "6/1"}, {name + "_CONTENT_END_DATE", "7/1"}});
+    }
+
+    // What the log has said since the last question.
+    int logged(const std::string& text) {
+        int count = 0;
+        for (; readLines < pilot->lines().size(); ++readLines)
+            count += pilot->lines()[readLines].find(text) != std::string::npos;
+        return count;
+    }
+    std::size_t readLines = 0;
+};
