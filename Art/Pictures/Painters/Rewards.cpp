@@ -321,23 +321,28 @@ static const Painter oilCan("UI Sprites", "ui/quests/zavid_oil_booster", [](Canv
     });
 });
 
+// The title's ribbon covers its middle: it hangs out below and at both ends.
 static const Painter wreath("UI Sprites", "giftbox_header_xmas_wreath_small", [](Canvas& c, const Picture&) {
+    const double middle = c.width() / 2, reach = middle - 34;
+    const auto hanging = [&](double x) { return 164 - 84 * (x - middle) * (x - middle) / (reach * reach); };
     Dice dice(5);
-    for (int row = 0; row < 2; ++row)
-        for (int i = 0; i <= 32; ++i) {
-            const double x = 14 + i * 11.6, y = 62 + std::sin(i / 32.0 * 3.14159) * 26 + row * 9;
-            const Shape twig = drop(x, y, 15, 40).turned(dice.between(-75, 75), {x, y + 14});
-            c.body(twig, i % 2 ? ink(0x4F8A4A) : ink(0x6AA85A), {.line = 2.5, .depth = 3});
+    for (int row = 0; row < 3; ++row)
+        for (double x = middle - reach; x <= middle + reach; x += 10.5) {
+            const double y = hanging(x) + (row - 1) * 8 - 14;
+            const Shape twig = drop(x, y, 14, 36).turned(dice.between(-80, 80) + row % 2 * 180, {x, y + 14});
+            c.body(twig, row == 1 ? ink(0x6AA85A) : ink(0x4F8A4A), {.line = 2.5, .depth = 3});
         }
-    for (int i = 0; i < 9; ++i)
-        c.body(circle(36 + i * 41, 80 + std::sin((36 + i * 41) / 400.0 * 3.14159) * 22, 7), palette::alert,
-               {.line = 2.5, .depth = 2});
-    for (const double x : {56.0, 200.0, 344.0}) {
-        const double y = x == 200 ? 92 : 74;
+    for (int i = -6; i <= 6; ++i) {
+        const double x = middle + i * reach / 6.6;
+        c.body(circle(x, hanging(x) + (i % 2 ? 5 : -4), 7.5), i % 2 ? palette::gold : palette::alert,
+               {.line = 2.5, .depth = 2.5});
+    }
+    for (const double x : {middle - reach, middle, middle + reach}) {
+        const double y = hanging(x);
         for (const double side : {-1.0, 1.0}) {
             c.body(polygon({{x, y}, {x + side * 24, y + 34}, {x + side * 8, y + 36}}, 2), ink(0xB92A3A),
                    {.line = 3, .depth = 3});
-            c.body(ellipse(x + side * 18, y - 6, 19, 11).turned(side * -18), palette::tomato,
+            c.body(ellipse(x + side * 17, y - 6, 18, 11).turned(side * -18), palette::tomato,
                    {.line = 3.5, .depth = 4});
         }
         c.body(circle(x, y - 3, 9), ink(0xF0604A), {.line = 3, .depth = 3});
