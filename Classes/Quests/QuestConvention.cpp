@@ -40,7 +40,8 @@ QuestItem QuestSystem::getRandomPA(bool filterByOrder, bool wantsOrder) {
     if (attendees.cards().empty()) return {};
     QuestItem guest, nextBest;
     bool found = false;
-    for (std::size_t i = 0; i <= attendees.cards().size() && !found; ++i) {
+    // What is left of this round and a whole one: everybody has been asked.
+    for (std::size_t asks = attendees.left() + attendees.cards().size(); asks > 0 && !found; --asks) {
         QuestItem dealt = attendees.deal();
         if (!conditionPassed(dealt.condition, {})) continue;
         nextBest = dealt;

@@ -91,6 +91,22 @@ TEST_F(Visits, FillTheLastDayWithJudges) {
     for (const QuestItem& visit : quests->getQuestsForDay(200, DURING, {})) EXPECT_NE(visit.id, "Judge");
 }
 
+TEST_F(Visits, OfTheConventionAreHungryOrNotAsWanted) {
+    // One of many wants nothing. He comes whenever he is asked for, however the cards lie.
+    std::vector<std::string> guests = {"Silent###-1#day##*PCAttendees#m#hi#"};
+    for (int i = 0; i < 7; ++i) guests.push_back("Hungry###-1#day##*PCAttendees#m#hi#[sa, ch]");
+    guests.push_back("Never###-1#day#no such thing#*PCAttendees#m#hi#");
+    plan(guests);
+    for (int i = 0; i < 100; ++i) {
+        EXPECT_EQ(quests->getRandomPA(true, false).id, "Silent");
+        EXPECT_EQ(quests->getRandomPA(true, true).id, "Hungry");
+    }
+    plan({"Hungry###-1#day##*PCAttendees#m#hi#[sa, ch]"});
+    EXPECT_EQ(quests->getRandomPA(true, false).id, "Hungry") << "better than nobody";
+    plan({});
+    EXPECT_EQ(quests->getRandomPA(false, false).id, "");
+}
+
 TEST_F(Visits, KeepTheirFacesToThemselves) {
     quests->resetSkinsHistory();
     quests->addSkinToHistory("f001pj");
