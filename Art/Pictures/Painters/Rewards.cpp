@@ -101,8 +101,10 @@ void bear(Canvas& c, int step) {
     c.at(24, 38, 1, 0, [&] {
         for (const double leg : {0.0, 3.14159}) {
             const double swing = std::sin(phase + leg) * 8;
+            // The pair on its way to the front is in the air.
+            const double lift = std::max(0.0, std::cos(phase + leg)) * 6;
             for (const double x : {-9.0, 9.0}) {
-                const Shape limb = line({{x, -12 - hop}, {x + (x < 0 ? swing : -swing), -3.5}});
+                const Shape limb = line({{x, -12 - hop}, {x + (x < 0 ? swing : -swing), -3.5 - lift}});
                 c.draw(limb, palette::outline, 8.5);
                 c.draw(limb, leg > 0 ? fur : darker(fur, 0.2), 5);
             }
