@@ -2,6 +2,7 @@
 #include "Engine/System/Clock.h"
 #include "PlayedGame.h"
 #include "Quests/AchievementSystem.h"
+#include "Quests/AchievementViewItem.h"
 #include "Quests/EventSystem.h"
 #include "Quests/QuestManager.h"
 #include "Widgets/NotificationPopup.h"
@@ -83,6 +84,21 @@ TEST_F(Rewards, AchievementsAreReachedOnceAndStayReached) {
     EXPECT_EQ(listed(), (Ids{1, 2, 3})) << "claimed, next one, ready";
     EXPECT_EQ(achievements->getDependedAchievement(1)->id, 2u);
     EXPECT_EQ(achievements->getAchievementsUnlockedAmount(), 2);
+}
+
+TEST_F(Rewards, OfAchievementsAreClaimedOnce) {
+    AchievementItem item;
+    item.state = AchievementItem::ready;
+    item.coins = 3;
+    int claims = 0;
+    engine::stage.runningScene()->add(AchievementViewItem::create(
+        item, [&](auto, auto*) { ++claims; }, 0));
+    pilot->step(2);
+    engine::Node* button = pilot->findName("claim");
+    ASSERT_TRUE(button);
+    const engine::Vec2 centre = button->toWorld({button->size().width / 2, button->size().height / 2});
+    for (int i = 0; i < 2; ++i) pilot->touch(centre);
+    EXPECT_EQ(claims, 1);
 }
 
 TEST_F(Rewards, PlayGamesNeverTakesAClaimBack) {

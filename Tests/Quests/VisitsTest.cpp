@@ -1,5 +1,6 @@
 // Whom the story sends, from tables of a few rows.
 #include "PlayedGame.h"
+#include "Quests/EventSystem.h"
 #include "Quests/QuestSystem.h"
 
 namespace {
@@ -71,6 +72,38 @@ TEST_F(Visits, WantWhatTheShopHas) {
         ASSERT_EQ(today.size(), topping == Topping::PEPPERONI ? 2u : 3u);
         EXPECT_EQ(today[0].orders[0].toppings.back(), topping);
     }
+}
+
+TEST_F(Visits, WaitForTheirMomentInTheStory) {
+    const auto expect = [&](std::initializer_list<std::pair<const char*, bool>> conditions) {
+        for (const auto& [condition, holds] : conditions)
+            EXPECT_EQ(quests->conditionPassed(QuestSystem::parseConditionRule(condition), {}), holds) << condition;
+    };
+    profile->setFunds(4900);
+    profile->setChapter3Progress(6);
+    expect({{"", true}, {"funds<5000", true}, {"funds<4900", false}, {"funds=4900", true}, {"funds>4900", false}});
+    expect({{"shrimp_intro", true}, {"!shrimp_intro", false}, {"!farmer_appear", true}});
+
+    for (const auto& [festival, day] : {std::pair{"WHEAT", 43}, {"PORK", 50}, {"BASIL", 57}})
+        profile->setFestivalDay(festival, day);
+    profile->setCurrentDay(58);
+    expect({{"day_after_3rd_fest_low", true}, {"day_after_3rd_fest_hi", false}, {"2days_before_4th_fest", false}});
+    profile->setFestivalDay("PORK", 64);
+    expect({{"day_after_3rd_fest_low", false}});
+
+    // The love story is offered, goes on step by step, and leaves those behind who took too long.
+    const std::string id = "PIZZA_MY_HEART";
+    EventSystemItem* story = EventSystem::getInstance()->getEvent(id);
+    expect({{"valentines_event", false}, {"valentines_progress=0", false}, {"valentines_event_failed", false}});
+    story->forced = true;
+    expect({{"valentines_event", true}, {"valentines_progress=0", true}, {"valentines_progress=1", false}});
+    profile->setEventStarted(id, true);
+    profile->setEventProgress(id, 1);
+    expect({{"valentines_progress=0", false}, {"valentines_progress=1", true}, {"valentines_event_failed", false}});
+    story->forced = false;
+    expect({{"valentines_progress=1", false}, {"valentines_event_failed", true}});
+    profile->setEventEndDay(id, 9);
+    expect({{"valentines_event_failed", false}});
 }
 
 TEST_F(Visits, FillTheLastDayWithJudges) {
