@@ -105,6 +105,9 @@ void PlayerProfile::setDefaults(bool) {
     const bool sfx = getSFXEnabled(), music = getMusicEnabled(), notify = getNotifyEnabled();
     // The server takes the save with the higher count for the newer one.
     const std::uint32_t saves = getLocalSavedCounter();
+    // Counts and versions mean nothing without the accounts that they belong to.
+    const std::string cloudAccount = getPlayfabID();
+    const std::string serverAccount = getGameCenterSyncID(), serverPlatform = getGameCenterPlatform();
 
     current_->eraseStorage();
     setCurrentDay(firstDay);
@@ -122,6 +125,9 @@ void PlayerProfile::setDefaults(bool) {
     setMusicEnabled(music);
     setNotifyEnabled(notify);
     setLocalSavedCounter(saves);
+    setPlayfabID(cloudAccount);
+    setGameCenterSyncID(serverAccount);
+    setGameCenterPlatform(serverPlatform);
 
     for (int n = firstReviewFile; n <= lastReviewFile; ++n) {
         const std::string path = inWritableFolder("review" + std::to_string(n) + ".dat");

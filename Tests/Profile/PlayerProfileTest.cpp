@@ -124,7 +124,9 @@ TEST_F(PlayerProfileTest, ANewGameKeepsThePlayerAndForgetsTheShop) {
     profile.setDataCollectionOptOut(true);
     profile.setMusicEnabled(false);
     profile.setDataVersion(4);
+    profile.setPlayfabID("ABCD");
     profile.setLocalSavedCounter(20);
+    profile.setGameCenterSyncID("somebody");
     profile.setCurrentDay(90);
     profile.setUpgradeUnlocked("ZaVid", true);
     profile.setDefaults(true);
@@ -136,7 +138,9 @@ TEST_F(PlayerProfileTest, ANewGameKeepsThePlayerAndForgetsTheShop) {
     EXPECT_FALSE(saved.getMusicEnabled());
     EXPECT_TRUE(saved.getSFXEnabled());
     EXPECT_EQ(saved.getDataVersion(), 4u);
+    EXPECT_EQ(saved.getPlayfabID(), "ABCD");
     EXPECT_EQ(saved.getLocalSavedCounter(), 21u);
+    EXPECT_EQ(saved.getGameCenterSyncID(), "somebody");
     EXPECT_EQ(saved.getCurrentDay(), 1);
     EXPECT_EQ(saved.getFunds(), 4000);
     EXPECT_FALSE(saved.getUpgradeUnlocked("ZaVid"));
