@@ -6,7 +6,6 @@
 namespace {
 
 constexpr int mostStars = 5;
-constexpr char mascot[] = "Mascot";
 
 ReviewItem drawFrom(const std::vector<const ReviewItem*>& reviews) {
     return reviews.empty() ? ReviewItem() : *reviews[arc4random_uniform(std::uint32_t(reviews.size()))];
@@ -29,12 +28,11 @@ void ReviewSystem::initialize(const std::string& fileName) {
 }
 
 ReviewItem ReviewSystem::getRandomReview(int stars, const std::string& key, int number) const {
-    // The mascot asks without a rating: he is happy with whatever is kept for him.
-    const bool anyStars = stars == 0 && key == mascot;
-    if (!anyStars && (stars < 1 || stars > mostStars)) return {};
+    // Some, like the mascot, write without having tasted a pizza: 0 stars.
+    if (stars < (key.empty() ? 1 : 0) || stars > mostStars) return {};
     std::vector<const ReviewItem*> suitable;
     for (const auto& [group, reviews] : groups_) {
-        if (group != 0 && group != stars && !anyStars) continue;
+        if (group != 0 && group != stars) continue;
         for (const ReviewItem& review : reviews)
             if (review.key == key && (key.empty() || review.number < 1 || review.number == number))
                 suitable.push_back(&review);

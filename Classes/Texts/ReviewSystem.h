@@ -20,7 +20,7 @@ public:
     virtual ~ReviewSystem() = default;
 
     void initialize(const std::string& fileName);
-    // For 1 to 5 stars. The empty review when none suits.
+    // For 1 to 5 stars; 0 for an occasion that has nothing to do with a pizza. The empty review when none suits.
     ReviewItem getRandomReview(int stars, const std::string& key, int number) const;
     // Index -1: any of the group.
     ReviewItem getReview(int starGroup, int index) const;

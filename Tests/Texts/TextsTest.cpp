@@ -205,7 +205,8 @@ TEST_F(Texts, ReviewsAreKeptForTheirOccasion) {
             EXPECT_TRUE(review.key.empty()) << review.text;
             EXPECT_EQ(reviews->getReview(review.starGroup, review.index).text, review.text);
         }
-    EXPECT_FALSE(reviews->getRandomReview(0, "Mascot", 1).text.empty());
+    EXPECT_EQ(reviews->getRandomReview(0, "Mascot", 1).key, "Mascot");
+    EXPECT_TRUE(reviews->getRandomReview(0, "", 0).text.empty());
     EXPECT_TRUE(reviews->getRandomReview(6, "", 0).text.empty());
     EXPECT_TRUE(reviews->getReview(3, 9999).text.empty());
 }
