@@ -31,7 +31,8 @@ void RemoteConfig::updateFromServer(std::function<void(bool)> callback) {
             if (!config) return tell(false);
             variables_ = config->getData();
             engine::Log::info("Server", "Config updated!");
-            setTimeDelta(std::int64_t(config->getTimestamp()) - unixTime());
+            // A server without a clock doesn't send us back to 1970.
+            if (config->getTimestamp() != 0) setTimeDelta(std::int64_t(config->getTimestamp()) - unixTime());
             return tell(true);
         },
         [tell](engine::HttpRequest*) { return tell(false); }, connectTimeout);

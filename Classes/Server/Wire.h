@@ -77,13 +77,21 @@ private:
     template <class Member>
     void read(std::vector<Member>& list) {
         list.clear();
-        // The count is the sender's word: the data says when it is over.
-        for (std::uint32_t count = buffer_.readUnsignedInt(); count > 0 && hasMore(); --count) readMember(list);
+        readEach([&] { readMember(list); });
     }
     void read(std::map<std::string, std::uint8_t>& entries) {
-        for (std::uint32_t count = buffer_.readUnsignedInt(); count > 0 && hasMore(); --count) {
+        readEach([&] {
             const std::string key = buffer_.readString();
             entries[key] = buffer_.readByte();
+        });
+    }
+    // The count is the sender's word: the data says when it is over, also when its last bytes are too few to be read.
+    template <class ReadOne>
+    void readEach(const ReadOne& readOne) {
+        for (std::uint32_t count = buffer_.readUnsignedInt(); count > 0 && hasMore(); --count) {
+            const std::uint32_t start = buffer_.getPosition();
+            readOne();
+            if (buffer_.getPosition() == start) return;
         }
     }
     template <class Member>

@@ -108,6 +108,7 @@ TEST(Messages, breakOffWithoutHarm) {
     }
     // A list that claims to be endless ends with the data.
     EXPECT_TRUE(as<ServerCommandsList>(parsed("0effffffff", 15)).getCommandsList().empty());
+    EXPECT_LE(as<ServerCommandsList>(parsed("0effffffff00", 15)).getCommandsList().size(), 1u);
     // Batches in batches end before the stack does.
     std::string nested;
     for (int i = 0; i < 100000; ++i) nested += "09ffffffff";
