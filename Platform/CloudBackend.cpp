@@ -101,10 +101,10 @@ void CloudBackend::login(const std::string& authCode, bool createAccount, Logged
         });
         return;
     }
-    current_ = key;
     const Account& account = accounts[key];
     const Login login{idOf(key), isNew, account.displayName, account.data, account.dataVersion};
-    answer([loggedIn, login] {
+    answer([this, key, loggedIn, login] {
+        current_ = key;
         if (loggedIn) loggedIn(login);
     });
 }

@@ -7,7 +7,6 @@
 #include "Engine/System/Log.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/AccountMessages.h"
-#include "Server/SaveMessages.h"
 #include "Server/ServerConnection.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
@@ -93,8 +92,6 @@ bool Analytics::callback(ServerMessage* answer) {
         if (error->getType() == ErrorMessageType::unknownUser) ActivateApp();
     } else if (const auto* result = dynamic_cast<StatisticsResult*>(answer)) {
         Log::info(logTag, result->getResult() ? "*** Analytics Sent ***" : "!!! Analytics Error !!!");
-    } else if (const auto* save = dynamic_cast<SYNC_LOAD_RESULT*>(answer)) {
-        decide(*save);
     } else if (dynamic_cast<RemoveAllUserDataResult*>(answer)) {
         Log::info(logTag, "*** data erased ***");
     }

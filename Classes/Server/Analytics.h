@@ -5,6 +5,7 @@
 // A player who has opted out is left alone: nothing about him is kept or sent but the wish to be forgotten.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -120,11 +121,12 @@ private:
     void logPurchase(ItemCategory category, std::int32_t DayStatsEvent::*spent, int price, bool paidWithCoins,
                      const std::string& name);
     void postFile(const char* label, const char* fileName);
-    void decide(const SYNC_LOAD_RESULT& answer);
+    bool maySyncSave() const;
+    void decide(const SYNC_LOAD_RESULT& answer, const std::string& player);
 
     std::uint32_t userID = 0;
     Queue cache{"cache", "analytics.bin"};
     Queue fastCache{"fast cache", "funnels.bin"};
     std::unique_ptr<DayStatsEvent> dayStats;  // of the day that is being played
-    std::unique_ptr<ServerMessage> waitingSave;
+    std::function<void()> waitingDecision;
 };

@@ -1,6 +1,8 @@
 // A second copy of the save, at the statistics server. The higher save counter wins; the player isn't asked.
 #include <algorithm>
+#include <cmath>
 
+#include "Content/GameManager.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Log.h"
 #include "Pizza/Pizza.h"
@@ -9,6 +11,7 @@
 #include "Server/AppliedSave.h"
 #include "Server/SaveMessages.h"
 #include "Server/SaveText.h"
+#include "Server/ServerConnection.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenter.h"
 #include "Shell/GameCenterHelper.h"
@@ -17,6 +20,7 @@ namespace {
 
 constexpr std::string_view cloudCountries[] = {"AU", "JP", "US", "RU", "KR", "MX"};
 constexpr int uploadAge = 16;
+constexpr float mostFunds = 2e9f;  // what a save can hold, in cents
 
 }  // namespace
 
@@ -27,15 +31,30 @@ bool Analytics::shouldUseOwnSync() const {
 }
 
 void Analytics::SyncFetch() {
-    const std::string syncID = GameCenter::getSyncPlayerID();
-    if (shouldUseOwnSync() && !syncID.empty()) send(SYNC_LOAD(getPlatformCode(), syncID));
+    const std::string player = GameCenter::getSyncPlayerID();
+    if (!shouldUseOwnSync() || player.empty()) return;
+    ServerConnection::getInstance()->sendMessage(
+        SYNC_LOAD(getPlatformCode(), player), this,
+        [this, player](ServerMessage* answer) {
+            const auto* save = dynamic_cast<SYNC_LOAD_RESULT*>(answer);
+            if (!save) return callback(answer);
+            decide(*save, player);
+            return true;
+        },
+        nullptr, ServerConnection::usualTimeout);
+}
+
+bool Analytics::maySyncSave() const {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return shouldUseOwnSync() && profile->getPlayerAge() >= uploadAge && !profile->getDataCollectionOptOut();
 }
 
 void Analytics::SyncSave() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    const std::string syncID = GameCenter::getSyncPlayerID();
-    if (!shouldUseOwnSync() || profile->getPlayerAge() < uploadAge || syncID.empty() ||
-        profile->getDataCollectionOptOut())
+    const std::string player = GameCenter::getSyncPlayerID(), platformCode = getPlatformCode();
+    if (!maySyncSave() || player.empty()) return;
+    // As long as we don't know what the server keeps for him, it may be his real game: after a reinstall, say.
+    if (waitingDecision || player != profile->getGameCenterSyncID() || platformCode != profile->getGameCenterPlatform())
         return;
     ServerSave save;
     save.day = std::uint32_t(profile->getCurrentDay());
@@ -48,36 +67,41 @@ void Analytics::SyncSave() {
     }
     save.reviews = packReviewsText();
     save.savedCounter = profile->getLocalSavedCounter();
-    send(SYNC_SAVE(userID, getPlatformCode(), syncID, std::move(save)));
+    send(SYNC_SAVE(userID, platformCode, player, std::move(save)));
 }
 
-void Analytics::decide(const SYNC_LOAD_RESULT& answer) {
+void Analytics::decide(const SYNC_LOAD_RESULT& answer, const std::string& player) {
+    // Somebody else has signed in since. We have asked for his game, too.
+    if (player != GameCenter::getSyncPlayerID()) return;
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->isDayOpen()) {
         // Tonight the day's own copy would be written over it.
-        waitingSave = answer.copy();
+        waitingDecision = [this, answer, player] { decide(answer, player); };
         return;
     }
-    const std::string platformCode = getPlatformCode(), syncID = GameCenter::getSyncPlayerID();
-    const std::string linkedID = profile->getGameCenterSyncID();
-    const bool sameAccount = syncID == linkedID && platformCode == profile->getGameCenterPlatform();
-    if (answer.hasSave()) {
-        const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = answer.save.savedCounter;
-        if (!sameAccount || ours < theirs) {
-            // The link must not move on when the game didn't.
-            if (!SyncLoad(answer)) return;
-        } else if (ours > theirs) {
-            SyncSave();
-        }
-    } else if (sameAccount || linkedID.empty()) {
-        SyncSave();
+    waitingDecision = nullptr;
+    const std::string platformCode = getPlatformCode(), linkedPlayer = profile->getGameCenterSyncID();
+    const bool sameAccount = player == linkedPlayer && platformCode == profile->getGameCenterPlatform();
+    const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = answer.save.savedCounter;
+    const auto link = [&] {
+        profile->setGameCenterPlatform(platformCode);
+        profile->setGameCenterSyncID(player);
+    };
+    if (answer.hasSave() && (!sameAccount || ours < theirs)) {
+        // Another player's game isn't his because his own is damaged.
+        if (SyncLoad(answer) || linkedPlayer.empty()) link();
+    } else if (answer.hasSave() || sameAccount || linkedPlayer.empty()) {
+        link();
+        if (!answer.hasSave() || ours > theirs) SyncSave();
     } else {
-        profile->setDefaults(false);
+        link();
+        if (!maySyncSave()) return;  // nobody keeps the old game: it stays
+        // To the cloud this game is older than any that it has.
+        profile->setDataVersion(0);
+        GameManager::getInstance()->resetGameData(false);
         reset();
         engine::events.send("PROGRESS_UPDATED_REMOTELY");
     }
-    profile->setGameCenterPlatform(platformCode);
-    profile->setGameCenterSyncID(syncID);
 }
 
 bool Analytics::SyncLoad(const SYNC_LOAD_RESULT& answer) {
@@ -90,7 +114,8 @@ bool Analytics::SyncLoad(const SYNC_LOAD_RESULT& answer) {
     ChangeUserID(answer.userID);
     profile->setCurrentDay(int(answer.save.day));
     // On the way cents are rounded to what a short float holds; the save itself knows them all.
-    if (float(profile->getFunds()) != answer.save.funds) profile->setFunds(std::int64_t(answer.save.funds));
+    const float funds = answer.save.funds;
+    if (float(profile->getFunds()) != funds && std::abs(funds) < mostFunds) profile->setFunds(std::int64_t(funds));
     profile->setLocalSavedCounter(answer.save.savedCounter);
     profile->Save(false);
     followLanguage(language);
@@ -108,5 +133,5 @@ bool Analytics::SyncLoad(const SYNC_LOAD_RESULT& answer) {
 }
 
 void Analytics::onTitleShown() {
-    if (const auto answer = std::exchange(waitingSave, nullptr)) callback(answer.get());
+    if (const auto decideNow = std::exchange(waitingDecision, nullptr)) decideNow();
 }

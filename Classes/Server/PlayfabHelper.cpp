@@ -53,6 +53,12 @@ PlayfabHelper::PlayfabHelper() {
 // ======== After the sign-in
 
 void PlayfabHelper::onGameCenterLoggedIn() {
+    const std::string newPlayer = GameCenter::getSyncPlayerID();
+    if (std::exchange(player, newPlayer) != newPlayer) {
+        // Until the cloud knows him, it would take his game for that of whoever was here before.
+        uploadsEnabled = false;
+        waitingLogin.reset();
+    }
     if (canCollectData())
         LoginWithPlayFab();
     else
@@ -81,6 +87,8 @@ void PlayfabHelper::OnLoginSuccess(const Login& login) {
         uploadsEnabled = false;
         return;
     }
+    waitingLogin.reset();
+    conflictPending = false;
     Log::info(logTag, "Playfab: OnLogin: SUCCESS!");
     const std::string stored = profile->getPlayfabID();
     const std::string previous = stored.empty() ? playfabId : stored;
@@ -239,6 +247,7 @@ void PlayfabHelper::update() {
     // Players turn their clocks back, too.
     const std::int64_t sinceLast = unixTime() - lastUploadTime;
     if (sinceLast >= 0 && sinceLast < uploadInterval) return;
+    if (!canCollectData()) return pendingUpload.reset();  // he has just opted out
     platform::CloudBackend::Data values = PlayerProfile::getInstance()->getKeys({"funds", "day"});
     if (values.empty()) return;
     lastUploadTime = unixTime();
@@ -254,7 +263,10 @@ void PlayfabHelper::update() {
     Log::info(logTag, "Playfab: Total Data Size: %zu", text.size() + reviews.size());
     // The piece after the last one may be left from a longer save.
     cloudBackend.updateData(values, {"achievements", pieceKey(pieces)},
-                            [this](std::uint32_t version) { OnGeneralDataUpdated(version); });
+                            [this, account = playfabId](std::uint32_t version) {
+                                // The other accounts count on their own.
+                                if (account == playfabId) OnGeneralDataUpdated(version);
+                            });
 }
 
 void PlayfabHelper::OnGeneralDataUpdated(std::uint32_t version) {

@@ -71,5 +71,6 @@ private:
     std::unique_ptr<DataBuffer> remoteProgress, remoteAchievements, remoteReviews;
     SaveDataInto remoteInfo;
     std::string playfabId;
+    std::string player;  // who has signed in last
     std::optional<Login> waitingLogin;
 };

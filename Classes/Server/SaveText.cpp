@@ -14,6 +14,7 @@ constexpr int compressionLevel = 2;
 constexpr std::size_t smallestOutput = 66;  // what the compressor wants to have at least
 constexpr std::size_t usualRatio = 7;
 constexpr std::size_t largestSave = 64 << 20;
+constexpr std::size_t readAhead = 4;  // how far the unpacker looks behind the end of damaged data
 
 }  // namespace
 
@@ -31,19 +32,21 @@ std::string packSaveText(const DataBuffer& bytes, const char* name) {
 
 std::unique_ptr<DataBuffer> unpackSaveText(const std::string& text) {
     if (text.empty()) return nullptr;
-    const auto packed = engine::decodeBase64(text);
+    auto packed = engine::decodeBase64(text);
     if (!packed || packed->empty()) {
         // The text itself is somebody's game and nothing for a log.
         engine::Log::warning("Server", "Base64 decode error for a text of %zu letters", text.size());
         return nullptr;
     }
     // The text doesn't say how long the save is, and a game of many days packs well.
-    for (std::size_t room = packed->size() * usualRatio; room <= largestSave; room *= 2) {
+    const std::size_t length = packed->size();
+    packed->resize(length + readAhead);
+    for (std::size_t room = length * usualRatio; room <= largestSave; room *= 2) {
         engine::Bytes bytes(room);
-        const int size = fastlz_decompress(packed->data(), int(packed->size()), bytes.data(), int(room));
+        const int size = fastlz_decompress(packed->data(), int(length), bytes.data(), int(room));
         if (size > 0) return std::make_unique<DataBuffer>(bytes.data(), std::uint32_t(size));
     }
-    engine::Log::warning("Server", "A save of %zu bytes can't be unpacked", packed->size());
+    engine::Log::warning("Server", "A save of %zu bytes can't be unpacked", length);
     return nullptr;
 }
 

@@ -135,6 +135,7 @@ TEST_F(Desk, TheDesktopsServerUnderstandsTheGame) {
     setBuildSetting("statistics.url", server.url());
     profile->setPlayerAge(20);
     profile->setGameCenterSyncID("somebody");
+    profile->setGameCenterPlatform(getPlatformCode());
     platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
     analytics->reset();
     EXPECT_TRUE(pilot->runUntil([&] { return analytics->getUserID() != 0; }));
@@ -148,6 +149,7 @@ TEST_F(Desk, TheDesktopsServerUnderstandsTheGame) {
     };
     EXPECT_TRUE(pilot->runUntil([&] { return arrived(Batch::messageId) && arrived(SYNC_SAVE::messageId); }));
     profile->setCurrentDay(2);
+    profile->setGameCenterSyncID("");  // a new phone
     analytics->SyncFetch();
     EXPECT_TRUE(pilot->runUntil([&] { return profile->getCurrentDay() == 9; }));
     setBuildSetting("statistics.url", "");

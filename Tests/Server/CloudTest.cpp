@@ -97,6 +97,38 @@ TEST_F(Cloud, GivesEveryAccountItsOwnGame) {
     EXPECT_EQ(profile->getCurrentDay(), 21);
 }
 
+TEST_F(Cloud, DoesNotMixUpTwoPlayersWhileItIsSlow) {
+    upload(20, 7000);
+    signIn("sister");
+    upload(21, 100);
+    signIn("somebody");
+    cloudBackend.holdAnswers(true);
+    signIn("sister");
+    upload(22, 7000);
+    cloudBackend.holdAnswers(false);
+    pilot->step(3);
+    EXPECT_EQ(profile->getCurrentDay(), 21);
+
+    // Two answers: the one that came during the day is of yesterday.
+    profile->SwitchToShadowCopy();
+    signIn("somebody");
+    profile->SwitchToGeneral(false);
+    signIn("sister");
+    PlayfabHelper::getInstance()->onTitleShown();
+    EXPECT_EQ(profile->getCurrentDay(), 21);
+}
+
+TEST_F(Cloud, HearsNothingOfAPlayerWhoHasOptedOut) {
+    upload(20, 7000);
+    profile->setPlayerLocationIsCalifornia(true);
+    profile->setDataCollectionOptOut(true);
+    upload(21, 100);
+    profile->setDataCollectionOptOut(false);
+    playElsewhere(1, 100, 1);
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 20);
+}
+
 TEST_F(Cloud, CanFail) {
     upload(20, 7000);
     cloudBackend.setError("no network");
@@ -127,6 +159,8 @@ TEST(SaveTexts, OfAnyLengthComeBack) {
 TEST_F(Desk, TheServersCopyWinsByItsCounter) {
     platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
     profile->setPlayerAge(20);
+    profile->setGameCenterSyncID("somebody");
+    profile->setGameCenterPlatform(getPlatformCode());
     profile->setCurrentDay(20);
     profile->setFunds(16777217);  // a short float can't say that
     profile->setLocalSavedCounter(40);
@@ -144,8 +178,6 @@ TEST_F(Desk, TheServersCopyWinsByItsCounter) {
         analytics->SyncFetch();
         answer<SYNC_LOAD>(stored);
     };
-    profile->setGameCenterSyncID("somebody");
-    profile->setGameCenterPlatform(getPlatformCode());
     fetch(41, 40);
     EXPECT_TRUE(sent<SYNC_SAVE>());
     EXPECT_EQ(profile->getCurrentDay(), 3);
@@ -168,4 +200,46 @@ TEST_F(Desk, TheServersCopyWinsByItsCounter) {
     profile->setGameCenterSyncID("sister");
     fetch(1, 0);
     EXPECT_EQ(profile->getCurrentDay(), 1) << "a new player starts anew";
+}
+
+TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
+    const auto signIn = [](const char* player) { platform::bridge.provide(java::activity, "getGameCenterID", player); };
+    signIn("somebody");
+    profile->setPlayerAge(20);
+    profile->setCurrentDay(50);
+    SYNC_LOAD_RESULT stored;
+    stored.status = 1;
+    stored.save = {50, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
+
+    // A new phone without a network, later with a slow one.
+    profile->setCurrentDay(1);
+    analytics->SyncFetch();
+    failToAnswer<SYNC_LOAD>();
+    analytics->SyncSave();
+    EXPECT_FALSE(sent<SYNC_SAVE>());
+    analytics->SyncFetch();
+    profile->SwitchToShadowCopy();
+    answer<SYNC_LOAD>(stored);
+    profile->setCurrentDay(2);
+    profile->SwitchToGeneral(true);
+    analytics->SyncSave();
+    EXPECT_FALSE(sent<SYNC_SAVE>());
+    EXPECT_EQ(profile->getCurrentDay(), 2);
+    analytics->onTitleShown();
+    EXPECT_EQ(profile->getCurrentDay(), 50);
+
+    // The answer for one player reaches the other.
+    profile->setCurrentDay(51);
+    analytics->SyncFetch();
+    signIn("sister");
+    stored.save.savedCounter = 2000;
+    answer<SYNC_LOAD>(stored);
+    EXPECT_EQ(profile->getCurrentDay(), 51);
+    EXPECT_EQ(profile->getGameCenterSyncID(), "somebody");
+
+    // Without a copy at the server this is the only one.
+    profile->setPlayerAge(15);
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(SYNC_LOAD_RESULT());
+    EXPECT_EQ(profile->getCurrentDay(), 51);
 }
