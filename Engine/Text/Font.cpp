@@ -17,7 +17,18 @@ std::map<std::string, RefPtr<Font>>& cache() {
     return fonts;
 }
 
+class BlankFont : public Font {
+public:
+    BlankFont() { ownSize_ = lineHeight_ = baseline_ = 32; }
+    const Glyph* glyph(char32_t) override { return nullptr; }
+};
+
 }  // namespace
+
+Font* Font::blank() {
+    static Font* font = new BlankFont;
+    return font;
+}
 
 Font* Font::load(const std::string& file, float pixels) {
     const bool bitmap = Files::extension(file) == ".fnt";

@@ -23,6 +23,8 @@ public:
     // Cached. Null when there is no such font. ".fnt" files have one size of their own; vector fonts are cut
     // for the size; they may be named without an ending.
     static Font* load(const std::string& file, float pixels = 0);
+    // Has no letters. Of labels that nobody has given a font.
+    static Font* blank();
     // Labels keep theirs.
     static void unloadAll();
 

@@ -25,7 +25,7 @@ bool isBlank(char32_t letter) {
 
 }  // namespace
 
-Label::Label() {
+Label::Label() : font_(Font::blank()) {
     Node::setAnchor({0.5f, 0.5f});
 }
 

@@ -51,6 +51,15 @@ TEST_F(Labels, breakLinesWhereTheyMay) {
     }
 }
 
+TEST_F(Labels, withoutAFontShowNothing) {
+    Label* label = make<Label>();
+    label->setText("Hello");
+    label->setFontSize(20);
+    EXPECT_EQ(label->text(), "Hello");
+    EXPECT_FALSE(label->setFont("nobody has it.fnt"));
+    EXPECT_EQ(label->size().width, 0);
+}
+
 TEST_F(Labels, knowTheirSizeAtOnce) {
     Label* label = this->label("ABCDE");
     EXPECT_EQ(label->size(), Size(100, 50));
