@@ -94,7 +94,7 @@ public:
     void SyncSave();
     // False: the server's copy is damaged, and the game on this device stays.
     bool SyncLoad(const SYNC_LOAD_RESULT& answer);
-    // An answer that came during a business day waits until then.
+    // An answer that came during a business day waits until then. Asks for one when there was none yet.
     void onTitleShown();
 
 private:

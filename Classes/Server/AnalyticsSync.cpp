@@ -81,22 +81,27 @@ void Analytics::decide(const SYNC_LOAD_RESULT& answer, const std::string& player
     }
     waitingDecision = nullptr;
     const std::string platformCode = getPlatformCode(), linkedPlayer = profile->getGameCenterSyncID();
-    const bool sameAccount = player == linkedPlayer && platformCode == profile->getGameCenterPlatform();
+    const bool isUnlinked = linkedPlayer.empty();
+    // A copy that this very install has sent is ours, too.
+    const bool sameAccount = isUnlinked ? userID != 0 && answer.userID == userID
+                                        : player == linkedPlayer && platformCode == profile->getGameCenterPlatform();
     const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = answer.save.savedCounter;
     const auto link = [&] {
         profile->setGameCenterPlatform(platformCode);
         profile->setGameCenterSyncID(player);
     };
     if (answer.hasSave() && (!sameAccount || ours < theirs)) {
+        // Nobody else keeps a game without an account. When it is the longer one both stay.
+        if (isUnlinked && ours >= theirs) return;
         // Another player's game isn't his because his own is damaged.
-        if (SyncLoad(answer) || linkedPlayer.empty()) link();
-    } else if (answer.hasSave() || sameAccount || linkedPlayer.empty()) {
-        link();
+        if (SyncLoad(answer) || isUnlinked) link();
+        return;
+    }
+    link();
+    if (sameAccount || isUnlinked) {
         if (!answer.hasSave() || ours > theirs) SyncSave();
-    } else {
-        link();
-        if (!maySyncSave()) return;  // nobody keeps the old game: it stays
-        // To the cloud this game is older than any that it has.
+    } else if (maySyncSave()) {  // else nobody keeps the old game: it stays
+        // To the cloud the new game is older than any that it has.
         profile->setDataVersion(0);
         GameManager::getInstance()->resetGameData(false);
         reset();
@@ -133,5 +138,8 @@ bool Analytics::SyncLoad(const SYNC_LOAD_RESULT& answer) {
 }
 
 void Analytics::onTitleShown() {
-    if (const auto decideNow = std::exchange(waitingDecision, nullptr)) decideNow();
+    if (const auto decideNow = std::exchange(waitingDecision, nullptr))
+        decideNow();
+    else if (maySyncSave() && PlayerProfile::getInstance()->getGameCenterSyncID().empty())
+        SyncFetch();  // he has signed in before the title was there
 }

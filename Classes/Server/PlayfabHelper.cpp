@@ -190,6 +190,8 @@ void PlayfabHelper::ApplyRemoteData() {
     }
     profile->setPlayfabID(playfabId);
     profile->setDataVersion(remoteInfo.revision);
+    // It may have begun on somebody else's phone. The statistics server would end it for that.
+    if (profile->getGameCenterSyncID() != player) profile->setGameCenterSyncID("");
     profile->Save(false);
 
     if (const auto achievements = std::exchange(remoteAchievements, nullptr)) {

@@ -150,6 +150,7 @@ TEST_F(Desk, TheDesktopsServerUnderstandsTheGame) {
     EXPECT_TRUE(pilot->runUntil([&] { return arrived(Batch::messageId) && arrived(SYNC_SAVE::messageId); }));
     profile->setCurrentDay(2);
     profile->setGameCenterSyncID("");  // a new phone
+    profile->setLocalSavedCounter(0);
     analytics->SyncFetch();
     EXPECT_TRUE(pilot->runUntil([&] { return profile->getCurrentDay() == 9; }));
     setBuildSetting("statistics.url", "");

@@ -242,4 +242,14 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     analytics->SyncFetch();
     answer<SYNC_LOAD>(SYNC_LOAD_RESULT());
     EXPECT_EQ(profile->getCurrentDay(), 51);
+
+    // So is a long game of somebody who signs in for the first time.
+    profile->setPlayerAge(20);
+    profile->setGameCenterSyncID("");
+    profile->setLocalSavedCounter(3000);
+    analytics->onTitleShown();
+    answer<SYNC_LOAD>(stored);
+    analytics->SyncSave();
+    EXPECT_EQ(profile->getCurrentDay(), 51);
+    EXPECT_FALSE(sent<SYNC_SAVE>());
 }
