@@ -30,11 +30,10 @@ void windowPanel(Canvas& c, double thickness) {
     c.draw(inner, palette::outline, 3.5);
 }
 
-void bar(Canvas& c, Ink ink, double pictureWidth, double right) {
-    const Shape plate = box(14, 10, right - 14, 56, 24);
-    c.body(plate, ink, {.line = 4, .depth = 5});
-    const double left = pictureWidth - 62;
-    c.fill(box(std::max(23.0, left), 18, right - 32 - std::max(9.0, left - 14), 40, 16), faded(palette::white, 0.82));
+// The field begins behind the coin or note and lies where the game writes the amount: a little above the middle.
+void bar(Canvas& c, Ink plate, Ink field, double right, double fieldRight) {
+    c.body(box(14, 10, right - 14, 56, 24), plate, {.line = 4, .depth = 5});
+    c.fill(box(58, 14, fieldRight - 58, 40, 16), field);
 }
 
 void coin(Canvas& c, double x, double y, double radius) {
@@ -175,7 +174,10 @@ static const Painter edgeShadow("UI Sprites", "ui/nightmenu_right_edge_shadow", 
 // ======== Bars for money and coins
 
 static const Painter coinBar("UI Sprites", "ui/coin_bar*", [](Canvas& c, const Picture& p) {
-    bar(c, p.nameHas("night") ? ink(0x4B3A7C) : ink(0xF6C048), 144, 196);
+    if (p.nameHas("night"))
+        bar(c, ink(0x4B3A7C), ink(0x33265A), 196, 178);
+    else
+        bar(c, ink(0xF6C048), faded(palette::white, 0.84), 196, 178);
     coin(c, 38, 38, 34);
 });
 static const Painter castleBar("UI Sprites", "ui/coin_bar_halloween", [](Canvas& c, const Picture&) {
@@ -187,10 +189,10 @@ static const Painter castleBar("UI Sprites", "ui/coin_bar_halloween", [](Canvas&
     c.fill(circle(226, 37, 8), palette::tomato);
 });
 static const Painter moneyBar("UI Sprites", "ui/money_*_frame", [](Canvas& c, const Picture& p) {
-    const Shape plate = box(14, 10, 262, 56, 24);
-    c.body(plate, p.nameHas("night") ? ink(0x4B3A7C) : ink(0x6CB46A), {.line = 4, .depth = 5});
-    c.fill(box(23, 10, 249, 48, 18), faded(palette::white, 0.2));
-    c.fill(box(88, 17, 126, 42, 16), faded(palette::white, 0.85));
+    if (p.nameHas("night"))
+        bar(c, ink(0x4B3A7C), ink(0x8E70B2), 276, 214);  // some screens write on it in brown, some in pink
+    else
+        bar(c, ink(0x6CB46A), faded(palette::white, 0.84), 276, 214);
     c.at(44, 38, 1, -8, [&] { banknote(c, 0, 0, 62); });
 });
 static const Painter coinIcon("UI Sprites", "ui/coin_icon", [](Canvas& c, const Picture&) { coin(c, 19, 19, 17); });
