@@ -1,5 +1,5 @@
 // Who wants to be told, in the order in which they asked. Survives whatever a listener does while all are told: who
-// leaves is skipped at once, who joins waits for the next time. Owns nobody.
+// leaves is skipped at once, who joins is told, too. Owns nobody.
 #pragma once
 
 #include <algorithm>
@@ -33,8 +33,7 @@ public:
     template <class Function>
     void tell(Function function) {
         ++telling_;
-        const std::size_t count = listeners_.size();
-        for (std::size_t i = 0; i < count; ++i)
+        for (std::size_t i = 0; i < listeners_.size(); ++i)
             if (listeners_[i]) function(*listeners_[i]);
         if (--telling_ == 0) std::erase(listeners_, nullptr);
     }

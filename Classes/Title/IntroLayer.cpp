@@ -28,8 +28,7 @@ IntroLayer* IntroLayer::create() {
 bool IntroLayer::init() {
     if (!Layer::init()) return false;
     // A game from the cloud looks different.
-    listen("PROGRESS_UPDATED_REMOTELY",
-                          [](engine::EventWord) { GameManager::getInstance()->gotoStartScene(); });
+    listen("PROGRESS_UPDATED_REMOTELY", [](engine::EventWord) { GameManager::getInstance()->gotoStartScene(); });
     listen("PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { showConflictDialog(); });
     buildLayer();
     startMusic();

@@ -76,6 +76,7 @@ protected:
     engine::Colour4 labelColor_, selectedLabelColor_;
     float baselineShift_ = 0;
     float labelLift_ = 0.1f;
+    bool selectable_ = false;
 
 private:
     void endPressAnimation();
@@ -86,7 +87,6 @@ private:
     bool isSelected_ = false;
     bool centerLayout_ = false;
     bool hoverEffectEnabled_ = true;
-    bool selectable_ = false;
     float baseScale_ = 1;
     float extraSpace_ = 0;
     bool animating_ = false;      // a press has moved and scaled the button

@@ -26,13 +26,15 @@ std::string unlockFrame(int number) {
 ChapterButton* ChapterButton::create(const std::string& normal, const std::string& pressed, const std::string& disabled,
                                      float labelLift, bool selectable) {
     auto* button = engine::make<ChapterButton>(normal, pressed, disabled, labelLift);
-    if (button) button->subInit();
+    if (!button) return nullptr;
+    button->selectable_ = selectable;
+    button->subInit();
     return button;
 }
 
 void ChapterButton::subInit() {
     lockSprite_ = engine::Sprite::fromFrame(unlockFrame(1));
-    lockSprite_->setPosition({0.085f * size().width, 0.95f * size().height});
+    lockSprite_->setPosition({0.085f * size().width, (0.95f + labelLift_) * size().height});
     add(lockSprite_);
     addChildDecors(lockSprite_);
     setLocked();
@@ -117,6 +119,6 @@ void ChapterButton::applyLook(bool pressed) {
         getLabel()->setTextColour(pressed ? selectedLabelColor_ : labelColor_);
     }
     if (chapterLabel_) chapterLabel_->setY(chapterLabelHeight * height - (pressed ? lift : 0) + baselineShift_);
-    for (const Decor& decor : decors_) decor.node->setPosition(decor.sunk + Vec2(0, pressed ? 0 : lift));
+    for (const Decor& decor : decors_) decor.node->setPosition(decor.raised - Vec2(0, pressed ? lift : 0));
     showIcon(pressed);
 }

@@ -18,7 +18,7 @@ public:
                   engine::Colour4 selectedColour, engine::Vec2 box) override;
     void setChapterLabel(const std::string& text, float sizeFactor, const std::string& font, engine::Colour4 colour,
                          engine::Vec2 box);
-    // Sinks with the tile from now on. The caller adds it to the scene.
+    // Sinks with the tile from where it stands now. The caller adds it to the scene.
     void addChildDecors(engine::Node* node);
 
     void setOpacity(int opacity) override;
@@ -34,7 +34,7 @@ private:
 
     struct Decor {
         engine::RefPtr<engine::Node> node;
-        engine::Vec2 sunk;  // its place while the tile is pressed
+        engine::Vec2 raised;  // its place while the tile is up
     };
     engine::Label* chapterLabel_ = nullptr;
     engine::Sprite* lockSprite_ = nullptr;

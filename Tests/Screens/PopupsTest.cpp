@@ -91,7 +91,12 @@ TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {
         ASSERT_TRUE(button) << name;
         pilot->tap(button);
     };
-    const auto open = [&] { return GiftBoxView::create({900, 600}, {900, 500}, nullptr); };
+    // The meters lie where the counter shows its own.
+    const auto open = [&] {
+        const Size screen = stage.visibleSize();
+        return GiftBoxView::create({0.76f * screen.width, screen.height}, {0.93f * screen.width, screen.height},
+                                   nullptr);
+    };
     look("gift-free", open());
     tapped("open");
     pilot->step(40);

@@ -99,8 +99,8 @@ TEST(ListenerLists, SurviveWhatTheirListenersDo) {
     });
     EXPECT_EQ(a.heard + b.heard, 1);
     EXPECT_EQ(c.heard, 1);
-    EXPECT_EQ(late.heard, 0);
+    EXPECT_EQ(late.heard, 1);
     list.tell([](Listener& listener) { ++listener.heard; });
     EXPECT_EQ(a.heard + b.heard, 1);
-    EXPECT_EQ(late.heard, 1);
+    EXPECT_EQ(late.heard, 2);
 }

@@ -67,6 +67,17 @@ TEST_F(Widgets, APromptIsAnsweredOnce) {
     EXPECT_EQ(answers, "y") << "leaving is no answer";
 }
 
+TEST_F(Widgets, AnAnswerMayClearTheScreen) {
+    auto* prompt = PromptLayer::create(
+        "Sure?", "Yes", "", [this](bool) { scene->removeAllChildren(); }, true, "", {}, 1);
+    scene->add(prompt);
+    prompt->setOpacity(255);
+    pilot->step();
+    pilot->tap(pilot->findText("Yes")->parent());
+    pilot->step(2);
+    EXPECT_FALSE(pilot->find<PromptLayer>());
+}
+
 TEST_F(Widgets, AClosedDialogPopsItsSceneOnce) {
     stage.push(PromptLayer::create("Well?", "", "Okay", nullptr, true, "", {}, 1)->inScene(nullptr));
     pilot->step(2);
@@ -100,6 +111,9 @@ TEST_F(Widgets, AChapterKeepsItsCaptionUnderTheLock) {
     chapter->setLabel("Start", 0.3f, "ChalkboardSE-Regular.fnt", Colour::black, Colour::black, {0.9f, 0.5f});
     EXPECT_EQ(chapter->getLabel()->text(), "Locked");
     chapter->setLocked();
+    Node* ornament = Sprite::fromFrame("ui/coin_icon");
+    chapter->add(ornament);
+    chapter->addChildDecors(ornament);
     const auto places = [chapter] {
         std::vector<Vec2> all;
         for (const auto& child : chapter->children()) all.push_back(child->position());
@@ -108,6 +122,10 @@ TEST_F(Widgets, AChapterKeepsItsCaptionUnderTheLock) {
     const auto before = places();
     for (const int opacity : {0, 100, 255}) chapter->setOpacity(opacity);
     EXPECT_EQ(places(), before) << "fading moves nothing";
+    pilot->press(chapter->toWorld(chapter->size() * 0.5f));
+    EXPECT_LT(ornament->position().y, 0);
+    pilot->release(chapter->toWorld(chapter->size() * 0.5f));
+    EXPECT_EQ(places(), before);
     chapter->unlock(false);
     EXPECT_EQ(chapter->getLabel()->text(), "Start");
 }
