@@ -38,15 +38,15 @@ struct CloudBackend::Account {
     Data data;
 };
 
-CloudBackend::Accounts CloudBackend::load() const {
+std::optional<CloudBackend::Accounts> CloudBackend::load() const {
     Accounts accounts;
     if (!engine::files.exists(path())) return accounts;
     const auto bytes = engine::files.read(path());
-    if (!bytes) return accounts;
+    if (!bytes) return std::nullopt;
     PacketReader file(*bytes);
     if (file.number<std::uint32_t>() != fileVersion) {
         engine::Log::error("cloud", "%s is no file of accounts", path().c_str());
-        return accounts;
+        return std::nullopt;
     }
     while (file.left() > 0) {
         Account& account = accounts[file.text()];
@@ -86,9 +86,11 @@ void CloudBackend::holdAnswers(bool hold) {
 
 void CloudBackend::login(const std::string& authCode, bool createAccount, LoggedIn loggedIn, Failed failed) {
     const std::string key = titleId_ + "/" + authCode;
-    Accounts accounts = load();
+    const auto loaded = load();
+    Accounts accounts = loaded.value_or(Accounts());
     const bool isNew = !accounts.contains(key);
     std::string error = error_;
+    if (error.empty() && !loaded) error = "the accounts can't be read";
     if (error.empty() && authCode.empty()) error = "no player's code";
     if (error.empty() && isNew && !createAccount) error = "no such account";
     if (error.empty() && isNew) {
@@ -110,7 +112,7 @@ void CloudBackend::login(const std::string& authCode, bool createAccount, Logged
 }
 
 void CloudBackend::updateData(const Data& values, const std::vector<std::string>& removed, Updated updated) {
-    Accounts accounts = load();
+    Accounts accounts = load().value_or(Accounts());
     const auto found = accounts.find(current_);
     if (!error_.empty() || found == accounts.end()) return;
     Account& account = found->second;
@@ -130,7 +132,7 @@ void CloudBackend::updateData(const Data& values, const std::vector<std::string>
 }
 
 void CloudBackend::setDisplayName(const std::string& name) {
-    Accounts accounts = load();
+    Accounts accounts = load().value_or(Accounts());
     const auto found = accounts.find(current_);
     if (!error_.empty() || found == accounts.end()) return;
     found->second.displayName = name;

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -43,7 +44,8 @@ public:
 private:
     struct Account;
     using Accounts = std::map<std::string, Account>;  // by title and code
-    Accounts load() const;
+    // Nothing when there is a file, but not one that we can read: it must not be written over.
+    std::optional<Accounts> load() const;
     bool save(const Accounts& accounts) const;
     void answer(std::function<void()> function);
 

@@ -166,6 +166,7 @@ void Analytics::SaveFastCache() {
 }
 
 void Analytics::save(const Queue& queue, const ServerMessage* openDay) const {
+    if (hasOptedOut()) return;
     AdvConsolidatedAnalyticsMessage all(queue.collecting->userID, getPlatformCode(), getAppVersion());
     // What is on its way may yet get lost.
     if (queue.inFlight)

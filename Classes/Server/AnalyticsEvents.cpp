@@ -195,6 +195,12 @@ void Analytics::postFile(const char* label, const char* fileName) {
 }
 
 void Analytics::removeAllUserDataFromServers() {
+    dayStats.reset();
+    for (Queue* queue : {&cache, &fastCache}) {
+        queue->inFlight.reset();
+        queue->collecting->clear();
+        engine::files.remove(engine::files.writableFolder() + queue->file);
+    }
     send(RemoveAllUserDataRequest(userID));
 }
 

@@ -239,7 +239,7 @@ void PlayfabHelper::setDisplayName(const std::string& name) {
 // ======== Uploads
 
 void PlayfabHelper::syncData(const DataBuffer& save) {
-    if (!uploadsEnabled) return;
+    if (!uploadsEnabled) return pendingUpload.reset();  // what waits is out of date now
     pendingUpload = std::make_unique<DataBuffer>(save.getData(), save.getSize());
     update();
 }

@@ -117,6 +117,9 @@ TEST_F(Statistics, stopWhenThePlayerWantsIt) {
     analytics->PostCache();
     ASSERT_EQ(letters.size(), 1u);
     EXPECT_TRUE(sent<RemoveAllUserDataRequest>());
+    analytics->logNewDayStarted(7, 5000, 3);
+    analytics->SaveCache();
+    EXPECT_FALSE(engine::files.exists(engine::files.writableFolder() + "analytics.bin"));
 }
 
 TEST_F(Statistics, areNotForChildrenNorForEurope) {

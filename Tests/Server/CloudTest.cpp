@@ -87,6 +87,21 @@ TEST_F(Cloud, DoesNotTouchABusinessDay) {
     EXPECT_EQ(profile->getCurrentDay(), 20);
 }
 
+TEST_F(Cloud, IsHeardAfterALongBreakInTheMiddleOfADay) {
+    upload(20, 7000);
+    playElsewhere(5, 100, 1);
+    profile->SwitchToShadowCopy();
+    signIn("somebody");
+    profile->setCurrentDay(6);
+    engine::App::current()->background();
+    engine::Clock::advance(21601);
+    engine::App::current()->foreground();
+    EXPECT_TRUE(pilot->runUntil([&] { return profile->getCurrentDay() == 20; }, 60));
+    upload(21, 100);
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 21);
+}
+
 TEST_F(Cloud, GivesEveryAccountItsOwnGame) {
     upload(20, 7000);
     signIn("sister");  // a new account takes the game of this phone with it
@@ -140,6 +155,12 @@ TEST_F(Cloud, CanFail) {
     playElsewhere(3, 100, 2);
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 3) << "a damaged copy is no copy";
+
+    // Accounts that can't be read may still be saved by somebody.
+    const std::string accounts = engine::files.writableFolder() + "cloud.bin";
+    engine::files.write(accounts, {9, 9, 9, 9, 9});
+    signIn("sister");
+    EXPECT_EQ(engine::files.read(accounts), engine::Bytes({9, 9, 9, 9, 9}));
 }
 
 TEST(SaveTexts, OfAnyLengthComeBack) {
