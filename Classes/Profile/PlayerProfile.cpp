@@ -101,7 +101,8 @@ void PlayerProfile::setDefaults(bool) {
     const std::uint32_t dataVersion = getDataVersion();
     const int age = getPlayerAge();
     const bool agePending = getPlayerAgePending();
-    const bool optOut = getDataCollectionOptOut();
+    // The one counts only with the other.
+    const bool optOut = getDataCollectionOptOut(), californian = getPlayerLocationIsCalifornia();
     const bool sfx = getSFXEnabled(), music = getMusicEnabled(), notify = getNotifyEnabled();
     // The server takes the save with the higher count for the newer one.
     const std::uint32_t saves = getLocalSavedCounter();
@@ -121,6 +122,7 @@ void PlayerProfile::setDefaults(bool) {
     setPlayerAge(age);
     setPlayerAgePending(agePending);
     setDataCollectionOptOut(optOut);
+    setPlayerLocationIsCalifornia(californian);
     setSFXEnabled(sfx);
     setMusicEnabled(music);
     setNotifyEnabled(notify);

@@ -32,6 +32,7 @@ constexpr std::int64_t longestAbsence = 21600;  // seconds; then the game starts
 }  // namespace
 
 void AppDelegate::enter() {
+    Log::debug("main", "AppDelegate::enter");
     static std::unique_ptr<AppDelegate> current;
     auto next = std::make_unique<AppDelegate>();
     setCurrent(next.get());

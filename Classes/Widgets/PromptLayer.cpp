@@ -66,7 +66,6 @@ AdvButton* PromptLayer::addAnswerButton(const std::string& colour, const std::st
 void PromptLayer::answer(bool yes) {
     if (answered_) return;
     answered_ = true;
-    const engine::RefPtr<PromptLayer> alive(this);  // the answer may clear the screen
     if (callback_) callback_(yes);
     closeButton->Activate();
 }

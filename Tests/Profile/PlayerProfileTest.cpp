@@ -122,6 +122,7 @@ TEST_F(PlayerProfileTest, ANewGameKeepsThePlayerAndForgetsTheShop) {
     profile.setLanguage("de");
     profile.setPlayerAge(33);
     profile.setDataCollectionOptOut(true);
+    profile.setPlayerLocationIsCalifornia(true);
     profile.setMusicEnabled(false);
     profile.setDataVersion(4);
     profile.setPlayfabID("ABCD");
@@ -135,6 +136,7 @@ TEST_F(PlayerProfileTest, ANewGameKeepsThePlayerAndForgetsTheShop) {
     EXPECT_EQ(saved.getLanguage(), "de");
     EXPECT_EQ(saved.getPlayerAge(), 33);
     EXPECT_TRUE(saved.getDataCollectionOptOut());
+    EXPECT_TRUE(saved.getPlayerLocationIsCalifornia());
     EXPECT_FALSE(saved.getMusicEnabled());
     EXPECT_TRUE(saved.getSFXEnabled());
     EXPECT_EQ(saved.getDataVersion(), 4u);

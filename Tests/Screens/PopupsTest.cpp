@@ -1,4 +1,5 @@
-// Every dialog as the player sees it, in two window sizes and two scripts. GALLERY=folder keeps the pictures.
+// Every dialog as the player sees it, on a wide and a tall screen and in two scripts. GALLERY=folder keeps the
+// pictures.
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -59,8 +60,10 @@ protected:
         scene->add(popup);
         popup->setOpacity(255);
         look(name, scene);
-        const Rect box = PopupView::getBoundingBoxWithChildren(popup->getWindow());
-        EXPECT_GT(box.size.width, 0);
+        const Rect box = popup->getWindow()->box();
+        EXPECT_TRUE(box.minX() >= 0 && box.minY() >= 0 && box.maxX() <= scene->size().width &&
+                    box.maxY() <= scene->size().height)
+            << name << " is larger than the screen";
     }
 };
 
@@ -153,5 +156,5 @@ TEST_P(Popups, RowsAndNoticesFitTheirTexts) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Windows, Popups,
-                         testing::Values(Window{1280, 720, "en"}, Window{1920, 1080, "en"}, Window{1280, 720, "ja"}),
+                         testing::Values(Window{1280, 720, "en"}, Window{1024, 768, "en"}, Window{1280, 720, "ja"}),
                          [](const auto& info) { return std::to_string(info.param.height) + info.param.language; });

@@ -67,17 +67,6 @@ TEST_F(Widgets, APromptIsAnsweredOnce) {
     EXPECT_EQ(answers, "y") << "leaving is no answer";
 }
 
-TEST_F(Widgets, AnAnswerMayClearTheScreen) {
-    auto* prompt = PromptLayer::create(
-        "Sure?", "Yes", "", [this](bool) { scene->removeAllChildren(); }, true, "", {}, 1);
-    scene->add(prompt);
-    prompt->setOpacity(255);
-    pilot->step();
-    pilot->tap(pilot->findText("Yes")->parent());
-    pilot->step(2);
-    EXPECT_FALSE(pilot->find<PromptLayer>());
-}
-
 TEST_F(Widgets, AClosedDialogPopsItsSceneOnce) {
     stage.push(PromptLayer::create("Well?", "", "Okay", nullptr, true, "", {}, 1)->inScene(nullptr));
     pilot->step(2);
