@@ -12,6 +12,7 @@ class GiftBox : public PlayedGame {
 protected:
     void SetUp() override {
         launch();
+        game->unlockUpgrade("MoreTables");  // else a table among the gifts can't be put up
         shop = stage.runningScene();
     }
     void openPopup() {
