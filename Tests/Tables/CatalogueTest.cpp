@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -37,6 +38,21 @@ TEST(Tables, UseOnlyTagsThatGetFilled) {
             const Row parts = split(row[column], "[");
             for (std::size_t n = 1; n < parts.size(); ++n)
                 EXPECT_TRUE(tags.contains(parts[n].substr(0, parts[n].find(']')))) << name << ": " << row[column];
+        }
+    }
+}
+
+// Longer texts are written smaller and smaller until they fit.
+TEST(Tables, SayWhatFitsTheBubbleAndTheScreen) {
+    const std::map<std::string, std::pair<std::size_t, std::size_t>> limits = {
+        {"stories.csv", {1, 120}}, {"dialog.csv", {0, 100}}, {"reviews.csv", {1, 120}}, {"news.csv", {2, 130}}};
+    for (const auto& [name, limit] : limits) {
+        for (const Row& row : readTable(name)) {
+            std::string text;
+            for (const std::string& part : split(row[limit.first], "[pause]")) text += part;
+            const auto letters = std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
+            EXPECT_LE(std::size_t(letters), limit.second) << name << ": " << text;
+            EXPECT_EQ(text.find_first_of("'\""), std::string::npos) << "a typewriter’s quote in " << text;
         }
     }
 }
