@@ -95,7 +95,9 @@ void KeyValueStorage::readFile(const DataBuffer& file) {
     plain.seekTo(1);
     saveCipher().Encode(plain.getData() + plain.getPosition(), plain.getSize() - plain.getPosition());
     const std::string expected = readPacked(plain);
-    if (!expected.empty() && expected != checksum()) whole_ = false;
+    // Older versions of the game carry the checksum along unchanged: it counts only for the save it was made for.
+    const std::string stamp = getStringValue(timestampKey, "") + " ";
+    if (expected.starts_with(stamp) && expected != checksum()) whole_ = false;
 }
 
 bool KeyValueStorage::Save(bool sync) {
@@ -145,7 +147,7 @@ std::string KeyValueStorage::checksum() const {
     std::uint64_t sum = 0xcbf29ce484222325;
     const auto data = packData();
     for (std::uint32_t i = 0; i < data->getSize(); ++i) sum = (sum ^ data->getData()[i]) * 0x100000001b3;
-    return std::to_string(sum);
+    return getStringValue(timestampKey, "") + " " + std::to_string(sum);
 }
 
 // --- Packed data

@@ -17,15 +17,21 @@ engine::Bytes fromHex(const std::string& digits) {
 }
 
 TEST_F(KeyValueStorageTest, GamesSavedByOlderVersionsAreRead) {
-    write("old.dat",
-          fromHex("018AC83555FFAA4BA61D205B23C79CD74D973846655987C69BAF7726CE6E99F08F38855FEB70438429DB326F35"
-                  "04ADE8ABC6904620FA7AD615A66C41B671042EE67C8F38FE676A02636C736E98FC08"));
-    const KeyValueStorage storage("old.dat");
-    EXPECT_TRUE(storage.isSoundSave());
-    EXPECT_EQ(storage.getIntValue("day", 0), 12);
-    EXPECT_EQ(storage.getLongValue("funds", 0), -250);
-    EXPECT_EQ(storage.getStringValue("shop_title", ""), "Grand Crust");
-    EXPECT_EQ(storage.getTimestamp(), 1'500'000'000u);
+    const char* const files[] = {
+        "018AC83555FFAA4BA61D205B23C79CD74D973846655987C69BAF7726CE6E99F08F38855FEB70438429DB326F3504ADE8ABC6904620FA7A"
+        "D615A66C41B671042EE67C8F38FE676A02636C736E98FC08",
+        // Saved by one that knew no checksums, over a newer one's file.
+        "018BC83555F4AA4CAF0141306180F4C72BD3621B2F64BED290A37E0CFF2FC2ABCA64F152FE65248F18AE450E3D15E3CFAAB7E31F1BCF3E"
+        "B578B0775AA743004D9221DF03CE1028533D38632DEA897B768D9AE41C9703235170D79A7B56E480A765DA1204B82616B90FCB93"};
+    for (const char* file : files) {
+        write("old.dat", fromHex(file));
+        const KeyValueStorage storage("old.dat");
+        EXPECT_TRUE(storage.isSoundSave());
+        EXPECT_EQ(storage.getIntValue("day", 0), 12);
+        EXPECT_EQ(storage.getLongValue("funds", 0), -250);
+        EXPECT_EQ(storage.getStringValue("shop_title", ""), "Grand Crust");
+        EXPECT_EQ(storage.getTimestamp(), 1'500'000'000u);
+    }
 }
 
 TEST_F(KeyValueStorageTest, PackedValuesLieInTheOrderOfTheirKeys) {
