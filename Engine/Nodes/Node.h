@@ -106,7 +106,7 @@ public:
     // Ends the actions, schedules and listeners of the whole subtree; with `keep` they stand still until it
     // is back in a tree. Without a parent nothing happens.
     virtual void removeFromParent(bool keep = false);
-    void remove(Node* child, bool keep = false);
+    virtual void remove(Node* child, bool keep = false);
     void removeChild(int tag);
     void removeChild(const std::string& name);
     virtual void removeAllChildren();

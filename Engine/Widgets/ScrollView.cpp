@@ -83,6 +83,10 @@ void ScrollView::add(Node* child, int z) {
         Panel::add(child, z);
 }
 
+void ScrollView::remove(Node* child, bool keep) {
+    container_->remove(child, keep);
+}
+
 void ScrollView::removeAllChildren() {
     container_->removeAllChildren();
 }
@@ -156,6 +160,8 @@ void ScrollView::letGo() {
 }
 
 void ScrollView::update(float seconds) {
+    // The card that was dragged may have been taken away with the finger still on it.
+    if (dragging_ && !input.isTouching()) letGo();
     if (dragging_) {
         speed_ = speed_ * 0.4f + dragged_ / seconds * 0.6f;
         dragged_ = {};

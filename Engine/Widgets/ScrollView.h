@@ -32,6 +32,7 @@ public:
 
     void add(Node* child, int z) override;
     using Node::add;
+    void remove(Node* child, bool keep = false) override;
     void removeAllChildren() override;
     // Direct children of the container.
     Node* innerChild(int tag) const { return container()->child(tag); }

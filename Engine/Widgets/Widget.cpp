@@ -59,9 +59,15 @@ bool Widget::touchBegan(Touch& touch) {
     return true;
 }
 
+ScrollView* Widget::scroller() const {
+    for (Node* node = parent(); node; node = node->parent())
+        if (node == scroller_) return static_cast<ScrollView*>(node);
+    return nullptr;
+}
+
 void Widget::touchMoved(Touch& touch) {
     if (scroller_) {
-        scroller_->drag(touch.delta());
+        if (ScrollView* view = scroller()) view->drag(touch.delta());
         return;
     }
     if (!pressed_) return;
@@ -78,7 +84,7 @@ void Widget::touchMoved(Touch& touch) {
 
 void Widget::touchEnded(Touch& touch) {
     if (scroller_) {
-        scroller_->letGo();
+        if (ScrollView* view = scroller()) view->letGo();
         scroller_ = nullptr;
         return;
     }
@@ -95,7 +101,7 @@ void Widget::touchEnded(Touch& touch) {
 }
 
 void Widget::touchCancelled(Touch&) {
-    if (scroller_) scroller_->letGo();
+    if (ScrollView* view = scroller()) view->letGo();
     scroller_ = nullptr;
     cancelPress();
 }

@@ -56,11 +56,13 @@ private:
     friend class ScrollView;
     void setLook(Look look);
     void cancelPress();
+    ScrollView* scroller() const;
 
     TouchFunction touched_;
     std::function<void(Ref*)> clicked_;
     ListenerHandle listener_ = 0;
-    ScrollView* scroller_ = nullptr;  // has taken over the touch that began here
+    // Has taken over the touch that began here. Only to compare with: it may have gone since.
+    const Node* scroller_ = nullptr;
     Look look_ = Look::normal;
     bool enabled_ = true, bright_ = true, touchable_ = true, swallows_ = true, pressed_ = false;
 };

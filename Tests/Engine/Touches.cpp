@@ -76,6 +76,40 @@ TEST_F(Touches, OnACardScrollItsList) {
     EXPECT_GT(list->container()->position().y, before);
 }
 
+TEST_F(Touches, MayLoseTheirCardWhileItScrolls) {
+    ScrollView* list = ScrollView::create({400, 400});
+    stage.runningScene()->add(list);
+    list->setInnerSize({400, 2000});
+    std::string reports;
+    list->onScroll([&](ScrollView*, ScrollView::Report report) {
+        reports += report == ScrollView::Report::scrolling ? "scrolling, " : "moved, ";
+    });
+    const Vec2 finger(200, 200), away(200, 300);
+    const auto dragCard = [&] {
+        list->scrollTo(50);
+        Button* card = button("card", list);
+        card->setPosition(list->container()->fromWorld(finger));
+        pilot.press(finger);
+        pilot.move(away);
+        return card;
+    };
+
+    list->remove(dragCard());
+    pilot.release(away);
+    pilot.step();
+    reports.clear();
+    list->scrollTo(0);
+    EXPECT_EQ(reports, "moved, ") << "no finger drags it any more";
+
+    stage.runningScene()->add(dragCard());
+    list->removeFromParent();
+    pilot.step();
+    heard.clear();
+    pilot.move(finger);
+    pilot.release(finger);
+    EXPECT_EQ(heard, "") << "neither a scroll nor a tap";
+}
+
 TEST_F(Touches, MayChangeTheScene) {
     const auto before = Pilot::liveObjects();
     Scene* menu = Scene::create();
