@@ -54,6 +54,17 @@ void Button::setNineSlice(Insets insets) {
         if (picture) picture->setInsets(insets);
 }
 
+void Button::setMiddle(const Rect& middle) {
+    const RefPtr<NineSlice> normal = pictures_[normalPicture];
+    if (!normal) return setNineSlice(true);
+    normal->setMiddle(middle);
+    setNineSlice(normal->insets());
+}
+
+Insets Button::insets() const {
+    return pictures_[normalPicture] ? pictures_[normalPicture]->insets() : Insets();
+}
+
 void Button::setSize(Size size) {
     // A plain button is as large as its picture; without one it may be any touchable area.
     if (nineSlice_ || !pictures_[normalPicture]) Widget::setSize(size);

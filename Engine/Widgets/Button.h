@@ -28,6 +28,10 @@ public:
     // In nine-slice mode setSize holds for all three pictures, else the size is the normal picture's.
     void setNineSlice(bool on);
     void setNineSlice(Insets insets);
+    // The middle that stretches, its y counted from the TOP of the normal picture. Switches the mode on.
+    void setMiddle(const Rect& middle);
+    // What doesn't stretch of the normal picture.
+    Insets insets() const;
     bool isNineSlice() const { return nineSlice_; }
     void setSize(Size size) override;
 
