@@ -220,9 +220,4 @@ void Ticker::forget(Node* node) {
     delete ticks;
 }
 
-int Ticker::busyNodes() const {
-    return int(std::count_if(actors_.begin(), actors_.end(),
-                             [this](const Ticks* ticks) { return ticks && actionCount(ticks->node) > 0; }));
-}
-
 }  // namespace engine

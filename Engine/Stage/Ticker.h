@@ -30,9 +30,6 @@ public:
 
     void step(double seconds);
 
-    // Nodes with running actions, for tests.
-    int busyNodes() const;
-
 private:
     // Nodes that have something of a kind to do, in the order in which they got it. Blanks go after a walk.
     using List = std::vector<struct Ticks*>;

@@ -135,7 +135,10 @@ void Sound::close() {
 }
 
 void Sound::note(const std::string& path, bool loop, float volume) {
-    if (stage.mode() != Stage::Mode::window) played_.push_back({path, loop, volume});
+    if (stage.mode() == Stage::Mode::window) return;
+    played_.push_back({path, loop, volume});
+    if (!files.exists(path) && std::find(missing_.begin(), missing_.end(), path) == missing_.end())
+        missing_.push_back(path);
 }
 
 int Sound::play(const std::string& path, bool loop, float volume) {

@@ -34,6 +34,8 @@ public:
         float volume;
     };
     std::vector<Played>& played() { return played_; }
+    // Which of them are no files. Also in logic mode, where nothing is read.
+    const std::vector<std::string>& missing() const { return missing_; }
 
 private:
     friend class Stage;
@@ -48,6 +50,7 @@ private:
     void note(const std::string& path, bool loop, float volume);
 
     std::vector<Played> played_;
+    std::vector<std::string> missing_;
 };
 
 // The older way to the same mixer, for devices that lack the newer one: one volume for all effects, one

@@ -1,5 +1,7 @@
 #include "Engine/Testing/Pilot.h"
 
+#include <cstdlib>
+#include <ctime>
 #include <filesystem>
 
 #include "Engine/Input/Events.h"
@@ -41,6 +43,14 @@ std::string freshFolder() {
     return folder.string() + "/";
 }
 
+void setTimeZone(const std::optional<std::string>& zone) {
+    if (zone)
+        setenv("TZ", zone->c_str(), 1);
+    else
+        unsetenv("TZ");
+    tzset();
+}
+
 }  // namespace
 
 Pilot::Pilot(Settings settings) {
@@ -53,10 +63,14 @@ Pilot::Pilot(Settings settings) {
     if (!settings.dataFolder.empty()) files.setDataRoot(settings.dataFolder);
     files.setWritableFolder(folder_);
     Device::setLanguage(settings.language);
+    Device::setDpi(settings.dpi);
+    if (const char* zone = std::getenv("TZ")) timeZoneBefore_ = zone;
+    setTimeZone(settings.timeZone);
     Random::seed(settings.seed);
     Clock::set(settings.clock);
     stage.setMode(settings.mode);
     stage.setWindowSize(settings.width, settings.height);
+    stage.setSafeArea(settings.safeArea);
 }
 
 Pilot::~Pilot() {
@@ -65,6 +79,9 @@ Pilot::~Pilot() {
     Clock::set({});
     Random::seed({});
     Device::setLanguage("");
+    Device::setDpi(0);
+    stage.setSafeArea({});
+    setTimeZone(timeZoneBefore_);
     std::error_code ignored;
     if (ownsFolder_) std::filesystem::remove_all(folder_, ignored);
 }
@@ -159,6 +176,12 @@ Node* Pilot::findText(const std::string& text, Node* below) const {
             return label && label->text() == text && label->isShown();
         },
         below);
+}
+
+std::vector<Node*> Pilot::busyNodes(Node* below) const {
+    std::vector<Node*> busy = findAll<Node>(below);
+    std::erase_if(busy, [](const Node* node) { return node->actionCount() == 0; });
+    return busy;
 }
 
 Image Pilot::picture() const {

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,9 @@ public:
         std::string dataFolder;
         std::string writableFolder;  // empty: a fresh one that goes with the pilot
         std::string language = "en";
+        std::string timeZone = "UTC";
+        float dpi = 0;                 // 0: a third of the height
+        std::optional<Rect> safeArea;  // nothing: the whole window
         std::uint64_t seed = 1;
         std::int64_t clock = 1750000000;  // moves with the frames
     };
@@ -70,6 +74,9 @@ public:
         return all;
     }
 
+    // In the running scene: what still runs actions.
+    std::vector<Node*> busyNodes(Node* below = nullptr) const;
+
     Image picture() const;  // of the last frame; empty without graphics
     bool screenshot(const std::string& path) const;
 
@@ -81,6 +88,7 @@ public:
 
 private:
     std::string folder_;
+    std::optional<std::string> timeZoneBefore_;
     bool ownsFolder_ = false;
     bool started_ = false;
     std::vector<std::string> errors_, lines_;
