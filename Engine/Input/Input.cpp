@@ -190,9 +190,13 @@ void Input::touchDown(Vec2 point) {
 }
 
 void Input::touchMove(Vec2 point) {
+    // Speeds are ways divided by the frame's time: whatever came in between, a finger moves once.
     auto& waiting = inside().waiting;
-    if (!waiting.empty() && waiting.back().kind == Happening::moved)
-        waiting.back().point = point;
+    const auto last = std::find_if(waiting.rbegin(), waiting.rend(), [](const Happening& one) {
+        return one.kind == Happening::down || one.kind == Happening::moved || one.kind == Happening::up;
+    });
+    if (last != waiting.rend() && last->kind == Happening::moved)
+        last->point = point;
     else
         waiting.push_back({.kind = Happening::moved, .point = point});
 }

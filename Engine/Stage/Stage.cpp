@@ -241,6 +241,7 @@ bool Stage::finishFade(double seconds) {
     if (fade->elapsed_ < fade->seconds_) return false;
     scenes_.back() = fade->target_;
     running_ = fade->target_;
+    inside().fresh = true;
     input.setBlocked(false);
     // What popped up in the meantime belongs to the new scene.
     const auto popups = fade->children();
