@@ -248,7 +248,6 @@ void AdvButton::setSelected(bool selected) {
         label_->setTextColour(selected ? selectedLabelColor_ : labelColor_);
         label_->setY(size().height * (selected ? 0.5f : labelLift_ + 0.5f) + baselineShift_);
     }
-    endPressAnimation();
     setEnabled(!selected);
     if (selected) {
         if (!isSelected_) enableNewBadge(false);

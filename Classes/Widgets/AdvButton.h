@@ -65,6 +65,7 @@ public:
 protected:
     void onPressStateChangedToNormal() override;
     void onPressStateChangedToPressed() override;
+    void onPressStateChangedToDisabled() override { endPressAnimation(); }
 
     void itemButtonPressed(engine::Ref* sender, engine::TouchPhase phase);
     void showIcon(bool selected);

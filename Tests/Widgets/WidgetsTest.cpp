@@ -89,6 +89,9 @@ TEST_F(Widgets, APressedButtonReturnsToItsPlace) {
         pilot->move(middle);
         pilot->release(middle);
     }
+    pilot->press(middle);
+    below->setEnabled(false);  // under the finger
+    pilot->release(middle);
     EXPECT_EQ(below->position(), Vec2());
     EXPECT_EQ(below->scale(), 1);
 }
