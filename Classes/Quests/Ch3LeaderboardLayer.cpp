@@ -15,6 +15,7 @@ namespace {
 constexpr char sheet[] = "Leaderboard Sprites";
 constexpr int rivals = 9;
 constexpr int shownPlaces = 10;
+constexpr float rim = 0.03f;        // of the window, which the rows must not cover
 constexpr int finaleProgress = 32;  // the player has taken the first place from Zez
 
 // The measures of the list, from the window's height.
@@ -85,11 +86,12 @@ void Ch3LeaderboardLayer::buildLayer(const std::vector<int>& order) {
     const int rank = profile.getChapter3Ranking();
 
     const Size size = window->size();
-    ScrollView* list = createScrollPanel(size * 0.99f, {size.width, Measures(size).innerHeight}, "");
+    ScrollView* list = createScrollPanel({0.99f * size.width, (0.995f - rim) * size.height},
+                                         {size.width, Measures(size).innerHeight}, "");
     addRankPanel(list, rank);
     for (int place = 1; place <= shownPlaces && std::size_t(place) <= places.size(); ++place)
         addRow(list, place, places[std::size_t(place - 1)], place == rank);
-    list->setPosition({0.005f * size.width, 0.005f * size.height});
+    list->setPosition({0.005f * size.width, rim * size.height});
     window->add(list);
     profile.setChapter3PlayerLastCheckedRanking(rank);
 }

@@ -53,8 +53,8 @@ void GiftBoxInfoView::buildLayer() {
         I18N::_x("A gift box contains a mystery gift that is exclusive to the winter festival, see what you can get "
                  "from below:",
                  "Description for event info"),
-        GameManager::kTextColorBrown, 0.042f * height, {0.59f * width, 0.77f * height});
-    description->setTextBox({0.68f * width, 0.3f * height});
+        GameManager::kTextColorBrown, 0.042f * height, {0.61f * width, 0.77f * height});
+    description->setTextBox({0.64f * width, 0.3f * height});
     description->setAlign(Label::Align::left, Label::VerticalAlign::centre);
 
     const float pitch = 0.13f * width * 1.1f;
