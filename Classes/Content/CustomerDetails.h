@@ -6,6 +6,10 @@
 
 #include "Content/PizzaDefinition.h"
 
+// Ordinary people are called by a letter (woman, man, boy) and a number: "m012", "f034h" in a costume. Special visitors
+// have names.
+bool isOrdinarySkin(const std::string& skin);
+
 struct CustomerDetails {
     std::string skin;
     std::string voice;         // a sound without extension
@@ -15,8 +19,8 @@ struct CustomerDetails {
     std::string dialogueId;    // the line that opens the talk
     std::vector<PizzaDefinition> pizzas;
     int orderValue = -1;
-    int fixedCount = 12;
-    float questRatio = -1;
+    int fixedCount = 12;    // nothing depends on it, nor on the three other numbers
+    float questRatio = -1;  // a score that the quests table has fixed: then a great pizza is no feat
     int amount = -1;
     int extraAmount = -1;
     // Lines after the pizzas, several with "/" between: one of them is said.
@@ -24,6 +28,6 @@ struct CustomerDetails {
     std::string reactionMediocre;
     std::string reactionBad;
     bool noExtraPatience = false;
-    bool specialVisit = true;
+    bool specialVisit = true;  // false for everyday customers
     bool noPatienceClock = false;
 };

@@ -17,23 +17,26 @@ struct ToppingMoney {
     int price;
     int cost;  // of one piece or stroke
 };
-constexpr std::array<ToppingMoney, 17> toppingMoney = {{{100, 2},
-                                                        {100, 2},
-                                                        {200, 11},
-                                                        {200, 11},
-                                                        {200, 11},
-                                                        {200, 11},
-                                                        {300, 16},
-                                                        {300, 16},
-                                                        {100, 7},
-                                                        {100, 6},
-                                                        {100, 7},
-                                                        {100, 6},
-                                                        {100, 5},
-                                                        {300, 20},
-                                                        {300, 20},
-                                                        {300, 20},
-                                                        {150, 0}}};
+// By topping.
+constexpr std::array<ToppingMoney, 17> toppingMoney = {{
+    {100, 2},   // sauce
+    {100, 2},   // cheese
+    {200, 11},  // pepperoni
+    {200, 11},  // sausage
+    {200, 11},  // mushroom
+    {200, 11},  // olive
+    {300, 16},  // onion
+    {300, 16},  // bell pepper
+    {100, 7},   // bacon
+    {100, 6},   // pineapple
+    {100, 7},   // anchovy
+    {100, 6},   // ham
+    {100, 5},   // basil
+    {300, 20},  // shrimp
+    {300, 20},  // corn
+    {300, 20},  // chicken
+    {150, 0},   // eggplant
+}};
 
 // Until day 30; later it is a matter of luck.
 constexpr bool rainsInChapter1(int day) {

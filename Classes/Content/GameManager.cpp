@@ -23,7 +23,7 @@ void GameManager::init() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getHasMigratedAutoBuddies()) return;
     constexpr int firstBuddy = 9, lastBuddy = 23;
-    for (const UpgradeItemEntry& entry : getUpgradeItems(99, false)) {
+    for (const UpgradeItemEntry& entry : getUpgradeItems(anyChapter, false)) {
         const bool isBuddy = entry.itemNumber >= firstBuddy && entry.itemNumber <= lastBuddy && !entry.hiredPerDay;
         if (isBuddy && profile->getUpgradeUnlocked(entry.id)) profile->activateUpgradeItem(entry.id);
     }

@@ -106,16 +106,16 @@ public:
     RecipeDescription getRecipeByOrder(const std::string& order);
 
     // ======== Upgrades and helpers (GameManagerUpgrades.cpp)
-    // What the shop sells in a chapter; 99: in any. All: whatever the player's progress.
+    static constexpr int anyChapter = 99;
+    // What the shop sells in a chapter. All: whatever the player's progress.
     std::vector<UpgradeItemEntry> getUpgradeItems(int chapter, bool all);
     UpgradeItemEntry findUpgradeItem(const std::string& id, bool all);
-    // Bought, and switched on.
-    bool isUpgradeUnlocked(const std::string& id);
-    bool isUpgradeAvailable(const std::string& id);
+    bool isUpgradeUnlocked(const std::string& id);   // bought
+    bool isUpgradeAvailable(const std::string& id);  // bought and switched on
     void unlockUpgrade(const std::string& id);
     int getUpgradesUnlocked(int chapter);
     int getUpgradesUnlocksAmount(int chapter);
-    // Helpers that put a topping on by themselves: all, the bought and the busy ones.
+    // Helpers (buddies) that put a topping on by themselves: all, the bought and the busy ones.
     std::map<Topping, std::string> getTotalAutoBuddies();
     std::map<Topping, std::string> getUnlockedAutoBuddies();
     std::map<Topping, std::string> getActiveAutoBuddies();
@@ -145,7 +145,7 @@ public:
     // ======== The day's orders (GameManagerOrders.cpp)
     void buildDialogsPool(int day);
     void buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings);
-    // The next order that suits the customer; PizzaOrder::EMPTY when none does.
+    // The next order that suits the customer, with wishes for cuts and bake; PizzaOrder::EMPTY when none does.
     PizzaOrder getStandardDialog(int day, bool noMeat);
     PizzaOrder fastSelectOrder(std::vector<PizzaOrder>& list, int low, int high, int value, int& index);
     bool isOrderHasTopping(PizzaOrder& order, Topping topping);
@@ -171,6 +171,7 @@ public:
     void gotoGameScene(bool robbed, bool infested);
     void gotoStartScene();
     void gotoPauseScene(engine::Node* backdrop);
+    // For a new game. The flag changes nothing.
     void resetGameData(bool flag);
     void setProgressToChapterStart(int chapter);
     // "4:30", from the elapsed part of the day.
@@ -223,6 +224,7 @@ public:
     int getStoryNotifications();
     std::string getFunnelPointsTypeAsString(FunnelPointsType point) { return funnelPointName(point); }
     bool isABTestGroupB();
+    // Has lately watched an advertisement for a reward.
     bool isUserGroupB();
     bool getGiveExtraTips();
     // A graphics chip that can't cut with a stencil.

@@ -24,12 +24,6 @@ constexpr char vegetarianSkin[] = "f034";
 constexpr int femaleVoices = 18, maleVoices = 8;
 constexpr int patientPasses = 50;  // through the skins, for an order that somebody likes
 
-// Ordinary people are called by a letter and a number: "m012", "f034h" in a costume.
-bool isOrdinary(const std::string& skin) {
-    return skin.size() >= 2 && std::string("bfm").find(skin[0]) != std::string::npos &&
-           std::isdigit(static_cast<unsigned char>(skin[1]));
-}
-
 const Monster* findMonster(const std::string& skin) {
     const auto found = std::find_if(std::begin(monsters), std::end(monsters),
                                     [&skin](const Monster& monster) { return skin == monster.skin; });
@@ -51,11 +45,16 @@ std::vector<Option> fittingOptions(const std::vector<Option>& options, Fits fits
 
 }  // namespace
 
+bool isOrdinarySkin(const std::string& skin) {
+    return skin.size() >= 2 && std::string("bfm").find(skin[0]) != std::string::npos &&
+           std::isdigit(static_cast<unsigned char>(skin[1]));
+}
+
 void GameManager::loadCustomers(bool castle) {
     customerSkins.clear();
     const bool halloween = seasons::halloween.isOpen(), christmas = seasons::christmas.isOpen();
     for (const TableRow& row : spritesheetRows) {
-        if (row.empty() || !isOrdinary(row.front())) continue;
+        if (row.empty() || !isOrdinarySkin(row.front())) continue;
         const std::string& skin = row.front();
         const bool inCostume = skin.ends_with("h");
         if (inCostume && !halloween && !castle) continue;
@@ -153,8 +152,8 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
         dialogues->addGeneratedPhrase(order.firstLine, okay, DialogueButtonItem(DialogueButton::WHAT, second, ""));
 
     const Monster* monster = findMonster(customer.skin);
-    const bool female =
-        monster ? monster->female : isOrdinary(customer.skin) && (customer.skin[0] == 'f' || customer.skin[0] == 'b');
+    const bool female = monster ? monster->female
+                                : isOrdinarySkin(customer.skin) && (customer.skin[0] == 'f' || customer.skin[0] == 'b');
     customer.voice = getCustomerSound(female);
     return customer;
 }

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr float fadeSeconds = 1;
-constexpr int daysToChapter3 = 3;  // after the rival was beaten
+constexpr int daysToChapter3 = 3;  // after Zovozazizo's gift
 
 void advanceChapter3(PlayerProfile& profile) {
     GameManager* game = GameManager::getInstance();

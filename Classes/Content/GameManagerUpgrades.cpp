@@ -33,7 +33,6 @@ struct Upgrade {
 };
 
 constexpr int buddyPrice = 50000;
-constexpr int anyChapter = 99;
 constexpr Topping none = Topping::NONE;
 
 #define BUDDY(id, picture, name, lower, what, topping, number, offer, from)                                      \
@@ -112,7 +111,8 @@ bool isOffered(const Upgrade& upgrade, int chapter) {
             return chapter >= 2;
         case Offer::counter: {
             const int giftDay = profile->getStewardsGiftDay();
-            return chapter == anyChapter || (chapter >= 2 && giftDay >= 1 && profile->getCurrentDay() >= giftDay);
+            return chapter == GameManager::anyChapter ||
+                   (chapter >= 2 && giftDay >= 1 && profile->getCurrentDay() >= giftDay);
         }
         case Offer::fromStep:
             return profile->getChapter3Progress() >= upgrade.from;

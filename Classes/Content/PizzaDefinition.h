@@ -42,15 +42,15 @@ struct PizzaDefinition {
 };
 
 struct PizzaOrder {
-    std::string firstLine;   // as the customer first says it
-    std::string secondLine;  // ... and when he is asked again
-    std::string category;
+    std::string firstLine;          // as the customer first says it
+    std::string secondLine;         // ... and when he is asked again
+    std::string category;           // the customer's type: "" for nearly everybody
     std::int32_t orderNumber = -1;  // -1: no order
-    std::int32_t baseWeight = 0;
+    std::int32_t baseWeight = 0;    // the heavier, the sooner somebody orders it
     // Its part of the day's pool, both ends included.
     std::int32_t weightStart = 0;
     std::int32_t weightEnd = 0;
-    std::int32_t kind = 0;
+    std::int32_t kind = 0;  // 3: popular during the convention; in the castle the night's level
     std::int32_t customerNumber = 0;
     std::vector<PizzaDefinition> pizzas;
     std::string orderText;

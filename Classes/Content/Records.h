@@ -89,31 +89,32 @@ struct RecipeDescription {
 // On which days customers ask for toppings that the shop doesn't have yet.
 struct ToppingHint {
     int day = 0;
-    int count = 0;
+    int count = 0;  // of such customers
     std::vector<Topping> toppings;
 };
 
 struct ToppingItem {
-    std::string profileKey;
-    std::string nameKey;
-    int price = 0;         // cents
-    int chapterIndex = 0;  // 0 for chapter 1
+    std::string profileKey;  // under which the saved game has it
+    std::string nameKey;     // of its pictures
+    int price = 0;           // cents
+    int chapterIndex = 0;    // 0 for chapter 1
     int tipBonusPercent = 0;
 };
 
 struct NewsStory {
-    int key = 0;  // the day, or below 0 a kind of story
-    int visual = 0;
+    int key = 0;     // the day, or below 0 a kind of story
+    int visual = 0;  // the number of its picture on the television; below 1: none
     std::string text;
     int alternativeGroup = 0;  // of those with the same number one is told
     // Conditions; -1: none.
     int hoboVisits = -1;
-    int fundsCondition = -1;
+    int fundsCondition = -1;  // 0: only with less than 100.00 in the till, 1: only with more
     int reviewStars = -1;
     int overallRating = -1;
     bool averageReviewFollows = false;
     bool criticReviewFollows = false;
     int reviewVariant = -1;
+    // 0: not once the player has put money into it.
     int rizuzuvodaCondition = -1;
     int dorereCondition = -1;
 };

@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr int everyChapter = 99;
 constexpr int decorationOfNewShop = 3;
 constexpr const char* dailyVariables[] = {AchievementVariable::DAY_CUSTOMERS_SERVED};
 
@@ -42,9 +41,9 @@ constexpr ComputedVariable computedVariables[] = {
      [] { return std::uint32_t(std::max(PlayerProfile::getInstance()->getCurrentDay() - 1, 0)); }},
     {AchievementVariable::PURCHASE_DECOR, purchasedDecoration},
     {AchievementVariable::TOTAL_UPGRADES,
-     [] { return std::uint32_t(GameManager::getInstance()->getUpgradesUnlocked(everyChapter)); }},
+     [] { return std::uint32_t(GameManager::getInstance()->getUpgradesUnlocked(GameManager::anyChapter)); }},
     {AchievementVariable::TOPPINGS_UNLOCKED,
-     [] { return std::uint32_t(GameManager::getInstance()->getToppingsUnlocked(everyChapter)); }},
+     [] { return std::uint32_t(GameManager::getInstance()->getToppingsUnlocked(GameManager::anyChapter)); }},
     {AchievementVariable::RATING_STARS, hasFiveStars},
     {AchievementVariable::VIP_CUSTOMER_VISITS,
      [] { return std::uint32_t(PlayerProfile::getInstance()->getCollectibleCharacterCounter()); }},

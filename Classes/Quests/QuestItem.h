@@ -37,6 +37,7 @@ struct QuestItem {
     int firstDay = 0;
     int lastDay = 0;
     int visitCount = 0;
+    // Go on to the customer as they are; below 0: not given.
     int questRatio = 0;
     int extraAmount = 0;
     int amount = 0;

@@ -1,8 +1,8 @@
 #include "Quests/QuestSystem.h"
 
-#include <cctype>
 #include <tuple>
 
+#include "Content/CustomerDetails.h"
 #include "Content/GameManager.h"
 #include "Content/OrderText.h"
 #include "Content/Season.h"
@@ -15,11 +15,6 @@ namespace {
 
 constexpr char judgeMark[] = "*PCJudges";
 constexpr char attendeeMark[] = "*PCAttendees";
-
-bool isOrdinarySkin(const std::string& skin) {
-    return skin.size() >= 2 && std::string("bfm").find(skin[0]) != std::string::npos &&
-           std::isdigit(static_cast<unsigned char>(skin[1]));
-}
 
 // The visitor's clothes for the season, if somebody has drawn them.
 void dressFor(const std::string& season, std::string& skin) {

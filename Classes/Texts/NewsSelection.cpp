@@ -15,8 +15,8 @@ constexpr int averageReview = -6;
 constexpr int criticReview = -7;
 constexpr int noNews = -9;
 constexpr int dogNews = -10;
-constexpr int rivalNews = -19;
-constexpr int rivalBeaten = -20;
+constexpr int zovozazizoComes = -19;
+constexpr int zovozazizoWins = -20;
 constexpr int halfHalfDay = -21;
 
 constexpr int chapter3Ordinary = -300;
@@ -118,11 +118,11 @@ std::vector<NewsStory> GameManager::getSpecialStories(NewsTag tag, int appearanc
 
 std::vector<NewsStory> GameManager::getZovozazizoStories() {
     const int rating = PlayerProfile::getInstance()->getOverallRating();
-    return storiesOf(newsStories, rivalNews, [&](const NewsStory& story) {
+    return storiesOf(newsStories, zovozazizoComes, [&](const NewsStory& story) {
         return story.overallRating == -1 || (story.overallRating > 0 && story.overallRating == rating);
     });
 }
 
 std::vector<NewsStory> GameManager::getZovozazizoWinStories() {
-    return storiesOf(newsStories, rivalBeaten);
+    return storiesOf(newsStories, zovozazizoWins);
 }
