@@ -81,6 +81,7 @@ public:
 
     // ======== Toppings (GameManagerToppings.cpp)
     std::map<Topping, ToppingItem> getToppingItems();  // those that are sold
+    // Every word of the order notation: see OrderText.h.
     std::map<std::string, Topping> getCodeToppingMap();
     std::string getCodeFromTopping(Topping topping);
     std::vector<std::pair<Topping, Topping>> getToppingCategoryPair();
@@ -233,6 +234,7 @@ public:
     // ======== Words (Texts/)
     // --- ToppingNames.cpp
     std::string getNameForTopping(Topping topping, bool plural, bool capitalised, bool declension);
+    // The code of a topping, and nothing for the notation's other words.
     std::string getShortStringForTopping(Topping topping);
     // --- OrderSpeech.cpp
     std::string getDescriptionForOrder(std::vector<PizzaDefinition> order);

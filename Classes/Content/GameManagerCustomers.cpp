@@ -43,6 +43,44 @@ std::vector<Option> fittingOptions(const std::vector<Option>& options, Fits fits
     return fitting;
 }
 
+// Slices and a second bake that the order's own lines don't speak of.
+void addWishes(PizzaOrder& order) {
+    GameManager* game = GameManager::getInstance();
+    const PizzaDefinition& first = order.pizzas.front();
+    const bool several = order.pizzas.size() > 1;
+    if (first.cuts != 6) {
+        const auto options = fittingOptions(game->getSliceOptions(), [&](const SliceDescription& option) {
+            return option.sliceCount == first.cuts && option.multiple == several;
+        });
+        addWish(order.firstLine, options, &SliceDescription::firstLineText);
+        addWish(order.secondLine, options, &SliceDescription::secondLineText);
+    }
+    if (!first.wellDone || first.wellDoneOrdered) return;
+    std::vector<CookDescription> options;
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (profile->getWellDoneTutorialComplete()) {
+        options = fittingOptions(game->getCookOptions(),
+                                 [several](const CookDescription& option) { return option.multiple == several; });
+    } else {
+        profile->setWellDoneTutorialComplete();
+        const std::string hint = DialogueSystem::getInstance()->getDialogueText("welldone_hint");
+        options = {{hint, hint, hint, several}};
+    }
+    addWish(order.firstLine, options, &CookDescription::firstLineText);
+    addWish(order.secondLine, options, &CookDescription::secondLineText);
+}
+
+// Asked again the customer says it in other words and, with `secondWhat`, a third time plainly. Answers the first line.
+std::string addTalk(const PizzaOrder& order, bool secondWhat) {
+    DialogueSystem* dialogues = DialogueSystem::getInstance();
+    const DialogueButtonItem okay(DialogueButton::OKAY, "do:place_order", ""), nothing(DialogueButton::NONE, "", "");
+    const std::string plain =
+        dialogues->addGeneratedPhrase(GameManager::getInstance()->getDescriptionForOrder(order.pizzas), okay, nothing);
+    const std::string second = dialogues->addGeneratedPhrase(
+        order.secondLine, okay, secondWhat ? DialogueButtonItem(DialogueButton::WHAT, plain, "") : nothing);
+    return dialogues->addGeneratedPhrase(order.firstLine, okay, DialogueButtonItem(DialogueButton::WHAT, second, ""));
+}
+
 }  // namespace
 
 bool isOrdinarySkin(const std::string& skin) {
@@ -99,6 +137,7 @@ std::string GameManager::getCustomerSound(bool female) {
 CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
     CustomerDetails customer;
     PizzaOrder order;
+    // Who can't have what is left makes room for the next one.
     for (int pass = 0; order.orderNumber == -1 && pass < patientPasses; ++pass) {
         customer.skin = getRandomCustomerSkin(customer.gender);
         if (row < 1) {
@@ -112,45 +151,16 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
     }
     customer.customerType = order.category;
     customer.orderValue = order.customerNumber;
-    const bool several = order.pizzas.size() > 1;
-
     if (!order.pizzas.empty()) {
+        // Halves want to be parted.
         if (order.pizzas.front().cuts == 0 && order.pizzas.front().isHalfAndHalf())
             for (PizzaDefinition& pizza : order.pizzas) pizza.cuts = 2;
-        const PizzaDefinition& first = order.pizzas.front();
-        if (first.cuts != 6) {
-            const auto options = fittingOptions(sliceOptions, [&](const SliceDescription& option) {
-                return option.sliceCount == first.cuts && option.multiple == several;
-            });
-            addWish(order.firstLine, options, &SliceDescription::firstLineText);
-            addWish(order.secondLine, options, &SliceDescription::secondLineText);
-        }
-        if (first.wellDone && !first.wellDoneOrdered) {
-            std::vector<CookDescription> options;
-            PlayerProfile* profile = PlayerProfile::getInstance();
-            if (profile->getWellDoneTutorialComplete()) {
-                options = fittingOptions(
-                    cookOptions, [several](const CookDescription& option) { return option.multiple == several; });
-            } else {
-                profile->setWellDoneTutorialComplete();
-                const std::string hint = DialogueSystem::getInstance()->getDialogueText("welldone_hint");
-                options = {{hint, hint, hint, several}};
-            }
-            addWish(order.firstLine, options, &CookDescription::firstLineText);
-            addWish(order.secondLine, options, &CookDescription::secondLineText);
-        }
+        addWishes(order);
     }
     customer.pizzas = order.pizzas;
+    customer.dialogueId = addTalk(order, secondWhat);
 
-    // Asked again he says it in other words, and then plainly.
-    DialogueSystem* dialogues = DialogueSystem::getInstance();
-    const DialogueButtonItem okay(DialogueButton::OKAY, "do:place_order", ""), nothing(DialogueButton::NONE, "", "");
-    const std::string plain = dialogues->addGeneratedPhrase(getDescriptionForOrder(customer.pizzas), okay, nothing);
-    const std::string second = dialogues->addGeneratedPhrase(
-        order.secondLine, okay, secondWhat ? DialogueButtonItem(DialogueButton::WHAT, plain, "") : nothing);
-    customer.dialogueId =
-        dialogues->addGeneratedPhrase(order.firstLine, okay, DialogueButtonItem(DialogueButton::WHAT, second, ""));
-
+    // Boys have the voices of women.
     const Monster* monster = findMonster(customer.skin);
     const bool female = monster ? monster->female
                                 : isOrdinarySkin(customer.skin) && (customer.skin[0] == 'f' || customer.skin[0] == 'b');

@@ -95,9 +95,9 @@ struct ToppingHint {
 
 struct ToppingItem {
     std::string profileKey;  // under which the saved game has it
-    std::string nameKey;     // of its pictures
-    int price = 0;           // cents
-    int chapterIndex = 0;    // 0 for chapter 1
+    std::string nameKey;
+    int price = 0;         // cents
+    int chapterIndex = 0;  // 0 for chapter 1
     int tipBonusPercent = 0;
 };
 

@@ -13,12 +13,6 @@ using namespace engine;
 
 namespace {
 
-// By topping.
-constexpr const char* helperUpgrades[] = {
-    "AutoSaucer", "AutoCheeser", "PepeponiBuddy", "SausageBuddy",   "MushroomBuddy", "OliveBuddy",
-    "OnionBuddy", "PepperBuddy", "BaconBuddy",    "PineappleBuddy", "AnchovyBuddy",  "HamBuddy",
-    "BasilBuddy", "ShrimpBuddy", "CornBuddy",     "ChickenBuddy",   "EggplantBuddy"};
-
 constexpr float secondsBetweenStrokes = 0.015f;
 constexpr float secondsBetweenPieces = 0.15f;
 constexpr float coveredShare = 0.85f;  // of the radius: the rim stays free
@@ -45,9 +39,8 @@ float randomShift(float radius) {
 }  // namespace
 
 bool Pizza::canPlaceToppingAutomatically(Topping topping) const {
-    if (!isRealTopping(topping)) return false;
     GameManager* game = GameManager::getInstance();
-    return game->toppingAvailable(topping) && game->isUpgradeAvailable(helperUpgrades[toInt(topping)]);
+    return game->toppingAvailable(topping) && game->getActiveAutoBuddies().contains(topping);
 }
 
 std::vector<Vec2> Pizza::getToppingPositions(Vec2 direction) const {

@@ -1,3 +1,4 @@
+// What screens report, turned into messages.
 #include <algorithm>
 
 #include "Content/GameManager.h"

@@ -106,11 +106,12 @@ std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> ord
 
     const PizzaDefinition& first = order.front();
     const bool multiple = order.size() > 1;
-    replace(sentence, sliceTag, first.cuts == usualCuts ? "" : drawWish(sliceOptions, [&](const SliceDescription& o) {
-                return o.sliceCount == first.cuts && o.multiple == multiple;
+    replace(sentence, sliceTag,
+            first.cuts == usualCuts ? "" : drawWish(sliceOptions, [&](const SliceDescription& option) {
+                return option.sliceCount == first.cuts && option.multiple == multiple;
             }));
-    replace(sentence, cookTag, !first.wellDone ? "" : drawWish(cookOptions, [&](const CookDescription& o) {
-                return o.multiple == multiple;
+    replace(sentence, cookTag, !first.wellDone ? "" : drawWish(cookOptions, [&](const CookDescription& option) {
+                return option.multiple == multiple;
             }));
     if (sentence[0] >= 'a' && sentence[0] <= 'z') sentence[0] += 'A' - 'a';
     return sentence;

@@ -1,3 +1,4 @@
+// What toppings are called, alone and in a list.
 #include "Content/GameManager.h"
 #include "Shell/I18N.h"
 
@@ -5,34 +6,32 @@ namespace {
 
 struct ToppingWords {
     Topping topping;
-    const char* code;  // in the notation of orders
     const char* singular;
     const char* plural;
     const char* declension;  // after "with"
 };
 
 constexpr ToppingWords toppingWords[] = {
-    {Topping::SAUCE, "sa", "Sauce", "Sauce", "Sauce"},
-    {Topping::CHEESE, "ch", "Cheese", "Cheese", "Cheese"},
-    {Topping::PEPPERONI, "pe", "Pepperoni", "Pepperonis", "Pepperonis"},
-    {Topping::SAUSAGE, "sg", "Sausage", "Sausages", "Sausages"},
-    {Topping::MUSHROOM, "mu", "Mushroom", "Mushrooms", "Mushrooms"},
-    {Topping::OLIVE, "ol", "Olive", "Olives", "Olives"},
-    {Topping::ONION, "on", "Onion", "Onions", "Onions"},
-    {Topping::BELL_PEPPER, "bp", "Bell Pepper", "Bell Peppers", "Bell Peppers"},
-    {Topping::BACON, "bn", "Bacon", "Bacon", "Bacon"},
-    {Topping::PINEAPPLE, "pi", "Pineapple", "Pineapple", "Pineapple"},
-    {Topping::ANCHOVY, "an", "Anchovy", "Anchovies", "Anchovies"},
-    {Topping::HAM, "hm", "Ham", "Ham", "Ham"},
-    {Topping::BASIL, "bl", "Basil", "Basil", "Basil"},
-    {Topping::SHRIMP, "sh", "Shrimp", "Shrimps", "Shrimps"},
-    {Topping::CORN, "co", "Corn", "Corn", "Corn"},
-    {Topping::CHICKEN, "ck", "Chicken", "Chicken", "Chicken"},
-    {Topping::EGGPLANT, "ep", "Eggplant", "Eggplants", "Eggplant"},
-    {Topping::NONE, "", "Nothing", "Nothing", "Nothing"},
-    {Topping::WHEAT_DOUGH, "wt", "Wheat Dough", "Wheat Dough", "Wheat Dough"},
+    {Topping::SAUCE, "Sauce", "Sauce", "Sauce"},
+    {Topping::CHEESE, "Cheese", "Cheese", "Cheese"},
+    {Topping::PEPPERONI, "Pepperoni", "Pepperonis", "Pepperonis"},
+    {Topping::SAUSAGE, "Sausage", "Sausages", "Sausages"},
+    {Topping::MUSHROOM, "Mushroom", "Mushrooms", "Mushrooms"},
+    {Topping::OLIVE, "Olive", "Olives", "Olives"},
+    {Topping::ONION, "Onion", "Onions", "Onions"},
+    {Topping::BELL_PEPPER, "Bell Pepper", "Bell Peppers", "Bell Peppers"},
+    {Topping::BACON, "Bacon", "Bacon", "Bacon"},
+    {Topping::PINEAPPLE, "Pineapple", "Pineapple", "Pineapple"},
+    {Topping::ANCHOVY, "Anchovy", "Anchovies", "Anchovies"},
+    {Topping::HAM, "Ham", "Ham", "Ham"},
+    {Topping::BASIL, "Basil", "Basil", "Basil"},
+    {Topping::SHRIMP, "Shrimp", "Shrimps", "Shrimps"},
+    {Topping::CORN, "Corn", "Corn", "Corn"},
+    {Topping::CHICKEN, "Chicken", "Chicken", "Chicken"},
+    {Topping::EGGPLANT, "Eggplant", "Eggplants", "Eggplant"},
+    {Topping::NONE, "Nothing", "Nothing", "Nothing"},
+    {Topping::WHEAT_DOUGH, "Wheat Dough", "Wheat Dough", "Wheat Dough"},
 };
-constexpr char anyCode[] = "any";
 constexpr char anyName[] = "Any";  // in every language
 
 const ToppingWords* wordsOf(Topping topping) {
@@ -68,9 +67,8 @@ std::string GameManager::getNameForTopping(Topping topping, bool plural, bool ca
 }
 
 std::string GameManager::getShortStringForTopping(Topping topping) {
-    if (topping == Topping::ANY) return anyCode;
-    const ToppingWords* words = wordsOf(topping);
-    return words ? words->code : "";
+    const bool hasCode = topping == Topping::ANY || (topping != Topping::NONE && wordsOf(topping));
+    return hasCode ? getCodeFromTopping(topping) : "";
 }
 
 std::string toppingList(std::vector<Topping> toppings, bool declension) {
