@@ -48,7 +48,7 @@ void addWishes(PizzaOrder& order) {
     GameManager* game = GameManager::getInstance();
     const PizzaDefinition& first = order.pizzas.front();
     const bool several = order.pizzas.size() > 1;
-    if (first.cuts != 6) {
+    if (first.cuts != PizzaDefinition::usualCuts) {
         const auto options = fittingOptions(game->getSliceOptions(), [&](const SliceDescription& option) {
             return option.sliceCount == first.cuts && option.multiple == several;
         });

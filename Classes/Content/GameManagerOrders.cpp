@@ -11,11 +11,10 @@ namespace {
 
 constexpr Topping meats[] = {Topping::BACON, Topping::HAM, Topping::SAUSAGE, Topping::PEPPERONI};
 constexpr std::uint8_t sliceChoices[] = {0, 2, 4, 8};
-constexpr std::uint8_t usualSlices = 6;
 constexpr int daysOfNovelty = 4;
 
 struct Wish {
-    std::uint8_t slices = usualSlices;
+    std::uint8_t slices = PizzaDefinition::usualCuts;
     bool wellDone = false;
 };
 

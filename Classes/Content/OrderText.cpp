@@ -161,6 +161,6 @@ std::string PizzaDefinition::getOrderString() const {
     if (isHalfAndHalf()) text += "|" + joined(secondHalfToppings);
     if (wheatDough) text += ", wt";
     if (!patternLabel.empty()) text += ", @" + patternLabel;
-    if (cuts != 6) text += ", " + std::to_string(cuts);
+    if (cuts != usualCuts) text += ", " + std::to_string(cuts);
     return text + "]";
 }

@@ -8,12 +8,14 @@
 #include "Content/Topping.h"
 
 struct PizzaDefinition {
+    static constexpr std::uint8_t usualCuts = 6;
+
     // Of the whole pizza, or of its first half.
     std::vector<Topping> toppings;
     // A pizza is half-and-half exactly when this isn't empty.
     std::vector<Topping> secondHalfToppings;
-    std::string patternLabel;  // the picture that the toppings must follow
-    std::uint8_t cuts = 6;     // slices
+    std::string patternLabel;       // the picture that the toppings must follow
+    std::uint8_t cuts = usualCuts;  // slices
     bool wellDone = false;
     bool wheatDough = false;
     bool anyCuts = false;

@@ -10,7 +10,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int usualSlices = 6;
 constexpr float fullScale = 127;
 
 std::int8_t packed(float coordinate, float radius) {
@@ -111,7 +110,7 @@ std::string Pizza::getOrderString() {
     if (wheat_) text += best.first.empty() ? "wt" : ",wt";
     if (best.separated > 0) text += "|" + joinCodes(best.second);
     const int slices = 2 * int(pizza.cuts.size());
-    if (slices != usualSlices) text += "," + std::to_string(slices);
+    if (slices != PizzaDefinition::usualCuts) text += "," + std::to_string(slices);
     return text + "]";
 }
 

@@ -13,7 +13,6 @@ constexpr std::string_view plainTag = "[order]";
 constexpr std::string_view declinedTag = "[with order]";
 constexpr char sliceTag[] = "[slice option]";
 constexpr char cookTag[] = "[cook option]";
-constexpr int usualCuts = 6;
 
 constexpr char withOrder[] =
     "[with order] is the description of a pizza order (all words will use 'with declension') (toppings and slices), "
@@ -107,7 +106,7 @@ std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> ord
     const PizzaDefinition& first = order.front();
     const bool multiple = order.size() > 1;
     replace(sentence, sliceTag,
-            first.cuts == usualCuts ? "" : drawWish(sliceOptions, [&](const SliceDescription& option) {
+            first.cuts == PizzaDefinition::usualCuts ? "" : drawWish(sliceOptions, [&](const SliceDescription& option) {
                 return option.sliceCount == first.cuts && option.multiple == multiple;
             }));
     replace(sentence, cookTag, !first.wellDone ? "" : drawWish(cookOptions, [&](const CookDescription& option) {

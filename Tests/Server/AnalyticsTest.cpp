@@ -36,7 +36,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Statistics, surviveALostAnswerAndAnotherRun) {
+TEST_F(Statistics, SurviveALostAnswerAndAnotherRun) {
     EXPECT_EQ(analytics->getUserID(), 77u);
     analytics->SendGenericEvent("one");
     analytics->SendCache();
@@ -60,7 +60,7 @@ TEST_F(Statistics, surviveALostAnswerAndAnotherRun) {
     EXPECT_FALSE(sent<Batch>()) << "another user's statistics";
 }
 
-TEST_F(Statistics, ofABatchHearOnlyItsOwnAnswer) {
+TEST_F(Statistics, OfABatchHearOnlyItsOwnAnswer) {
     analytics->SendGenericEvent("one");
     analytics->SendCache();
     analytics->PostCache();
@@ -75,7 +75,7 @@ TEST_F(Statistics, ofABatchHearOnlyItsOwnAnswer) {
     EXPECT_EQ(events(*sent<Batch>()), std::vector<std::string>{"two"});
 }
 
-TEST_F(Statistics, tellHowFarANewPlayerGot) {
+TEST_F(Statistics, TellHowFarANewPlayerGot) {
     for (const int point : {3, 24, 10}) analytics->SendFunnelEvent(FunnelPointsType(point));
     analytics->Update(5);
     EXPECT_FALSE(sent<Batch>());
@@ -85,7 +85,7 @@ TEST_F(Statistics, tellHowFarANewPlayerGot) {
     EXPECT_EQ(dynamic_cast<FunnelPointsEvent&>(*sent<Batch>()->getMessages()[0]).point, 24);
 }
 
-TEST_F(Statistics, followTheMoneyOfADay) {
+TEST_F(Statistics, FollowTheMoneyOfADay) {
     analytics->logNewDayStarted(7, 5000, 3);
     analytics->logRevenueReceived(1200);
     analytics->logToppingBought(300, false, "Olives");
@@ -105,7 +105,7 @@ TEST_F(Statistics, followTheMoneyOfADay) {
     EXPECT_TRUE(day.completed);
 }
 
-TEST_F(Statistics, stopWhenThePlayerWantsIt) {
+TEST_F(Statistics, StopWhenThePlayerWantsIt) {
     analytics->SendGenericEvent("before");
     profile->setDataCollectionOptOut(true);
     analytics->removeAllUserDataFromServers();
@@ -122,7 +122,7 @@ TEST_F(Statistics, stopWhenThePlayerWantsIt) {
     EXPECT_FALSE(engine::files.exists(engine::files.writableFolder() + "analytics.bin"));
 }
 
-TEST_F(Statistics, areNotForChildrenNorForEurope) {
+TEST_F(Statistics, AreNotForChildrenNorForEurope) {
     profile->setPlayerAge(15);
     analytics->reset();
     EXPECT_FALSE(sent<StatisticsActivate>());

@@ -89,7 +89,7 @@ std::map<std::string, std::unique_ptr<ServerMessage>> everyMessage() {
 
 }  // namespace
 
-TEST(Messages, lookAsTheServerExpects) {
+TEST(Messages, LookAsTheServerExpects) {
     const auto stored = storedMessages();
     for (const auto& [name, message] : everyMessage()) {
         const std::string packed = hex(*message->pack());
@@ -101,7 +101,7 @@ TEST(Messages, lookAsTheServerExpects) {
     }
 }
 
-TEST(Messages, breakOffWithoutHarm) {
+TEST(Messages, BreakOffWithoutHarm) {
     for (const auto& [name, message] : everyMessage()) {
         const std::string packed = hex(*message->pack());
         for (std::size_t length = 2; length < packed.size(); length += 2) parsed(packed.substr(0, length), 15);
@@ -117,7 +117,7 @@ TEST(Messages, breakOffWithoutHarm) {
     EXPECT_FALSE(parsed("", 15));
 }
 
-TEST(Messages, ofOlderVersionsAreUnderstood) {
+TEST(Messages, OfOlderVersionsAreUnderstood) {
     const std::string activate = storedMessages()["activate"];
     EXPECT_EQ(as<StatisticsActivate>(parsed(activate, 5)).country, "");
     EXPECT_EQ(as<StatisticsActivate>(parsed(activate, 6)).country, "BR");
@@ -128,7 +128,7 @@ TEST(Messages, ofOlderVersionsAreUnderstood) {
     EXPECT_EQ(as<EventStats>(parsed(castle, 10)).info.text1, "1234");
 }
 
-TEST(Messages, carryTypedSettings) {
+TEST(Messages, CarryTypedSettings) {
     RemoteConfigData config;
     config.variables = {{"A", "12 pizzas", "int"}, {"B", "1", "bool"},          {"C", "True", "bool"},
                         {"D", "12/24", "string"},  {"E", "0.5", "float"},       {"F", "1", "double"},
@@ -144,7 +144,7 @@ TEST(Messages, carryTypedSettings) {
     EXPECT_EQ(data.at("A2").asInt(), 2147483647);
 }
 
-TEST(Messages, travelInAnEnvelope) {
+TEST(Messages, TravelInAnEnvelope) {
     engine::Clock::set(1700000000);
     DataBuffer payload = bytes("26");
     const auto envelope = MessageContainer().pack(payload);
@@ -170,7 +170,7 @@ TEST(Messages, travelInAnEnvelope) {
     EXPECT_EQ(sum.value, 0xCBF43926u);
 }
 
-TEST(Messages, keepTheLastDayThatIsStillOpen) {
+TEST(Messages, KeepTheLastDayThatIsStillOpen) {
     AdvConsolidatedAnalyticsMessage batch;
     for (const int day : {4, 3, 5}) {
         auto stats = std::make_unique<DayStatsEvent>(1, day, 0, 0);
