@@ -38,6 +38,12 @@ protected:
     }
     void TearDown() override {
         if (profile && profile->isDayOpen()) profile->SwitchToGeneral(false);
+        if (!pilot) return;
+        engine::stage.popToRoot();
+        engine::stage.replace(engine::Scene::create());
+        pilot->step(2);
+        using Nodes = std::map<std::string, int>;
+        EXPECT_EQ(engine::Pilot::liveNodes(), (Nodes{{"Scene", 1}})) << "something of a screen outlives it";
     }
 
     std::optional<engine::Pilot> pilot;

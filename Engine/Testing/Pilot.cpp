@@ -205,4 +205,11 @@ std::map<std::string, int> Pilot::liveObjects() {
     return counts;
 }
 
+std::map<std::string, int> Pilot::liveNodes() {
+    std::map<std::string, int> counts;
+    for (Ref* object : Ref::liveObjects())
+        if (dynamic_cast<Node*>(object)) ++counts[Ref::className(*object)];
+    return counts;
+}
+
 }  // namespace engine

@@ -82,6 +82,8 @@ public:
 
     // Names and counts of everything that lives.
     static std::map<std::string, int> liveObjects();
+    // Only nodes. With an empty scene running it is the only one: whatever else lives has leaked.
+    static std::map<std::string, int> liveNodes();
     const std::vector<std::string>& errors() const { return errors_; }  // log lines of level error
     const std::vector<std::string>& lines() const { return lines_; }
     const std::string& writableFolder() const { return folder_; }

@@ -67,6 +67,7 @@ protected:
     }
     void TearDown() override {
         tutorial->removeStateNodes();
+        button = nullptr;
         PlayedGame::TearDown();
     }
 
