@@ -67,6 +67,7 @@ Entries<Kind> asked(const Entries<Kind>& all) {
         result.push_back(entry);
         needsOrder |= entry->node != nullptr;
     }
+    if (result.size() < 2) return result;
     const auto order = needsOrder ? drawingOrder() : std::unordered_map<const Node*, int>();
     const auto place = [&order](const Entry<Kind>& entry) {
         const auto found = order.find(entry.node);
@@ -210,7 +211,10 @@ void Input::key(KeyCode code, bool pressed) {
 }
 
 void Input::mouse(const MouseEvent& event, bool wheel) {
-    inside().waiting.push_back({.kind = wheel ? Happening::wheel : Happening::mouse, .mouseEvent = event});
+    auto& waiting = inside().waiting;
+    // A good mouse tells of its way many times a frame.
+    if (!wheel && !waiting.empty() && waiting.back().kind == Happening::mouse) waiting.pop_back();
+    waiting.push_back({.kind = wheel ? Happening::wheel : Happening::mouse, .mouseEvent = event});
 }
 
 void Input::typed(const std::string& text) {

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Input/Input.h"
+#include "Engine/Stage/Scene.h"
 #include "Engine/TestData.h"
+#include "Engine/Widgets/TextField.h"
 
 using namespace engine;
 
@@ -137,6 +140,47 @@ TEST_F(Labels, measurePointsAtEveryWindowSize) {
         label->setFontSize(0.6f * own);
         EXPECT_FLOAT_EQ(label->size().width, 0.6f * own);
     }
+}
+
+TEST_F(Labels, thatPlayersWriteEndWithTheirField) {
+    std::string heard;
+    Scene* scene = stage.runningScene();
+    scene->listen(KeyListener{.pressed = [&](KeyCode, KeyEvent&) { heard += "key, "; }});
+    TextField* field = TextField::create("Your name", "letters.fnt", 40);
+    field->setPosition({300, 300});
+    field->onEvent([&](TextField*, TextField::Event event) {
+        constexpr const char* names[] = {"opened, ", "closed, ", "", ""};
+        heard += names[int(event)];
+    });
+    scene->add(field);
+    pilot_.type("nobody listens");
+    EXPECT_EQ(field->text(), "");
+
+    pilot_.tap(field);
+    pilot_.type("Zo\u00eb");
+    field->setMaxLength(4);
+    pilot_.type("abc");
+    pilot_.key(KeyCode::a);  // its letter is for the field alone
+    EXPECT_EQ(field->text(), "Zo\u00eba");
+    EXPECT_FLOAT_EQ(field->size().width, 4 * letterWidth - letterWidth) << "the font has no \u00eb";
+    input.erased();
+    input.erased();
+    pilot_.step();
+    EXPECT_EQ(field->text(), "Zo");
+    pilot_.key(KeyCode::enter);
+    pilot_.key(KeyCode::a);
+    EXPECT_EQ(heard, "opened, closed, key, ");
+
+    heard.clear();
+    field->open();
+    pilot_.touch({900, 600});
+    EXPECT_EQ(heard, "opened, closed, ");
+    field->open();
+    heard.clear();
+    stage.replace(Scene::create());
+    pilot_.step();
+    pilot_.type("nobody listens");
+    EXPECT_EQ(heard, "") << "whoever would hear of its end is going, too";
 }
 
 TEST_F(Labels, shadeBitmapAndVectorLettersAlike) {

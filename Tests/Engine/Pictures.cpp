@@ -96,6 +96,12 @@ TEST_F(Pictures, stretchBetweenTheirInsets) {
     EXPECT_EQ(slice->size(), Size(30, 200));
     slice->setFrame("square");
     EXPECT_EQ(slice->size(), Size(30, 200));
+
+    Button* bubble = Button::create("ring");
+    bubble->setMiddle({10, 5, 20, 0});
+    bubble->setSize({30, 200});
+    EXPECT_EQ(bubble->insets(), (Insets{10, 5, 30, 55}));
+    EXPECT_EQ(bubble->size(), Size(30, 200));
 }
 
 TEST_F(Pictures, behindStencilsMoveOnTheirOwn) {
