@@ -136,6 +136,7 @@ public:
     // An empty type: any.
     std::vector<InteriorItem> getInteriorItemsOfSet(const std::string& set, const std::string& type);
     InteriorItem getInteriorItemByID(const std::string& type, unsigned id);
+    // Never true for a shop front: those can always be won.
     bool isInteriorItemUnlocked(InteriorItem item);
     // Of a set, what the player doesn't own yet.
     std::vector<InteriorItem> getAvailableEventItems(std::string set);
@@ -317,8 +318,7 @@ private:
     GameManager() = default;
     // Helpers that were bought before they could be switched off go on working.
     void init();
-    std::vector<InteriorItem> shownItems(const std::set<std::string>& types, bool exclude, bool testPrice,
-                                         const std::function<bool(int)>& owned);
+    std::vector<InteriorItem> shownItems(const std::set<std::string>& types, bool exclude);
 
     ListenerList<ToppingAmountListener> toppingAmountListeners;
     std::vector<TableRow> spritesheetRows;

@@ -44,6 +44,22 @@ void readAnimation(const std::string& text, InteriorItem& item) {
     item.frameDelay = std::strtof(text.c_str() + colon + 1, nullptr);
 }
 
+// Each kind is counted on its own.
+bool owns(const InteriorItem& item) {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (item.type == "PIZZABOX") return profile->isPizzaboxUnlocked(item.id);
+    if (item.type == "FLOOR") return profile->isFloorItemUnlocked(item.id);
+    if (item.type == "WALL") return profile->isWallItemUnlocked(item.id);
+    if (item.type == "EXTERIOR") return profile->isExteriorItemUnlocked(item.id);
+    return profile->isDecorItemUnlocked(item.id);
+}
+
+// Walls, floors and shop fronts are, whatever their price says.
+bool isForSale(const InteriorItem& item) {
+    return item.price >= 0 || item.type == "WALL" || item.type == "FLOOR" || item.type == "EXTERIOR";
+}
+
+// Of the items table's ids, both ends included.
 template <class Test>
 bool allPlaced(int first, int last, Test isPlaced) {
     for (int id = first; id <= last; ++id)
@@ -98,50 +114,36 @@ std::set<std::string> GameManager::getValidSets() {
     return sets;
 }
 
-std::vector<InteriorItem> GameManager::shownItems(const std::set<std::string>& types, bool exclude, bool testPrice,
-                                                  const std::function<bool(int)>& owned) {
+std::vector<InteriorItem> GameManager::shownItems(const std::set<std::string>& types, bool exclude) {
     const std::set<std::string> sets = getValidSets();
     std::vector<InteriorItem> items = getInteriorItemsByTypes(types, exclude);
     std::erase_if(items, [&](const InteriorItem& item) {
-        const bool outOfSeason = !item.set.empty() && !sets.count(item.set);
-        return (outOfSeason || (testPrice && item.price < 0)) && !owned(item.id);
+        const bool inSeason = item.set.empty() || sets.count(item.set);
+        return !(inSeason && isForSale(item)) && !owns(item);
     });
     return items;
 }
 
 std::vector<InteriorItem> GameManager::getDecorElements() {
-    return shownItems({"WALL", "FLOOR", "PIZZABOX", "EXTERIOR"}, true, true,
-                      [](int id) { return PlayerProfile::getInstance()->isDecorItemUnlocked(id); });
+    return shownItems({"WALL", "FLOOR", "PIZZABOX", "EXTERIOR"}, true);
 }
-
 std::vector<InteriorItem> GameManager::getDecorElementsWithoutPosters() {
-    return shownItems({"WALL", "FLOOR", "PIZZABOX", "EXTERIOR", "POSTER"}, true, true,
-                      [](int id) { return PlayerProfile::getInstance()->isDecorItemUnlocked(id); });
+    return shownItems({"WALL", "FLOOR", "PIZZABOX", "EXTERIOR", "POSTER"}, true);
 }
-
 std::vector<InteriorItem> GameManager::getPizzaBoxes() {
-    return shownItems({"PIZZABOX"}, false, true,
-                      [](int id) { return PlayerProfile::getInstance()->isPizzaboxUnlocked(id); });
+    return shownItems({"PIZZABOX"}, false);
 }
-
 std::vector<InteriorItem> GameManager::getPosterItems() {
-    return shownItems({"POSTER"}, false, true,
-                      [](int id) { return PlayerProfile::getInstance()->isDecorItemUnlocked(id); });
+    return shownItems({"POSTER"}, false);
 }
-
 std::vector<InteriorItem> GameManager::getWallItems() {
-    return shownItems({"WALL"}, false, false,
-                      [](int id) { return PlayerProfile::getInstance()->isWallItemUnlocked(id); });
+    return shownItems({"WALL"}, false);
 }
-
 std::vector<InteriorItem> GameManager::getFloorItems() {
-    return shownItems({"FLOOR"}, false, false,
-                      [](int id) { return PlayerProfile::getInstance()->isFloorItemUnlocked(id); });
+    return shownItems({"FLOOR"}, false);
 }
-
 std::vector<InteriorItem> GameManager::getExteriorItems() {
-    return shownItems({"EXTERIOR"}, false, false,
-                      [](int id) { return PlayerProfile::getInstance()->isExteriorItemUnlocked(id); });
+    return shownItems({"EXTERIOR"}, false);
 }
 
 std::vector<InteriorItem> GameManager::getInteriorItemsOfSet(const std::string& set, const std::string& type) {
@@ -158,11 +160,7 @@ InteriorItem GameManager::getInteriorItemByID(const std::string& type, unsigned 
 }
 
 bool GameManager::isInteriorItemUnlocked(InteriorItem item) {
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    if (item.type == "PIZZABOX") return profile->isPizzaboxUnlocked(item.id);
-    if (item.type == "FLOOR") return profile->isFloorItemUnlocked(item.id);
-    if (item.type == "WALL") return profile->isWallItemUnlocked(item.id);
-    return item.type != "EXTERIOR" && profile->isDecorItemUnlocked(item.id);
+    return item.type != "EXTERIOR" && owns(item);
 }
 
 std::vector<InteriorItem> GameManager::getAvailableEventItems(std::string set) {

@@ -4,8 +4,11 @@
 #include "Shell/Clock.h"
 
 bool Season::isOpen() const {
-    return RemoteConfig::getBoolVar(isOn) &&
-           isCurrentDayBetweenDates(RemoteConfig::getStringVar(start), RemoteConfig::getStringVar(end));
+    return RemoteConfig::getBoolVar(isOn) && isInDates();
+}
+
+bool Season::isInDates() const {
+    return isCurrentDayBetweenDates(RemoteConfig::getStringVar(start), RemoteConfig::getStringVar(end));
 }
 
 std::uint32_t Season::endTime() const {

@@ -11,6 +11,8 @@ struct Season {
     const char* end;
 
     bool isOpen() const;
+    // Whether or not it is switched on.
+    bool isInDates() const;
     // The next midnight on which it ends; 0 as long as the server hasn't told.
     std::uint32_t endTime() const;
 };

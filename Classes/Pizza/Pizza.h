@@ -44,7 +44,7 @@ public:
     // A made pizza as the reviews remember it.
     struct PizzaProfile {
         bool wheat = false;
-        bool flag = false;
+        bool flag = false;  // kept in the file, without a meaning so far
         std::int32_t stars = 0;
         std::uint8_t boxColor = 3;
         // Where the review's text stands in the table of reviews.

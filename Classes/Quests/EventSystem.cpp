@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/RemoteConfig.h"
@@ -80,9 +81,9 @@ void EventSystem::initialize() {
     for (const Story& story : stories()) {
         EventSystemItem event;
         event.id = story.id;
-        event.startDateKey = "VALENTINES_CONTENT_START_DATE";
-        event.endDateKey = "VALENTINES_CONTENT_END_DATE";
-        event.enabledKey = "VALENTINES_CONTENT_ENABLED";
+        event.startDateKey = seasons::valentine.start;
+        event.endDateKey = seasons::valentine.end;
+        event.enabledKey = seasons::valentine.isOn;
         event.quitPromptDialogue = std::string(story.dialogues) + "_popup_quit";
         event.quitYesDialogue = std::string(story.dialogues) + "_win_quit_yes";
         event.quitNoDialogue = std::string(story.dialogues) + "_win_quit_no";

@@ -3,13 +3,13 @@
 #include <map>
 
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Quests/GiftBoxInfoView.h"
-#include "Server/RemoteConfig.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
@@ -83,7 +83,7 @@ int GiftBoxView::getGiftBoxPrice() {
 }
 
 std::string GiftBoxView::getRemainTime() {
-    const std::int64_t left = timeStampInFuture(RemoteConfig::getStringVar("XMAS_CONTENT_END_DATE")) - unixTime();
+    const std::int64_t left = std::int64_t(seasons::christmas.endTime()) - unixTime();
     return left < 0 ? "" : getTimeString(std::uint32_t(left));
 }
 

@@ -4,11 +4,11 @@
 #include <unordered_map>
 
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/EventSystem.h"
 #include "Quests/QuestManager.h"
 #include "Quests/QuestSystem.h"
-#include "Server/RemoteConfig.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/Translation.h"
@@ -41,10 +41,7 @@ struct World {
 
     bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
 
-    static bool between(const char* start, const char* end) {
-        return isCurrentDayBetweenDates(RemoteConfig::getStringVar(start), RemoteConfig::getStringVar(end));
-    }
-    static bool winterDates() { return between("XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE"); }
+    static bool winterDates() { return seasons::christmas.isInDates(); }
     bool winterItemsLeft() const { return !game.getAvailableEventItems("CHRISTMAS_19").empty(); }
 
     bool storyUnlocked(const char* event) const { return EventSystem::getInstance()->isEventUnlocked(event); }
@@ -87,11 +84,8 @@ const std::unordered_map<std::string_view, Test>& tests() {
                                 !w.profile.getPlantHasBeenTaken(plant) && !w.profile.getPlantHasSeenTutorial(plant) &&
                                 w.day() > w.profile.getPlantLastWateredDay(plant))},
         {"day_baseball_team_visit", WHEN(w.ordinaryDayFrom(8) && speaksBaseball())},
-        {"day_dadad_slice_winter_visit",
-         WHEN(w.ordinaryDayFrom(9) && RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED") && w.winterDates())},
-        {"day_dadad_slice_lunar_visit",
-         WHEN(w.ordinaryDayFrom(9) && RemoteConfig::getBoolVar("LUNA_NEW_YEAR_ENABLED") &&
-              w.between("LUNA_NEW_YEAR_CONTENT_START_DATE", "LUNA_NEW_YEAR_CONTENT_END_DATE"))},
+        {"day_dadad_slice_winter_visit", WHEN(w.ordinaryDayFrom(9) && seasons::christmas.isOpen())},
+        {"day_dadad_slice_lunar_visit", WHEN(w.ordinaryDayFrom(9) && seasons::lunarNewYear.isOpen())},
         {"no_special_content_today", WHEN(w.ordinaryDay())},
         {"has_different_wall", WHEN(w.ordinaryDayFrom(10) && w.profile.getCurrentWallID() != 0)},
         {"oven_never_repaired", WHEN(w.profile.getLastRepairOvenDay() == 0)},

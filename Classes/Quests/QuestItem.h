@@ -9,8 +9,14 @@
 
 enum class QuestComparisonRule : int { GREATER = 0, EQUAL = 1, LESS = 2 };
 
-// When in the day the visitor comes. DURING_FIRST: before the other visitors of the day.
-enum class QuestAppearenceTime : int { PRE = 0, DURING = 1, POST = 2, FIRST = 3, DURING_FIRST = 4 };
+// When in the day the visitor comes.
+enum class QuestAppearenceTime : int {
+    PRE = 0,           // before all customers
+    DURING = 1,        // between them
+    POST = 2,          // when the shop has closed
+    FIRST = 3,         // right after PRE
+    DURING_FIRST = 4,  // ahead of DURING
+};
 
 // "funds<1000". A "!" before the name turns it round.
 struct ConditionType {

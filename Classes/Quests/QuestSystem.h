@@ -51,8 +51,9 @@ public:
     // The day of the n-th weekly festival plus the offset; 0 when there is no such festival.
     static int getNDayFromFestival(int n, int offset);
 
-    // --- Judges and attendees
+    // --- Judges (PJ) and attendees (PA) of the pizza convention
     QuestItem getRandomPJ();
+    // With the filter only one who orders pizzas, or one who doesn't; anybody when there is none.
     QuestItem getRandomPA(bool filterByOrder, bool wantsOrder);
     void resetPJSkins() { judges.reset(); }
 

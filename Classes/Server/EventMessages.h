@@ -93,13 +93,15 @@ public:
 
 // How a night at the castle went.
 struct EventStatsInfo {
-    std::uint32_t value1 = 0;
+    std::uint32_t value1 = 0;  // which event: 1, the castle
     std::uint32_t value2 = 0;  // 1 won, 2 lost or left
-    std::uint32_t value3 = 0;
-    std::uint32_t value4 = 0;  // when
-    std::string text1, text2, text3;
+    std::uint32_t value3 = 0;  // when it began
+    std::uint32_t value4 = 0;  // ... and ended
+    std::string text1;         // after which guests the player paid to go on
+    std::string text2;         // the boosters that he bought
+    std::string text3;
     float amount = 0;
-    std::vector<std::uint32_t> values;
+    std::vector<std::uint32_t> values;  // a score a guest
 };
 
 class EventStats : public MessageOf<EventStats, 29> {

@@ -169,8 +169,8 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
     profile->setDefaults(true);
     for (const auto& [start, day, chapter] : {std::tuple{1, 1, 1}, {2, 31, 2}, {3, 81, 2}, {4, 151, 3}, {5, 151, 3}}) {
         game->setProgressToChapterStart(start);
-        EXPECT_EQ(game->getCurrentDay(), day);
-        EXPECT_EQ(game->getCurrentChapter(), chapter);
+        EXPECT_EQ(game->getCurrentDay(), day) << "start of chapter " << start;
+        EXPECT_EQ(game->getCurrentChapter(), chapter) << "start of chapter " << start;
     }
     EXPECT_TRUE(game->toppingAvailable(Topping::SHRIMP));
 

@@ -60,7 +60,7 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
     };
     for (const Case& each :
          {Case{19, 1, 20, false}, Case{20, 1, 20, false}, Case{25, 0, 25, false}, Case{21, 1, 21, true}}) {
-        SCOPED_TRACE(each.day);
+        SCOPED_TRACE("day " + std::to_string(each.day) + " on this phone, day 20 in the cloud");
         playElsewhere(each.day, 100, each.revisionsBehind);
         signIn("somebody");
         EXPECT_EQ(profile->getCurrentDay(), each.dayAfterwards);
