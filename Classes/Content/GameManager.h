@@ -95,6 +95,7 @@ public:
     void setToppingAmount(Topping topping, int amount);
     void registerToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners.add(listener); }
     void unregisterToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners.remove(listener); }
+    // Of those that are sold up to a chapter.
     int getToppingsUnlocked(int chapter);
     int getToppingsUnlocksAmount(int chapter) { return chapter == 1 ? 6 : 16; }
 
@@ -157,9 +158,11 @@ public:
     // ======== Customers (GameManagerCustomers.cpp)
     void loadCustomers(bool castle);
     std::string getRandomCustomerSkin(std::string& gender);
+    // Somebody who was here some customers ago.
     std::string getRandomPreviousCharacter();
     std::string getCustomerSound(bool female);
-    // `row`: an order of the table; below 1 the day's next one. Without pizzas when there is no order for him.
+    // `row`: an order of the table; below 1 the day's next one. `secondWhat`: he can be asked twice what he means.
+    // Without pizzas when there is no order for him.
     CustomerDetails getCustomer(int day, bool secondWhat, int row);
     const std::vector<std::string>& getCustomerSkins() const { return customerSkins; }
 
@@ -180,20 +183,21 @@ public:
     std::string getDayTime(float fraction);
     int getDayHours();
 
-    // ======== What a day is like (GameManagerTuning.cpp)
-    bool checkRainForDay(int day);
+    // ======== What a day is like (GameManagerTuning.cpp). Times in seconds, money in cents, chances from 0 to 1.
+    bool checkRainForDay(int day);  // after day 30 every call draws anew: the day's own weather is `rainingToday`
     bool checkSnowForDay(int day);
-    float getStageTimeForDay(int day);
+    float getStageTimeForDay(int day);  // from opening to closing
     float getCustomerPatienceTime();
-    float getCustomerDelayForDay(int day);
-    int getOvenHealth(int day);
-    float getOvenSpeed(int day, bool oiled);
-    float getOvenTotalDuration(bool oiled);
+    float getCustomerDelayForDay(int day);    // before the next one comes in
+    int getOvenHealth(int day);               // 100 after a repair; with 20 it breaks down
+    float getOvenSpeed(int day, bool oiled);  // a factor
+    float getOvenTotalDuration(bool oiled);   // for a pizza, at full speed
     float getInfestationChance(int day);
     float getBreakInChance(int day);
-    int getWarmerHealth(int day);
+    int getWarmerHealth(int day);  // from 4 down to 0
     int getPriceForPizza(PizzaDefinition pizza);
     int getPriceForTopings(Topping topping);
+    // An estimate for pizzas that nobody has made by hand. Adds what each topping costs; NONE is the dough.
     int getCostForPizza(PizzaDefinition pizza, std::map<Topping, int>& costs);
     int getToppingCost(Topping topping);
     int getDoughCost();
@@ -203,16 +207,18 @@ public:
 
     // ======== Festivals and chapters (GameManagerFestivals.cpp)
     Festival getFestival(int day);
-    Festival getFestivalKind(int day);
+    Festival getFestivalKind(int day);  // only those of chapter 2
     std::vector<Topping> getFestivalToppings(Festival festival) { return toppingsOfFestival(festival); }
     std::vector<Topping> getFestivalToppings(int day) { return toppingsOfFestival(getFestival(day)); }
     std::string getFestivalID(Festival festival) { return std::string(festivalId(festival)); }
     int getCh2FestivalDay(Festival festival);
     int getCh2FirstFestivalDay() { return firstFestivalSlot; }
     bool isCh2FestivalDay(int day) { return isFestivalSlot(day); }
+    // Finds a day for every festival whose toppings the shop has by now.
     void scheduleFestival();
     int getCurrentChapter();
     bool isChapter2();
+    // Gives the toppings of chapter 1 to whoever hasn't bought them by day 36.
     void forceCh1Toppings();
     bool isValentinesDay();
 
