@@ -1,32 +1,17 @@
 // A shop without a screen, on the day that a test wants, to make pizzas in.
 #pragma once
 
-#include <gtest/gtest.h>
-
-#include <optional>
-
-#include "Content/GameManager.h"
-#include "Engine/Stage/Scene.h"
-#include "Engine/Stage/Stage.h"
-#include "Engine/Testing/Pilot.h"
 #include "Pizza/Pizza.h"
-#include "Profile/PlayerProfile.h"
-#include "Shell/AppDelegate.h"
+#include "PlayedGame.h"
 
-class Shop : public testing::Test {
+class Shop : public PlayedGame {
 protected:
     explicit Shop(engine::Stage::Mode mode = engine::Stage::Mode::logic) {
         engine::Pilot::Settings settings;
         settings.mode = mode;
-        settings.dataFolder = GAME_DATA_DIR;
-        pilot.emplace(settings);
-        AppDelegate::enter();
-        pilot->start();
-        game->resetGameData(false);
+        launch(settings);
         game->loadSpritesheet("Pizza");
         game->loadSpritesheet("Kitchen Sprites");
-        engine::stage.replace(engine::Scene::create());
-        pilot->step();
         game->setCurrentDay(40);
     }
 
@@ -43,8 +28,4 @@ protected:
         return pizza;
     }
     void wait(double seconds) { pilot->step(int(seconds * 30) + 1); }
-
-    std::optional<engine::Pilot> pilot;
-    GameManager* game = GameManager::getInstance();
-    PlayerProfile* profile = PlayerProfile::getInstance();
 };
