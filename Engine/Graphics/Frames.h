@@ -24,12 +24,10 @@ public:
     // As it lies in the texture: texels, y from the top.
     const Rect& pixels() const { return pixels_; }
     bool isTurned() const { return turned_; }
-    // All in points.
-    Size size() const { return size_; }  // the full picture, empty margins included
-    const Rect& visibleRect() const {
-        return visibleRect_;
-    }  // the part that the sheet holds, counted from the
-       // full picture's bottom left
+    // In points: the full picture, empty margins included.
+    Size size() const { return size_; }
+    // In points: the part that the sheet holds, counted from the full picture's bottom left.
+    const Rect& visibleRect() const { return visibleRect_; }
     // Where a point of the visible part lies in the texture, both from 0 to 1; (0, 0) is its bottom left.
     Vec2 coordinates(Vec2 share) const { return origin_ + right_ * share.x + up_ * share.y; }
 

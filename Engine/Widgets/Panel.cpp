@@ -26,8 +26,6 @@ void Panel::visit(Renderer& renderer, const Transform& transform, float opacity,
         return;
     }
     if (!isVisible()) return;
-    // The renderer cuts with the scissor where the rectangle stands upright and with the stencil elsewhere, whatever
-    // kind was asked for.
     renderer.pushScissor(toParentTransform().then(transform), {{}, size()});
     Widget::visit(renderer, transform, opacity, colour);
     renderer.popScissor();

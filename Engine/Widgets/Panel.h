@@ -17,7 +17,8 @@ public:
 
     void setClipping(bool clipping) { clipping_ = clipping; }
     bool isClipping() const { return clipping_; }
-    void setClipKind(ClipKind kind) { kind_ = kind; }
+    // Either kind cuts the same: the renderer takes the stencil where the rectangle is turned.
+    void setClipKind(ClipKind) {}
     void setBackground(std::optional<Colour4> colour) { background_ = colour; }
 
     void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
@@ -26,7 +27,6 @@ public:
 
 private:
     bool clipping_ = false;
-    ClipKind kind_ = ClipKind::stencil;
     std::optional<Colour4> background_;
 };
 
