@@ -8,9 +8,12 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Stage/Scene.h"
+#include "Engine/System/Sound.h"
 #include "Engine/Testing/Pilot.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/AppDelegate.h"
+#include "Shell/AudioManager.h"
+#include "Shell/DeviceInfo.h"
 
 class PlayedGame : public testing::Test {
 protected:
@@ -27,6 +30,10 @@ protected:
         engine::stage.replace(engine::Scene::create());
         pilot->step(2);
         game->resetGameData(false);
+        // As the title screen does.
+        AudioManager::getInstance()->setSoundsExtension(getSoundExtension());
+        AudioManager::getInstance()->setMusicExtension(getSoundExtension());
+        engine::sound.missing().clear();
     }
     // A table of our own rows, below a heading.
     std::string writeTable(const std::vector<std::string>& rows) {
@@ -44,6 +51,7 @@ protected:
         pilot->step(2);
         using Nodes = std::map<std::string, int>;
         EXPECT_EQ(engine::Pilot::liveNodes(), (Nodes{{"Scene", 1}})) << "something of a screen outlives it";
+        EXPECT_EQ(engine::sound.missing(), std::vector<std::string>()) << "sounds that nobody has made";
     }
 
     std::optional<engine::Pilot> pilot;

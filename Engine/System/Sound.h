@@ -35,7 +35,7 @@ public:
     };
     std::vector<Played>& played() { return played_; }
     // Which of them are no files. Also in logic mode, where nothing is read.
-    const std::vector<std::string>& missing() const { return missing_; }
+    std::vector<std::string>& missing() { return missing_; }
 
 private:
     friend class Stage;
