@@ -90,8 +90,10 @@ PatternStorage::Grid cellsOf(const MadePizza& pizza, const ToppingList& toppings
     PatternStorage::Grid cells(std::size_t(rows), PatternStorage::Row(std::size_t(columns), 0));
     const engine::Rect area = getToppingABRect(pizza, toppings);
     // Pieces on the far edges belong to the last cells, and those without a width or height between them to the first.
+    // Helpers lay pieces exactly on the line between two cells: these belong to the second, however they were rounded.
+    constexpr float rounding = 0.001f;
     const auto cell = [](float distance, float length, int count) {
-        return std::size_t(length > 0 ? std::clamp(int(distance * float(count) / length), 0, count - 1) : 0);
+        return std::size_t(length > 0 ? std::clamp(int(distance * float(count) / length + rounding), 0, count - 1) : 0);
     };
     for (const Topping topping : toppings)
         for (const Vec2 piece : pizza.of(topping))

@@ -213,6 +213,19 @@ TEST_F(Rating, OfAPictureLaidCellForCell) {
     }
 }
 
+// Its middle pieces lie exactly between two rows of the picture: rounding must not toss them to and fro.
+TEST_F(Rating, OfAPictureForWhichAHelperLaidTheUsual) {
+    PizzaRating rating;
+    MadePizza pizza;
+    for (const float size : {29.9999981f, 30.0f, 100.0f}) {
+        pizza.radius = size;
+        pizza.of(Topping::PEPPERONI) = standardToppingPositions({}, size);
+        rating.entries.clear();
+        rateToppingByPattern(pizza, Topping::ANY, "cancer", rating);
+        EXPECT_NEAR(rating.entries.front().value, 100 - 15 * 100 / 31.0f, 0.001f) << size;
+    }
+}
+
 TEST_F(Rating, OfCuts) {
     struct Case {
         int ordered;
