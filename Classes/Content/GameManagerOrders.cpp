@@ -49,6 +49,7 @@ void GameManager::buildDialogsPool(int day) {
     std::map<Topping, bool> available;  // asked thousands of times
     PoolRules rules;
     rules.day = day;
+    rules.isFirstOfGame = profile->getCurrentDay() == 1;
     rules.available = [this, &available](Topping topping) {
         const auto known = available.find(topping);
         if (known != available.end()) return known->second;

@@ -122,7 +122,7 @@ std::vector<PizzaOrder> buildOrderPool(const std::vector<PizzaOrder>& orders, co
         }
     }
     std::vector<PizzaOrder> pool;
-    if (rules.day == 1)
+    if (rules.isFirstOfGame)
         for (const int row : firstDayRows) list.takeRow(row, pool);
     list.drawInto(pool);
     return pool;

@@ -10,6 +10,7 @@
 // What decides whether an order suits the day, and how much it weighs.
 struct PoolRules {
     int day = 1;
+    bool isFirstOfGame = false;  // its customers come in a set order
     std::function<bool(Topping)> available;
     std::vector<Topping> festivalToppings;  // empty: no festival, or its toppings aren't all there
     bool halfAndHalfOnly = false;

@@ -109,7 +109,11 @@ TEST_F(TodaysOrders, AreMostlyHalfAndHalfOnDaySeven) {
 TEST_F(TodaysOrders, BeginTheGameWithTheSameCustomers) {
     offer(std::vector<Order>(12, {"[sa, ch]"}));
     EXPECT_EQ(pool(1).size(), 12u);
-    for (const int row : {8, 10, 6, 9, 5}) EXPECT_EQ(game->getStandardDialog(1, false).rowNumber, row);
+    // The player's day decides, not the one that is asked about.
+    for (const int day : {1, 40}) {
+        game->buildDialogsPool(day);
+        for (const int row : {8, 10, 6, 9, 5}) EXPECT_EQ(game->getStandardDialog(day, false).rowNumber, row) << day;
+    }
 }
 
 TEST_F(TodaysOrders, PassOverWhatACustomerCantHave) {
