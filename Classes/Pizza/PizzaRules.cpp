@@ -268,16 +268,19 @@ void rateSauceAndCheese(const MadePizza& pizza, bool sauceOrdered, bool cheeseOr
                         PizzaRating& rating, const std::string& patternLabel) {
     const bool whole = direction == Vec2();
     const float start = whole ? 0 : std::atan2(direction.y, direction.x);
-    const float edge = 0.85f * pizza.radius, ring = edge / 6;
+    constexpr int rings = 6;
+    const float ring = 0.85f * pizza.radius / rings;
     const auto isCovered = [&](Topping topping, Vec2 point) {
         const auto& strokes = pizza.of(topping);
         return std::any_of(strokes.begin(), strokes.end(),
                            [&](Vec2 stroke) { return stroke.distance(point) < 1.5f * ring; });
     };
     int samples = 0, sauce = 0, cheese = 0;
-    for (float radius = 0; radius < edge; radius += ring) {
-        // Counted in whole samples: angles added up would now and then make one more. A half has none at the centre.
-        const int around = radius == 0 ? 1 : int(2 * engine::pi * radius / ring);
+    // Counted in whole rings and samples: sizes added up would make one more on some screens.
+    for (int step = 0; step < rings; ++step) {
+        const float radius = ring * float(step);
+        // A half has none at the centre.
+        const int around = step == 0 ? 1 : int(2 * engine::pi * float(step));
         for (int i = 0; i < (whole ? around : around / 2); ++i) {
             const float angle = start + 2 * engine::pi / float(around) * float(i);
             const Vec2 point = Vec2(std::cos(angle), std::sin(angle)) * radius;

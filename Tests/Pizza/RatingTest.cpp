@@ -226,6 +226,20 @@ TEST_F(Rating, OfAPictureForWhichAHelperLaidTheUsual) {
     }
 }
 
+// Half the sauce is half the sauce, however large the screen shows the pizza.
+TEST_F(Rating, OfSauceIsTheSameOnEveryScreen) {
+    for (int height = 320; height <= 1440; height += 10) {
+        MadePizza pizza;
+        pizza.radius = 187 * float(height) / 768;
+        for (const Vec2 stroke : spread([](Vec2 at) { return at.x < 0; }))
+            pizza.of(Topping::SAUCE).push_back(stroke * (pizza.radius / radius));
+        PizzaRating rating;
+        rateSauceAndCheese(pizza, true, false, {}, rating, "");
+        // 56 of 93 samples are covered.
+        EXPECT_NEAR(rating.entries.front().value, 100 - 100 * (56 * 56) / (93 * 93.0f), 0.001f) << height;
+    }
+}
+
 TEST_F(Rating, OfCuts) {
     struct Case {
         int ordered;
