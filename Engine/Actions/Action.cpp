@@ -300,6 +300,7 @@ double Repeat::advance(double seconds) {
 }
 
 void Repeat::update(float t) {
+    if (times_ == forEver) return;  // what never ends has no half to bend: eased, it stands still
     const double now = double(t) * times_;
     const RefPtr<Node> node = node_;
     while (done_ < times_) {

@@ -125,6 +125,12 @@ TEST_F(Actions, ActionsWaitUntilTheirNodeIsOnStage) {
     EXPECT_FLOAT_EQ(later->position().x, 5);
 }
 
+TEST_F(Actions, AnEasedEndlessRepeatDoesNotHang) {
+    node->run(easeIn(Curve::exponential, forever(moveBy(1, {10, 0}))));
+    pilot.step(90);
+    EXPECT_EQ(node->position().x, 0);
+}
+
 TEST_F(Actions, RepeatsWithoutLengthRunOnceAFrame) {
     int count = 0;
     node->run(forever(call([&] { ++count; })));
