@@ -9,7 +9,7 @@
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
-#include "Shell/Clock.h"
+#include "Texts/OrderSpeech.h"
 
 namespace {
 
@@ -30,44 +30,23 @@ const Monster* findMonster(const std::string& skin) {
     return found == std::end(monsters) ? nullptr : found;
 }
 
-// One of those that fit, anew for each line; nothing when none does.
-template <class Option>
-void addWish(std::string& line, const std::vector<Option>& fitting, std::string Option::*text) {
-    if (!fitting.empty()) line += " " + fitting[arc4random_uniform(std::uint32_t(fitting.size()))].*text;
-}
-
-template <class Option, class Fits>
-std::vector<Option> fittingOptions(const std::vector<Option>& options, Fits fits) {
-    std::vector<Option> fitting;
-    std::copy_if(options.begin(), options.end(), std::back_inserter(fitting), fits);
-    return fitting;
-}
-
 // Slices and a second bake that the order's own lines don't speak of.
 void addWishes(PizzaOrder& order) {
-    GameManager* game = GameManager::getInstance();
     const PizzaDefinition& first = order.pizzas.front();
     const bool several = order.pizzas.size() > 1;
-    if (first.cuts != PizzaDefinition::usualCuts) {
-        const auto options = fittingOptions(game->getSliceOptions(), [&](const SliceDescription& option) {
-            return option.sliceCount == first.cuts && option.multiple == several;
-        });
-        addWish(order.firstLine, options, &SliceDescription::firstLineText);
-        addWish(order.secondLine, options, &SliceDescription::secondLineText);
-    }
+    order.firstLine += sliceWish(first, several, &SliceDescription::firstLineText);
+    order.secondLine += sliceWish(first, several, &SliceDescription::secondLineText);
     if (!first.wellDone || first.wellDoneOrdered) return;
-    std::vector<CookDescription> options;
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getWellDoneTutorialComplete()) {
-        options = fittingOptions(game->getCookOptions(),
-                                 [several](const CookDescription& option) { return option.multiple == several; });
+        order.firstLine += wellDoneWish(several, &CookDescription::firstLineText);
+        order.secondLine += wellDoneWish(several, &CookDescription::secondLineText);
     } else {
         profile->setWellDoneTutorialComplete();
-        const std::string hint = DialogueSystem::getInstance()->getDialogueText("welldone_hint");
-        options = {{hint, hint, hint, several}};
+        const std::string hint = " " + DialogueSystem::getInstance()->getDialogueText("welldone_hint");
+        order.firstLine += hint;
+        order.secondLine += hint;
     }
-    addWish(order.firstLine, options, &CookDescription::firstLineText);
-    addWish(order.secondLine, options, &CookDescription::secondLineText);
 }
 
 // Asked again the customer says it in other words and, with `secondWhat`, a third time plainly. Answers the first line.

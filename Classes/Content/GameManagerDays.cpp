@@ -44,11 +44,15 @@ void advanceChapter3(PlayerProfile& profile) {
     if (step.judgesChange) QuestSystem::getInstance()->resetPJSkins();
 }
 
+engine::Scene* createTitle() {
+    return sceneFactories().title ? sceneFactories().title() : engine::Scene::create();
+}
+
 // A screen that nobody has registered yet leads to the title.
 engine::Scene* orTitle(engine::Scene* scene, const char* name) {
     if (scene) return scene;
     engine::Log::warning("Days", "There is no %s scene: on to the title", name);
-    return sceneFactories().title ? sceneFactories().title() : engine::Scene::create();
+    return createTitle();
 }
 
 engine::Scene* createCounter(bool robbed, bool infested) {
@@ -95,7 +99,7 @@ void GameManager::gotoGameScene(bool robbed, bool infested) {
 
 void GameManager::gotoStartScene() {
     engine::stage.popToRoot();
-    fadeTo([] { return sceneFactories().title ? sceneFactories().title() : engine::Scene::create(); });
+    fadeTo(createTitle);
 }
 
 void GameManager::gotoPauseScene(engine::Node* backdrop) {

@@ -7,17 +7,11 @@
 
 namespace {
 
-std::string trimmed(const std::string& text) {
-    constexpr char blanks[] = " \t\n\v\f\r";
-    const auto first = text.find_first_not_of(blanks);
-    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
-
 // Conditions and companions of a story, each a letter and a number.
 void readNewsTags(const std::string& tags, NewsStory& story) {
     TableRow pieces;
     for (const std::string& piece : split(tags, ",", pieces)) {
-        const std::string tag = trimmed(piece);
+        const std::string tag = piece.substr(std::min(piece.find_first_not_of(" \t\n\v\f\r"), piece.size()));
         if (tag.empty()) continue;
         const int number = stringToInt(tag.substr(1));
         switch (tag[0]) {

@@ -183,7 +183,10 @@ std::string getShortTimeString(std::uint32_t seconds) {
 }
 
 std::string getTimeString(std::uint32_t seconds) {
-    if (seconds < day) return getShortTimeString(seconds);
+    return seconds < day ? getShortTimeString(seconds) : getLongTimeString(seconds);
+}
+
+std::string getLongTimeString(std::uint32_t seconds) {
     std::string text =
         I18N::_x("[days]d:[hours]h:[minutes]m",
                  "Countdown timer time format, you could change order of components. Each time component "

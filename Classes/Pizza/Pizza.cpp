@@ -226,13 +226,17 @@ void Pizza::addReferenceCut() {
     if (cuts_.empty()) makeCut(90)->setName("tmpCut");
 }
 
+std::vector<int> Pizza::evenCuts(int slices) {
+    std::vector<int> angles;
+    for (int i = 0; i < slices / 2; ++i) angles.push_back(90 + i * (360 / slices));
+    return angles;
+}
+
 void Pizza::autoCut(int slices) {
     if (slices < 2) return;
-    const int step = 360 / slices;
     std::vector<Action*> steps;
-    for (int i = 0; i < slices / 2; ++i) {
-        const float angle = float(90 + i * step);
-        steps.push_back(call([this, angle] { placeCut(angle, true, true); }));
+    for (const int angle : evenCuts(slices)) {
+        steps.push_back(call([this, angle] { placeCut(float(angle), true, true); }));
         steps.push_back(wait(0.31f));
     }
     run(sequence(steps));

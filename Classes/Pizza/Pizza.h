@@ -172,6 +172,7 @@ private:
     float charge(Topping topping);
     static float strokeCost(float cost, int spent);
 
+    static std::vector<int> evenCuts(int slices);  // their angles; none below two slices
     engine::ProgressSprite* makeCut(float angle);
     void animateCutter(float angle);
     void fadeGuideLine(float angle);
@@ -188,6 +189,7 @@ private:
     engine::RenderTexture* cachePizza();
 
     PizzaLayer& chooseLayer(Topping topping, int part);
+    void autoPlace(Topping topping, int part, bool animated);
     void placeAlongOrder(const PizzaDefinition& pizza);
     void finishAutomaticPlacement(Topping topping, int part, int pieces);
 

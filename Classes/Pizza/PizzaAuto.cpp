@@ -134,11 +134,14 @@ void Pizza::autoPlaceTopping(Topping topping, int part, bool animated) {
 
 void Pizza::autoPlaceHalfTopping(Topping topping, Vec2 touch) {
     Log::debug("Pizza", "x=%f; y=%f\n", double(touch.x), double(touch.y));
-    const int part = touch.x > 0 ? rightHalf : leftHalf;
+    autoPlace(topping, touch.x > 0 ? rightHalf : leftHalf, true);
+}
+
+void Pizza::autoPlace(Topping topping, int part, bool animated) {
     if (topping == Topping::SAUCE || topping == Topping::CHEESE)
-        autoSauceOrCheese(topping == Topping::SAUCE, part, true);
-    else
-        autoPlaceTopping(topping, part, true);
+        autoSauceOrCheese(topping == Topping::SAUCE, part, animated);
+    else if (isRealTopping(topping))
+        autoPlaceTopping(topping, part, animated);
 }
 
 void Pizza::applyPattern(Topping topping, const std::vector<std::vector<std::uint8_t>>& grid) {

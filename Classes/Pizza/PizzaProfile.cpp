@@ -131,25 +131,17 @@ bool Pizza::initWithOrder(const std::string& order) {
 }
 
 void Pizza::placeAlongOrder(const PizzaDefinition& pizza) {
-    const auto place = [this](Topping topping, int part) {
-        if (topping == Topping::SAUCE || topping == Topping::CHEESE)
-            autoSauceOrCheese(topping == Topping::SAUCE, part, false);
-        else if (isRealTopping(topping))
-            autoPlaceTopping(topping, part, false);
-    };
     if (pizza.isHalfAndHalf()) {
-        for (const Topping topping : pizza.toppings) place(topping, rightHalf);
-        for (const Topping topping : pizza.secondHalfToppings) place(topping, leftHalf);
+        for (const Topping topping : pizza.toppings) autoPlace(topping, rightHalf, false);
+        for (const Topping topping : pizza.secondHalfToppings) autoPlace(topping, leftHalf, false);
     } else {
         for (const Topping topping : pizza.toppings) {
             const std::string code = GameManager::getInstance()->getCodeFromTopping(topping);
             if (isRealTopping(topping) && PatternStorage::hasPattern(pizza.patternLabel, code))
                 applyPattern(topping, PatternStorage::getPattern(pizza.patternLabel, code));
             else
-                place(topping, wholePizza);
+                autoPlace(topping, wholePizza, false);
         }
     }
-    if (pizza.cuts < 2) return;
-    const int step = 360 / pizza.cuts;
-    for (int i = 0; i < pizza.cuts / 2; ++i) placeCut(float(90 + i * step), false, false);
+    for (const int angle : evenCuts(pizza.cuts)) placeCut(float(angle), false, false);
 }

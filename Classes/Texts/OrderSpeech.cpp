@@ -1,4 +1,6 @@
 // How a customer says what he wants.
+#include "Texts/OrderSpeech.h"
+
 #include <algorithm>
 #include <string_view>
 
@@ -75,16 +77,28 @@ std::string describe(const PizzaDefinition& pizza, bool declension) {
         toppings, toppingList(pizza.secondHalfToppings, declension));
 }
 
-// One of the wishes that suit, with a blank before it; empty when the tables know none.
 template <class Option, class Suits>
-std::string drawWish(const std::vector<Option>& options, const Suits& suits) {
+std::string drawWish(const std::vector<Option>& options, const Suits& suits, std::string Option::*wording) {
     std::vector<const Option*> suitable;
     for (const Option& option : options)
         if (suits(option)) suitable.push_back(&option);
-    return suitable.empty() ? "" : " " + drawLine(suitable)->thirdText;
+    return suitable.empty() ? "" : " " + drawLine(suitable)->*wording;
 }
 
 }  // namespace
+
+std::string sliceWish(const PizzaDefinition& pizza, bool severalPizzas, std::string SliceDescription::*wording) {
+    if (pizza.cuts == PizzaDefinition::usualCuts) return "";
+    const auto suits = [&](const SliceDescription& option) {
+        return option.sliceCount == pizza.cuts && option.multiple == severalPizzas;
+    };
+    return drawWish(GameManager::getInstance()->getSliceOptions(), suits, wording);
+}
+
+std::string wellDoneWish(bool severalPizzas, std::string CookDescription::*wording) {
+    const auto suits = [&](const CookDescription& option) { return option.multiple == severalPizzas; };
+    return drawWish(GameManager::getInstance()->getCookOptions(), suits, wording);
+}
 
 std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> order) {
     if (order.empty()) return {};
@@ -104,14 +118,9 @@ std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> ord
     }
 
     const PizzaDefinition& first = order.front();
-    const bool multiple = order.size() > 1;
-    replace(sentence, sliceTag,
-            first.cuts == PizzaDefinition::usualCuts ? "" : drawWish(sliceOptions, [&](const SliceDescription& option) {
-                return option.sliceCount == first.cuts && option.multiple == multiple;
-            }));
-    replace(sentence, cookTag, !first.wellDone ? "" : drawWish(cookOptions, [&](const CookDescription& option) {
-                return option.multiple == multiple;
-            }));
+    const bool several = order.size() > 1;
+    replace(sentence, sliceTag, sliceWish(first, several, &SliceDescription::thirdText));
+    replace(sentence, cookTag, first.wellDone ? wellDoneWish(several, &CookDescription::thirdText) : "");
     if (sentence[0] >= 'a' && sentence[0] <= 'z') sentence[0] += 'A' - 'a';
     return sentence;
 }

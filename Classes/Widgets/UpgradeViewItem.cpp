@@ -1,9 +1,9 @@
 #include "Widgets/UpgradeViewItem.h"
 
 #include "Content/GameManager.h"
+#include "Content/TextTable.h"
 #include "Engine/Actions/Actions.h"
 #include "Shell/Clock.h"
-#include "Shell/I18N.h"
 #include "Widgets/GameLabel.h"
 
 using engine::Label;
@@ -130,16 +130,5 @@ void UpgradeViewItem::updateTimer() {
 }
 
 std::string UpgradeViewItem::getTimeString(std::uint32_t seconds) {
-    std::string text =
-        I18N::_x("[days]d:[hours]h:[minutes]m",
-                 "Countdown timer time format, you could change order of components. Each time component "
-                 "including brackets will replaced with number. Do not translate text in brackets.");
-    constexpr std::pair<const char*, std::uint32_t> units[] = {
-        {"[days]", 86400}, {"[hours]", 3600}, {"[minutes]", 60}, {"[seconds]", 1}};
-    for (const auto& [mark, length] : units) {
-        const auto place = text.find(mark);
-        if (place != std::string::npos) text.replace(place, std::string(mark).size(), std::to_string(seconds / length));
-        seconds %= length;
-    }
-    return text;
+    return getLongTimeString(seconds);
 }
