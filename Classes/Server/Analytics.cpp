@@ -52,18 +52,17 @@ void Analytics::ActivateApp() {
     const std::int64_t installed = profile->getInstallDate();
     profile->writeAppVersion();
     const std::string country = getCountry();
-    if (isEUCountry(country) || hasOptedOut()) return;
+    if (isEUCountry(country)) return;
     send(StatisticsActivate(getPlatformCode(), getAppVersion(), previous.empty() ? "N/A" : previous,
                             std::uint32_t(installed == 0 ? unixTime() : installed), country));
 }
 
 void Analytics::ReactivateApp() {
-    if (!isEUCountry(getCountry()) && !hasOptedOut())
-        send(StatisticsReActivate(userID, getPlatformCode(), getAppVersion()));
+    if (!isEUCountry(getCountry())) send(StatisticsReActivate(userID, getPlatformCode(), getAppVersion()));
 }
 
 void Analytics::SetABTestGroup(const std::string& group) {
-    if (!hasOptedOut()) send(StatisticsSetTestGroup(userID, group));
+    send(StatisticsSetTestGroup(userID, group));
 }
 
 void Analytics::Update(float seconds) {
@@ -99,6 +98,7 @@ bool Analytics::callback(ServerMessage* answer) {
 }
 
 void Analytics::send(const ServerMessage& message) {
+    if (hasOptedOut() && message.getMessageID() != RemoveAllUserDataRequest::messageId) return;
     ServerConnection::getInstance()->sendMessage(
         message, this, [this](ServerMessage* answer) { return callback(answer); }, nullptr,
         ServerConnection::usualTimeout);
@@ -106,8 +106,8 @@ void Analytics::send(const ServerMessage& message) {
 
 // ======== The queues
 
-std::unique_ptr<AdvConsolidatedAnalyticsMessage> Analytics::newBatch(std::uint32_t user) const {
-    return std::make_unique<AdvConsolidatedAnalyticsMessage>(user, getPlatformCode(), getAppVersion());
+std::unique_ptr<AdvConsolidatedAnalyticsMessage> Analytics::newBatch() const {
+    return std::make_unique<AdvConsolidatedAnalyticsMessage>(userID, getPlatformCode(), getAppVersion());
 }
 
 void Analytics::add(Queue& queue, std::unique_ptr<ServerMessage> event) {
@@ -134,7 +134,7 @@ void Analytics::SendFastCache() {
 
 void Analytics::send(Queue& queue) {
     if (cache.inFlight || fastCache.inFlight || queue.collecting->getMessages().empty() || hasOptedOut()) return;
-    queue.inFlight = std::exchange(queue.collecting, newBatch(userID));
+    queue.inFlight = std::exchange(queue.collecting, newBatch());
     queue.inFlight->updatePlayerDetails(userID, getPlatformCode(), getAppVersion());
     ServerConnection::getInstance()->sendMessage(
         *queue.inFlight, this,
@@ -150,29 +150,22 @@ void Analytics::finish(Queue& queue, bool confirmed) {
     auto batch = std::move(queue.inFlight);
     if (confirmed) {
         Log::info(logTag, "!!! Analytics: %s Sent !!!", &queue == &cache ? "Cache" : "Fast Cache");
-        save(queue, &queue == &cache ? dayStats.get() : nullptr);
+        save(queue);
         return;
     }
     for (auto& message : queue.collecting->messages) batch->addMessage(std::move(message));
     queue.collecting = std::move(batch);
 }
 
-void Analytics::SaveCache() {
-    save(cache, dayStats.get());
-}
-
-void Analytics::SaveFastCache() {
-    save(fastCache, nullptr);
-}
-
-void Analytics::save(const Queue& queue, const ServerMessage* openDay) const {
+void Analytics::save(const Queue& queue) const {
     if (hasOptedOut()) return;
     AdvConsolidatedAnalyticsMessage all(queue.collecting->userID, getPlatformCode(), getAppVersion());
     // What is on its way may yet get lost.
     if (queue.inFlight)
         for (const auto& message : queue.inFlight->getMessages()) all.addMessage(message->copy());
     for (const auto& message : queue.collecting->getMessages()) all.addMessage(message->copy());
-    if (openDay) all.addMessage(openDay->copy());
+    // The day that is being played goes on after a restart.
+    if (&queue == &cache && dayStats) all.addMessage(dayStats->copy());
 
     const auto payload = all.pack();
     const auto envelope = MessageContainer().pack(*payload);
@@ -194,7 +187,7 @@ void Analytics::LoadFastCache() {
 }
 
 bool Analytics::load(Queue& queue) const {
-    queue.collecting = newBatch(userID);
+    queue.collecting = newBatch();
     const std::string path = engine::files.writableFolder() + queue.file;
     if (!engine::files.exists(path)) return false;
     const auto bytes = engine::files.read(path);
@@ -212,19 +205,22 @@ bool Analytics::load(Queue& queue) const {
     return true;
 }
 
+void Analytics::drop(Queue& queue) {
+    queue.inFlight.reset();
+    queue.collecting = newBatch();
+    engine::files.remove(engine::files.writableFolder() + queue.file);
+}
+
 void Analytics::ChangeUserID(std::uint32_t newID) {
     if (userID == 0 || userID == newID) return;
-    cache.inFlight.reset();
-    cache.collecting = newBatch(newID);
-    engine::files.remove(engine::files.writableFolder() + cache.file);
     userID = newID;
+    drop(cache);
 }
 
 void Analytics::reset() {
     userID = 0;
     PlayerProfile::getInstance()->setAnalyticsUserID(0);
-    cache.inFlight.reset();
+    drop(cache);
     dayStats.reset();
-    engine::files.remove(engine::files.writableFolder() + cache.file);
     init();
 }

@@ -37,8 +37,8 @@ public:
 
     void SendCache();
     void SendFastCache();
-    void SaveCache();
-    void SaveFastCache();
+    void SaveCache() { save(cache); }
+    void SaveFastCache() { save(fastCache); }
     void LoadCache();
     void LoadFastCache();
     // The save belongs to somebody else now.
@@ -107,14 +107,17 @@ private:
     };
 
     Analytics();
-    std::unique_ptr<AdvConsolidatedAnalyticsMessage> newBatch(std::uint32_t user) const;
+    std::unique_ptr<AdvConsolidatedAnalyticsMessage> newBatch() const;
     void add(Queue& queue, std::unique_ptr<ServerMessage> event);
+    // Not after an opt-out, but for the wish to be forgotten.
     void send(const ServerMessage& message);
     void send(Queue& queue);
     void finish(Queue& queue, bool confirmed);
-    void save(const Queue& queue, const ServerMessage* openDay) const;
+    void save(const Queue& queue) const;
     // False: there is no file.
     bool load(Queue& queue) const;
+    // Forgets what waits, on the disk too.
+    void drop(Queue& queue);
     void closeDay();
     // Moves the day's money.
     void earn(int amount);

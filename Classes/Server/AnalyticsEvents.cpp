@@ -4,7 +4,6 @@
 #include "Content/GameManager.h"
 #include "Engine/System/Files.h"
 #include "Platform/Bridge.h"
-#include "Profile/PlayerProfile.h"
 #include "Server/AccountMessages.h"
 #include "Server/Analytics.h"
 #include "Server/SaveMessages.h"
@@ -191,17 +190,14 @@ void Analytics::PostProfile() {
 
 void Analytics::postFile(const char* label, const char* fileName) {
     const std::string path = engine::files.writableFolder() + fileName;
-    if (PlayerProfile::getInstance()->getDataCollectionOptOut() || !engine::files.exists(path)) return;
+    if (!engine::files.exists(path)) return;
     if (const auto bytes = engine::files.read(path)) send(SendDebugFile(userID, label, *bytes));
 }
 
 void Analytics::removeAllUserDataFromServers() {
     dayStats.reset();
-    for (Queue* queue : {&cache, &fastCache}) {
-        queue->inFlight.reset();
-        queue->collecting->clear();
-        engine::files.remove(engine::files.writableFolder() + queue->file);
-    }
+    drop(cache);
+    drop(fastCache);
     send(RemoveAllUserDataRequest(userID));
 }
 

@@ -5,7 +5,6 @@
 #include "Content/GameManager.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Log.h"
-#include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/AppliedSave.h"
@@ -14,7 +13,6 @@
 #include "Server/ServerConnection.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenter.h"
-#include "Shell/GameCenterHelper.h"
 
 namespace {
 
@@ -125,14 +123,9 @@ bool Analytics::SyncLoad(const SYNC_LOAD_RESULT& answer) {
     profile->Save(false);
     followLanguage(language);
 
-    if (const auto achievements = unpackSaveText(answer.save.achievements)) {
-        GameCenterHelper::getInstance()->initWithCache(achievements.get());
-        GameCenterHelper::getInstance()->SaveData();
-    }
     auto reviews = unpackSaveText(answer.save.reviews);
     if (!reviews) reviews = std::make_unique<DataBuffer>();
-    Pizza::initReviewsWithCache(reviews.get());
-    Pizza::SaveReviewsCache();
+    applyCaches(unpackSaveText(answer.save.achievements).get(), reviews.get());
     engine::events.send("PROGRESS_UPDATED_REMOTELY");
     return true;
 }

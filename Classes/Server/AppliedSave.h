@@ -7,5 +7,7 @@
 
 // Takes the save over. False, and the old game stays, when it is damaged.
 bool applySave(DataBuffer& save);
+// The Play Games progress and the reviews that came with it. Null: this device keeps its own.
+void applyCaches(DataBuffer* achievements, DataBuffer* reviews);
 // The language may be another one now.
 void followLanguage(const std::string& previous);

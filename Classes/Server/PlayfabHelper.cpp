@@ -1,10 +1,8 @@
 #include "Server/PlayfabHelper.h"
 
-#include <cstdlib>
-
+#include "Content/TextTable.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Log.h"
-#include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/AppliedSave.h"
@@ -12,7 +10,6 @@
 #include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
-#include "Shell/GameCenterHelper.h"
 
 using engine::events;
 using engine::Log;
@@ -144,8 +141,8 @@ void PlayfabHelper::ProcessRemoteData(const Login& login) {
         return;
     }
     remoteInfo.revision = login.dataVersion;
-    remoteInfo.day = std::atoi(valueOf(login.data, "day").c_str());
-    remoteInfo.funds = std::atoi(valueOf(login.data, "funds").c_str());
+    remoteInfo.day = stringToInt(valueOf(login.data, "day"));
+    remoteInfo.funds = stringToInt(valueOf(login.data, "funds"));
     remoteAchievements = unpackSaveText(valueOf(login.data, "achievements"));
     remoteReviews = unpackSaveText(valueOf(login.data, "reviews"));
     ProcessSyncData();
@@ -194,14 +191,7 @@ void PlayfabHelper::ApplyRemoteData() {
     if (profile->getGameCenterSyncID() != player) profile->setGameCenterSyncID("");
     profile->Save(false);
 
-    if (const auto achievements = std::exchange(remoteAchievements, nullptr)) {
-        GameCenterHelper::getInstance()->initWithCache(achievements.get());
-        GameCenterHelper::getInstance()->SaveData();
-    }
-    if (const auto reviews = std::exchange(remoteReviews, nullptr)) {
-        Pizza::initReviewsWithCache(reviews.get());
-        Pizza::SaveReviewsCache();
-    }
+    applyCaches(std::exchange(remoteAchievements, nullptr).get(), std::exchange(remoteReviews, nullptr).get());
     if (wasActivated) Analytics::getInstance()->ChangeUserID(profile->getAnalyticsUserID());
     tellAccount();
     if (remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());

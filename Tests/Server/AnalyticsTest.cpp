@@ -114,6 +114,7 @@ TEST_F(Statistics, StopWhenThePlayerWantsIt) {
     analytics->Update(500);
     analytics->Update(500);
     analytics->ReactivateApp();
+    analytics->SetTutorialCutResponseTime(2);
     analytics->PostCache();
     ASSERT_EQ(letters.size(), 1u);
     EXPECT_TRUE(sent<RemoveAllUserDataRequest>());
