@@ -90,6 +90,7 @@ public:
     bool toppingAvailable(Topping topping);
     bool isToppingUnlocked(const std::string& profileKey);
     void unlockTopping(Topping topping);
+    std::vector<Topping> getMissingCh1Toppings();
     // Only eggplant has a stock.
     int getToppingAmount(Topping topping);
     void setToppingAmount(Topping topping, int amount);

@@ -71,8 +71,7 @@ bool GameManager::isChapter2() {
 
 void GameManager::forceCh1Toppings() {
     if (getCurrentDay() < chapter1ToppingsForFree) return;
-    for (const auto& [topping, item] : getToppingItems())
-        if (item.chapterIndex == 0 && !isToppingUnlocked(item.profileKey)) unlockTopping(topping);
+    for (const Topping topping : getMissingCh1Toppings()) unlockTopping(topping);
 }
 
 bool GameManager::isValentinesDay() {

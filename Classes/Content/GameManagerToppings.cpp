@@ -119,6 +119,13 @@ void GameManager::unlockTopping(Topping topping) {
     if (topping == Topping::SHRIMP && (progress == 6 || progress == 7)) profile->setChapter3Progress(8);
 }
 
+std::vector<Topping> GameManager::getMissingCh1Toppings() {
+    std::vector<Topping> missing;
+    for (const auto& [topping, item] : getToppingItems())
+        if (item.chapterIndex == 0 && !toppingAvailable(topping)) missing.push_back(topping);
+    return missing;
+}
+
 int GameManager::getToppingAmount(Topping topping) {
     return topping == Topping::EGGPLANT ? PlayerProfile::getInstance()->getToppingAmount(eggplantStock) : 0;
 }

@@ -11,6 +11,5 @@ std::vector<StartingContent::Decor> NewGameContent::defaultDecor() {
 
 void NewGameContent::unlockChapter1Toppings() {
     GameManager* game = GameManager::getInstance();
-    for (const auto& [topping, item] : game->getToppingItems())
-        if (item.chapterIndex == 0) game->unlockTopping(topping);
+    for (const Topping topping : game->getMissingCh1Toppings()) game->unlockTopping(topping);
 }

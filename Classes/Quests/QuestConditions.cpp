@@ -7,11 +7,11 @@
 #include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/EventSystem.h"
+#include "Quests/GiftBoxView.h"
 #include "Quests/QuestManager.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
-#include "Shell/DeviceInfo.h"
-#include "Shell/Translation.h"
+#include "Widgets/GameLabel.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ struct World {
     bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
 
     static bool winterDates() { return seasons::christmas.isInDates(); }
-    bool winterItemsLeft() const { return !game.getAvailableEventItems("CHRISTMAS_19").empty(); }
+    bool winterItemsLeft() const { return !game.getAvailableEventItems(GiftBoxView::decorationSet).empty(); }
 
     bool storyUnlocked(const char* event) const { return EventSystem::getInstance()->isEventUnlocked(event); }
     bool storyRuns(const char* event) const {
@@ -54,16 +54,9 @@ struct World {
     }
 };
 
-bool missesChapter1Topping(const World& world) {
-    const auto items = world.game.getToppingItems();
-    return std::any_of(items.begin(), items.end(), [&world](const auto& item) {
-        return item.second.chapterIndex == 0 && !world.game.toppingAvailable(item.first);
-    });
-}
-
 bool speaksBaseball() {
     constexpr std::string_view languages[] = {"ko", "es-ES", "zh-CN", "zh-TW", "ja", ""};
-    const std::string language = Translation::getUnifiedLanguageName(getSystemLanguage(false));
+    const std::string language = gameLanguage();
     return std::find(std::begin(languages), std::end(languages), language) != std::end(languages);
 }
 
@@ -91,7 +84,7 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"oven_never_repaired", WHEN(w.profile.getLastRepairOvenDay() == 0)},
         {"tables_never_unlocked", WHEN(!w.game.isUpgradeUnlocked("MoreTables"))},
         {"player_earned_bears", WHEN(w.profile.playerEarnedBears())},
-        {"missing_ch1_toppings", missesChapter1Topping},
+        {"missing_ch1_toppings", WHEN(!w.game.getMissingCh1Toppings().empty())},
         {"funds", WHEN(w.compares(w.profile.getFunds()))},
         {"not_enough_funds_has_quest", WHEN(QuestManager::getInstance()->getQuestCompleted() &&
                                             w.profile.getFunds() < 3 * w.game.getRent(w.profile.getCurrentDay()))},

@@ -1,8 +1,6 @@
 // The last thing that happens to a text before it is shown: its bracket tags turn into words.
 //
 // "[m:he:f:she]" offers wordings for a speaker; "[amount:5:1:day:2+:days]" chooses by a number.
-#include <cstdlib>
-
 #include "Content/GameManager.h"
 #include "Engine/System/Log.h"
 #include "Shell/I18N.h"
@@ -20,22 +18,14 @@ std::string pickupTime() {
     return order ? GameManager::getInstance()->getDayTime(order->pickupTime) + "pm" : "";
 }
 
-std::vector<Topping> missingChapter1Toppings() {
-    std::vector<Topping> missing;
-    for (const auto& [topping, item] : GameManager::getInstance()->getToppingItems())
-        if (item.chapterIndex == 0 && !GameManager::getInstance()->toppingAvailable(topping))
-            missing.push_back(topping);
-    return missing;
-}
-
 // "2-4", "5+", "*1" (ends in 1) or "1".
 bool matches(const std::string& rule, int number) {
-    const int low = std::atoi(rule.c_str());
+    const int low = stringToInt(rule);
     if (const std::size_t dash = rule.find('-'); dash != std::string::npos)
-        return number >= low && number <= std::atoi(rule.c_str() + dash + 1);
+        return number >= low && number <= stringToInt(rule.substr(dash + 1));
     if (rule.find('+') != std::string::npos) return number >= low;
     if (const std::size_t star = rule.find('*'); star != std::string::npos)
-        return std::to_string(number).back() == std::to_string(std::atoi(rule.c_str() + star + 1)).back();
+        return std::to_string(number).back() == std::to_string(stringToInt(rule.substr(star + 1))).back();
     return number == low;
 }
 
@@ -46,7 +36,7 @@ std::string chooseWording(const std::map<std::string, std::string>& wordings, co
     };
     const auto amount = wordings.find("amount");
     if (amount == wordings.end()) return wording(key);
-    const int number = std::atoi(amount->second.c_str());
+    const int number = stringToInt(amount->second);
     for (const auto& [rule, text] : wordings) {
         if (rule.empty() || rule == "amount" || rule == "any" || !matches(rule, number)) continue;
         if (!text.empty()) return text;
@@ -65,7 +55,7 @@ std::string GameManager::handleAllTags(std::string text, std::string key) {
     replaceAll(text, "[Rizuzuvoda Invest Fund]", getMoneyString(rizuzuvodaInvestment, false));
     replaceAll(text, "[DoRere Invest Fund]", getMoneyString(dorereInvestment, false));
     if (text.find("[missing ch1 toppings]") != std::string::npos)
-        replaceAll(text, "[missing ch1 toppings]", toppingList(missingChapter1Toppings(), false));
+        replaceAll(text, "[missing ch1 toppings]", toppingList(getInstance()->getMissingCh1Toppings(), false));
     if (text.find("[dorere_time]") != std::string::npos) replaceAll(text, "[dorere_time]", pickupTime());
 
     text = handleTranslationTags(text, key);
