@@ -116,9 +116,8 @@ bool AchievementSystem::isReachable(const AchievementItem& item) const {
 }
 
 bool AchievementSystem::isListed(const AchievementItem& item) const {
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    return isReachable(item) && (!item.hiddenUntilUnlocked || profile->isAchievementUnlocked(item.id) ||
-                                 profile->isAchievementCompleted(item.id));
+    return isReachable(item) &&
+           (!item.hiddenUntilUnlocked || PlayerProfile::getInstance()->isAchievementUnlocked(item.id));
 }
 
 std::vector<AchievementItem> AchievementSystem::getActiveAchievements() {
@@ -152,9 +151,8 @@ int AchievementSystem::getAchievementsReadyAmount() {
 
 int AchievementSystem::getAchievementsUnlockedAmount() const {
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    return int(std::count_if(achievements_.begin(), achievements_.end(), [profile](const auto& entry) {
-        return profile->isAchievementUnlocked(entry.first) || profile->isAchievementCompleted(entry.first);
-    }));
+    return int(std::count_if(achievements_.begin(), achievements_.end(),
+                             [profile](const auto& entry) { return profile->isAchievementUnlocked(entry.first); }));
 }
 
 // --- Counting
@@ -198,8 +196,7 @@ void AchievementSystem::unlock(AchievementItem& item, engine::Node* parent) {
 void AchievementSystem::ForceUnlockAchievement(std::uint32_t id) {
     const auto found = achievements_.find(id);
     PlayerProfile* profile = PlayerProfile::getInstance();
-    if (found == achievements_.end() || profile->isAchievementUnlocked(id) || profile->isAchievementCompleted(id))
-        return;
+    if (found == achievements_.end() || profile->isAchievementUnlocked(id)) return;
     AchievementItem& item = found->second;
     profile->setAchievementVariable(item.variable,
                                     std::max(profile->getAchievementVariable(item.variable), item.target));

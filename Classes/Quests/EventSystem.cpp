@@ -5,8 +5,6 @@
 #include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
-#include "Server/RemoteConfig.h"
-#include "Shell/Clock.h"
 #include "Shell/I18N.h"
 
 namespace {
@@ -61,9 +59,7 @@ const std::vector<Story>& stories() {
 }  // namespace
 
 bool EventSystemItem::isUnlocked() const {
-    return forced || (isCurrentDayBetweenDates(RemoteConfig::getStringVar(startDateKey),
-                                               RemoteConfig::getStringVar(endDateKey)) &&
-                      RemoteConfig::getBoolVar(enabledKey));
+    return forced || Season{enabledKey.c_str(), startDateKey.c_str(), endDateKey.c_str()}.isOpen();
 }
 
 std::string EventSystemItem::getDescription() const {

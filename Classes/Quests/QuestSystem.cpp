@@ -8,8 +8,7 @@
 #include "Content/Season.h"
 #include "Engine/System/Files.h"
 #include "Shell/Clock.h"
-#include "Shell/DeviceInfo.h"
-#include "Shell/Translation.h"
+#include "Widgets/GameLabel.h"
 
 namespace {
 
@@ -82,18 +81,14 @@ void QuestSystem::readRow(const TableReader& table, bool winter, bool lunarNewYe
     item.noPatienceClock = table.number(17) == 1;
 
     if (item.skin == judgeMark || item.skin == attendeeMark) {
-        auto& stack = item.skin == judgeMark ? judges : attendees;
-        std::vector<QuestItem> cards = stack.cards();
-        cards.push_back(std::move(item));
-        stack.setCards(std::move(cards));
+        (item.skin == judgeMark ? judges : attendees).add(std::move(item));
         return;
     }
     if (item.skin.empty()) {
         item.skin = GameManager::getInstance()->getRandomCustomerSkin(item.gender);
     } else if (!isOrdinarySkin(item.skin)) {
         if (winter) dressFor("-winter", item.skin);
-        const bool korean = Translation::getUnifiedLanguageName(getSystemLanguage(false)) == "ko";
-        if (lunarNewYear) dressFor(korean ? "-lunar-ko" : "-lunar-zh", item.skin);
+        if (lunarNewYear) dressFor(gameLanguage() == "ko" ? "-lunar-ko" : "-lunar-zh", item.skin);
     }
     quests.push_back(std::move(item));
 }

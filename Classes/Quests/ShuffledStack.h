@@ -16,6 +16,10 @@ public:
         cards_ = std::move(cards);
         left_.clear();
     }
+    void add(Card card) {
+        cards_.push_back(std::move(card));
+        left_.clear();
+    }
     const std::vector<Card>& cards() const { return cards_; }
     std::size_t left() const { return left_.size(); }
     // The next one comes from a full stack.

@@ -1,15 +1,11 @@
 #include "Texts/ReviewSystem.h"
 
 #include "Content/TextTable.h"
-#include "Shell/Clock.h"
+#include "Texts/LineDraw.h"
 
 namespace {
 
 constexpr int mostStars = 5;
-
-ReviewItem drawFrom(const std::vector<const ReviewItem*>& reviews) {
-    return reviews.empty() ? ReviewItem() : *reviews[arc4random_uniform(std::uint32_t(reviews.size()))];
-}
 
 }  // namespace
 
@@ -37,13 +33,13 @@ ReviewItem ReviewSystem::getRandomReview(int stars, const std::string& key, int 
             if (review.key == key && (key.empty() || review.number < 1 || review.number == number))
                 suitable.push_back(&review);
     }
-    return drawFrom(suitable);
+    return suitable.empty() ? ReviewItem() : *drawLine(suitable);
 }
 
 ReviewItem ReviewSystem::getReview(int starGroup, int index) const {
     const auto group = groups_.find(starGroup);
     if (group == groups_.end() || starGroup < 0 || starGroup > mostStars) return {};
     const std::vector<ReviewItem>& reviews = group->second;
-    if (index == -1 && !reviews.empty()) return reviews[arc4random_uniform(std::uint32_t(reviews.size()))];
+    if (index == -1 && !reviews.empty()) return drawLine(reviews);
     return index >= 0 && index < int(reviews.size()) ? reviews[std::size_t(index)] : ReviewItem();
 }
