@@ -62,12 +62,7 @@ void ActivityIndicator::addRunningBear(float angle, float scale) {
     // One hop a turn, for all bears at the same point of the pizza.
     Action* hop = forever(sequence({wait(0.90825f), easeOut(Curve::sine, moveBy(0.1875f, {0, height * 0.125f})),
                                     easeIn(Curve::sine, moveBy(0.1875f, {0, -height * 0.125f})), wait(0.21675f)}));
-    if (angle == 0) {
-        bear->run(hop);
-    } else {
-        const RefPtr<Action> later = hop;
-        bear->run(sequence({wait(angle * turnSeconds / 360), call([bear, later] { bear->run(later); })}));
-    }
+    bear->run(sequence({wait(angle * turnSeconds / 360), hop}));
     holder->add(bear);
 }
 

@@ -6,7 +6,6 @@
 #include "Engine/Actions/Actions.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Crashlytics.h"
-#include "Shell/DeviceInfo.h"
 #include "Shell/Translation.h"
 #include "Widgets/GameLabel.h"
 
@@ -87,6 +86,12 @@ void AdvButton::showIcon(bool selected) {
     selectedIcon_->setVisible(selected);
 }
 
+void AdvButton::showLabel(bool down) {
+    if (!label_) return;
+    label_->setY(size().height * (down ? 0.5f : labelLift_ + 0.5f) + baselineShift_);
+    label_->setTextColour(down ? selectedLabelColor_ : labelColor_);
+}
+
 void AdvButton::onPressStateChangedToPressed() {
     if (animationType_ != AnimationType::none && !animating_) {
         const float factor = animationType_ == AnimationType::grow ? grown : shrunk;
@@ -99,10 +104,7 @@ void AdvButton::onPressStateChangedToPressed() {
         setPosition(savedPosition_ + shift);
         setScale(after);
     }
-    if (label_) {
-        label_->setY(size().height / 2 + baselineShift_);
-        label_->setTextColour(selectedLabelColor_);
-    }
+    showLabel(true);
     showIcon(true);
 }
 
@@ -115,10 +117,7 @@ void AdvButton::endPressAnimation() {
 
 void AdvButton::onPressStateChangedToNormal() {
     endPressAnimation();
-    if (label_) {
-        label_->setY(baselineShift_ + size().height * (labelLift_ + 0.5f));
-        label_->setTextColour(labelColor_);
-    }
+    showLabel(false);
     showIcon(false);
 }
 
@@ -156,7 +155,7 @@ void AdvButton::setLabel(const std::string& text, float sizeFactor, const std::s
     labelColor_ = colour;
     selectedLabelColor_ = selectedColour;
 
-    const std::string language = getSystemLanguage(false);
+    const std::string language = gameLanguage();
     const std::string shown = Translation::forceLineBreaks(text, language);
     const float fontSize = size().height * sizeFactor;
     engine::Label* label = engine::Label::create(font, shown, fontSize);
@@ -165,8 +164,7 @@ void AdvButton::setLabel(const std::string& text, float sizeFactor, const std::s
         return;
     }
     baselineShift_ = label->isBitmap() ? 0 : Translation::languageNeedsBaselineShift(language) * fontSize;
-    if (hasSquareLetters(Translation::getUnifiedLanguageName(language)))
-        baselineShift_ = squareLettersShift * size().height;
+    if (hasSquareLetters(language)) baselineShift_ = squareLettersShift * size().height;
     label->setTextColour(colour);
     const bool anywhere = Translation::languageNeedsForcedNewlines(language);
     label->setBreakAnywhere(anywhere);
@@ -244,10 +242,7 @@ void AdvButton::compactIconAndLabelForNewNightMenu() {
 void AdvButton::setSelected(bool selected) {
     if (icon_) icon_->setVisible(!selected);
     if (selectedIcon_) selectedIcon_->setVisible(selected);
-    if (label_) {
-        label_->setTextColour(selected ? selectedLabelColor_ : labelColor_);
-        label_->setY(size().height * (selected ? 0.5f : labelLift_ + 0.5f) + baselineShift_);
-    }
+    showLabel(selected);
     setEnabled(!selected);
     if (selected) {
         if (!isSelected_) enableNewBadge(false);

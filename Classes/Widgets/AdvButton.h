@@ -81,6 +81,8 @@ protected:
 
 private:
     void endPressAnimation();
+    // Down: sunk to the centre and in its other colour, as pressed and selected buttons show it.
+    void showLabel(bool down);
 
     std::string soundEffect_;
     float soundVolume_ = 1;

@@ -13,13 +13,10 @@ bool AmountMeter::initBar(const std::string& frame, engine::Colour colour, float
     const float height = size().height, factor = language == "ja" || language == "ko" ? 0.9f : 1.0f;
     setAnchor({1, 1});
     setScale(0.75f);
-    amountLabel_ = gameLabel(amount(), colour);
-    amountLabel_->setAnchor({0, 0.5f});
-    amountLabel_->setFontSize(factor * height * 0.42f);
+    amountLabel_ =
+        addGameLabel(this, amount(), colour, factor * height * 0.42f, {labelX * height, 0.57f * height}, {0, 0.5f});
     amountLabel_->setWrapping(false);
-    amountLabel_->setPosition({labelX * height, 0.57f * height});
     amountLabel_->setAlign(Label::Align::left, Label::VerticalAlign::centre);
-    add(amountLabel_);
     return true;
 }
 

@@ -81,7 +81,6 @@ void ChapterButton::setChapterLabel(const std::string& text, float sizeFactor, c
     chapterLabel_->setTextBox({box.x * size().width, lowCaption ? 0.25f * size().height : 0});
     chapterLabel_->setPosition({size().width / 2, chapterLabelHeight * size().height});
     add(chapterLabel_);
-    setCascadeOpacity(true);
     applyLook(false);
 }
 

@@ -44,15 +44,12 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
     setAnchor({0.5f, 1});
 
     const auto addLine = [&](const std::string& text, float fontSize, float y) {
-        Label* line = gameLabel(text, GameManager::kTextColorBrown);
-        line->setAnchor({0, 0.5f});
+        Label* line = addGameLabel(panelButton, text, GameManager::kTextColorBrown, fontSize,
+                                   {1.2f * height, y * height}, {0, 0.5f});
         line->setWrapping(false);
         line->setAlign(Label::Align::left, Label::VerticalAlign::centre);
-        line->setFontSize(fontSize);
         line->setOverflow(Label::Overflow::shrink);
-        line->setPosition({1.2f * height, y * height});
         line->setTextBox({width - 1.65f * height, 0});
-        panelButton->add(line);
     };
     addLine(title, 0.27f * height, 0.707f);
     addLine(message, 1.25f * 0.27f * height, 0.41f);

@@ -1,7 +1,6 @@
 #include "Widgets/PromptLayer.h"
 
 #include "Content/GameManager.h"
-#include "Shell/DeviceInfo.h"
 #include "Shell/Translation.h"
 #include "Widgets/GameLabel.h"
 
@@ -42,7 +41,7 @@ bool PromptLayer::init(const std::string& message, const std::string& yesLabel, 
     }
     messageArea = {0, bottom, width, room};
 
-    const std::string language = getSystemLanguage(false);
+    const std::string language = gameLanguage();
     messageLabel = gameLabel(Translation::forceLineBreaks(message, language), GameManager::kTextColorBrown);
     messageLabel->setBreakAnywhere(Translation::languageNeedsForcedNewlines(language));
     messageLabel->setScale(textScale);
@@ -77,8 +76,7 @@ void PromptLayer::onClose() {
 }
 
 void PromptLayer::setTitle(const std::string& text, float scale, bool roomy) {
-    const std::string language = getSystemLanguage(false);
-    Label* title = gameLabel(Translation::forceLineBreaks(text, language), GameManager::kTextColorBrown);
+    Label* title = gameLabel(Translation::forceLineBreaks(text, gameLanguage()), GameManager::kTextColorBrown);
     title->setOverflow(Label::Overflow::shrink);
     title->setTextBox({0.8f * window->size().width / scale, 0});
     title->setWrapping(false);

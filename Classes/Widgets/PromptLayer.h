@@ -24,7 +24,7 @@ public:
     void setTitle(const std::string& text, float scale, bool roomy);
 
 private:
-    AdvButton* addAnswerButton(const std::string& colour, const std::string& label, float x, bool answer);
+    AdvButton* addAnswerButton(const std::string& colour, const std::string& label, float x, bool yes);
     void answer(bool yes);
 
     AdvButton* noButton = nullptr;
