@@ -12,7 +12,7 @@ using engine::sound;
 namespace {
 constexpr int modernAndroid = 21;
 constexpr float audible = 0.01f;
-constexpr int noSound = -1;
+constexpr int noSound = engine::Sound::none;
 constexpr int theOnlyTrack = 1;  // the older engine gives its track no id
 }  // namespace
 

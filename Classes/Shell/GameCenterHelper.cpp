@@ -1,6 +1,7 @@
 #include "Shell/GameCenterHelper.h"
 
 #include <algorithm>
+#include <array>
 #include <optional>
 
 #include "Engine/System/Files.h"

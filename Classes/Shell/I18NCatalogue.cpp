@@ -1,7 +1,6 @@
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 
+#include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
 #include "Shell/I18N.h"
 
@@ -103,10 +102,9 @@ MO::MO(const std::uint8_t* bytes, std::size_t size, PluralSelector selector, std
 
 bool MO::loadMoFile(const std::string& path) {
     if (loaded_ || path.empty()) return false;
-    std::ifstream file(path, std::ios::binary);
-    const std::string bytes{std::istreambuf_iterator<char>(file), std::istreambuf_iterator<char>()};
-    if (bytes.empty()) return false;
-    parseMoFile(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size());
+    const auto bytes = engine::files.read(path);
+    if (!bytes) return false;
+    parseMoFile(bytes->data(), bytes->size());
     return loaded_;
 }
 
