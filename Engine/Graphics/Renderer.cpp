@@ -194,13 +194,16 @@ void Renderer::close() {
     Texture::context = 0;
 }
 
-void Renderer::setClear(Colour4 clear) {
+void Renderer::useTarget() {
     const Target& target = inside_->target();
     glBindFramebuffer(GL_FRAMEBUFFER, target.frameBuffer);
     glViewport(0, 0, GLsizei(target.size.width), GLsizei(target.size.height));
     applyClips();
-    const float alpha = float(clear.a) / 255;
-    glClearColor(float(clear.r) / 255 * alpha, float(clear.g) / 255 * alpha, float(clear.b) / 255 * alpha, alpha);
+}
+
+void Renderer::clearTarget(Colour4 colour) {
+    const float alpha = float(colour.a) / 255;
+    glClearColor(float(colour.r) / 255 * alpha, float(colour.g) / 255 * alpha, float(colour.b) / 255 * alpha, alpha);
     glClearStencil(0);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
@@ -214,7 +217,8 @@ void Renderer::beginFrame(Size target, Colour4 clear) {
     inside_->depth = 0;
     quads_ = calls_ = 0;
     useBuffers();
-    setClear(clear);
+    useTarget();
+    clearTarget(clear);
 }
 
 void Renderer::endFrame() {
@@ -226,10 +230,6 @@ void Renderer::endFrame() {
 void Renderer::startBatch(const Texture* texture) {
     flush();
     texture_ = texture;
-}
-
-void Renderer::quad(const Texture* texture, const Vertex (&corners)[4]) {
-    std::copy_n(corners, 4, quad(texture));
 }
 
 void Renderer::triangles(const Texture* texture, const Vertex* vertices, int count) {
@@ -305,7 +305,7 @@ void Renderer::fill(int level, int change, Vec2 from, Vec2 to) {
     glStencilFunc(GL_EQUAL, level, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, change > 0 ? GL_INCR : GL_DECR);
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    rectangle(nullptr, {}, {from, Size(to.x - from.x, to.y - from.y)}, {0, 0, 1, 1}, Colour::white, 1);
+    rectangle({}, {from, Size(to.x - from.x, to.y - from.y)}, Colour::white, 1);
     flush();
 }
 
@@ -357,7 +357,7 @@ void Renderer::pushScissor(const Transform& transform, const Rect& rect) {
         applyClips();
     } else {
         beginStencil(0, false);
-        rectangle(nullptr, transform, rect, {0, 0, 1, 1}, Colour::white, 1);
+        rectangle(transform, rect, Colour::white, 1);
         useStencil();
     }
 }
@@ -403,7 +403,8 @@ void Renderer::pushTarget(const Texture* texture, Colour4 clear) {
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, target.stencilBuffer);
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
         Log::error("renderer", "can't draw into a texture of %d x %d", texture->width(), texture->height());
-    setClear(clear);
+    useTarget();
+    clearTarget(clear);
 }
 
 void Renderer::popTarget() {
@@ -413,10 +414,7 @@ void Renderer::popTarget() {
     glDeleteRenderbuffers(1, &target.stencilBuffer);
     glDeleteFramebuffers(1, &target.frameBuffer);
     --inside_->depth;
-    const Target& outer = inside_->target();
-    glBindFramebuffer(GL_FRAMEBUFFER, outer.frameBuffer);
-    glViewport(0, 0, GLsizei(outer.size.width), GLsizei(outer.size.height));
-    applyClips();
+    useTarget();
 }
 
 Image Renderer::read(const Texture* texture) {

@@ -27,9 +27,7 @@ public:
     void beginFrame(Size target, Colour4 clear);
     void endFrame();
 
-    // Four corners: bottom left, bottom right, top left, top right. Null texture: plain colour.
-    void quad(const Texture* texture, const Vertex (&corners)[4]);
-    // The same without a copy: the corners are to be filled in at once.
+    // Four corners, to be filled in at once: bottom left, bottom right, top left, top right. Null texture: plain colour.
     Vertex* quad(const Texture* texture) {
         if (texture != texture_ || quads_ == maxQuads) startBatch(texture);
         return &vertices_[4 * quads_++];
@@ -39,13 +37,14 @@ public:
     // A rectangle of the own space, texture coordinates 0 to 1 from the top left.
     void rectangle(const Texture* texture, const Transform& transform, const Rect& rect, const Rect& coordinates,
                    Colour colour, float opacity);
+    // A plain one.
+    void rectangle(const Transform& transform, const Rect& rect, Colour colour, float opacity) {
+        rectangle(nullptr, transform, rect, {0, 0, 1, 1}, colour, opacity);
+    }
     static Colour4 tint(Colour colour, float opacity) {
         if (opacity >= 1) return colour;
         const auto faded = [opacity](int channel) { return std::uint8_t(float(channel) * opacity + 0.5f); };
         return {faded(colour.r), faded(colour.g), faded(colour.b), faded(255)};
-    }
-    static Vertex vertex(Vec2 point, Vec2 coordinates, Colour colour, float opacity) {
-        return {point, coordinates, tint(colour, opacity)};
     }
 
     // Clips. Each level of the stencil counts how many shapes a pixel lies in.
@@ -77,7 +76,8 @@ private:
     struct Inside;
     void useBuffers();
     void startBatch(const Texture* texture);
-    void setClear(Colour4 clear);
+    void useTarget();
+    void clearTarget(Colour4 colour);
     void applyClips();
     void fill(int level, int change, Vec2 from, Vec2 to);
 

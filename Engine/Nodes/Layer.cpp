@@ -42,7 +42,7 @@ bool ColourLayer::init(Colour4 colour, float width, float height) {
 }
 
 void ColourLayer::draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
-    renderer.rectangle(nullptr, transform, {{}, size()}, {0, 0, 1, 1}, colour, opacity);
+    renderer.rectangle(transform, {{}, size()}, colour, opacity);
 }
 
 }  // namespace engine

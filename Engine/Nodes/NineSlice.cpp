@@ -114,15 +114,15 @@ void NineSlice::draw(Renderer& renderer, const Transform& transform, float opaci
         if (flipX_) x[i] = shown.width - x[i];
         if (flipY_) y[i] = shown.height - y[i];
     }
-    const auto corner = [&](int column, int row) {
-        return Renderer::vertex(transform.apply({x[column], y[row]}),
-                                frame_->coordinates({share[column].x, share[row].y}), colour, opacity);
-    };
+    const Colour4 tint = Renderer::tint(colour, opacity);
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column) {
             if (x[column] == x[column + 1] || y[row] == y[row + 1]) continue;
-            renderer.quad(frame_->texture(), {corner(column, row), corner(column + 1, row), corner(column, row + 1),
-                                              corner(column + 1, row + 1)});
+            Renderer::Vertex* corners = renderer.quad(frame_->texture());
+            for (const int top : {row, row + 1})
+                for (const int right : {column, column + 1})
+                    *corners++ = {transform.apply({x[right], y[top]}),
+                                  frame_->coordinates({share[right].x, share[top].y}), tint};
         }
 }
 

@@ -23,7 +23,7 @@ void Shape::draw(Renderer& renderer, const Transform& transform, float opacity, 
         const Colour shade{channel(tint.r, colour.r), channel(tint.g, colour.g), channel(tint.b, colour.b)};
         const float alpha = opacity * std::clamp(tint.a, 0.0f, 1.0f);
         const auto fill = [&](float x, float y, float width, float height) {
-            renderer.rectangle(nullptr, transform, {x, y, width, height}, {0, 0, 1, 1}, shade, alpha);
+            renderer.rectangle(transform, {x, y, width, height}, shade, alpha);
         };
         const float line = std::min({lineWidth, rect.size.width / 2, rect.size.height / 2});
         if (line <= 0) {

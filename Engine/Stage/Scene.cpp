@@ -49,7 +49,7 @@ void FadeScene::visit(Renderer& renderer, const Transform& transform, float, Col
     if (shown) shown->visit(renderer, transform, 1, Colour::white);
     renderer.drawDeferred();
     const float darkness = share < 0.5f ? share * 2 : 2 - share * 2;
-    if (darkness > 0) renderer.rectangle(nullptr, transform, {{}, size()}, {0, 0, 1, 1}, Colour::black, darkness);
+    if (darkness > 0) renderer.rectangle(transform, {{}, size()}, Colour::black, darkness);
 }
 
 }  // namespace engine

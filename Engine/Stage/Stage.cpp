@@ -357,7 +357,6 @@ void Stage::draw() {
     if (!in.context || !running_) return;
     in.renderer.beginFrame(windowSize_, Colour4::black);
     running_->visit(in.renderer, {}, 1, Colour::white);
-    in.renderer.drawDeferred();
     in.renderer.endFrame();
     SDL_GL_SwapWindow(in.window);
 }

@@ -358,8 +358,7 @@ void Label::draw(Renderer& renderer, const Transform& transform, float opacity, 
     const float thickness = std::max(1.0f, font_->ownSize() * scale_ / 16);
     for (const Line& line : lines_) {
         const float baseline = line.start.y - font_->baseline() * scale_;
-        renderer.rectangle(nullptr, transform, {line.start.x, baseline - 2 * thickness, line.width, thickness},
-                           {0, 0, 1, 1}, colour, opacity);
+        renderer.rectangle(transform, {line.start.x, baseline - 2 * thickness, line.width, thickness}, colour, opacity);
     }
 }
 

@@ -33,8 +33,7 @@ void Panel::visit(Renderer& renderer, const Transform& transform, float opacity,
 
 void Panel::draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
     if (background_)
-        renderer.rectangle(nullptr, transform, {{}, size()}, {0, 0, 1, 1}, Colour(*background_),
-                           opacity * background_->a / 255.0f);
+        renderer.rectangle(transform, {{}, size()}, Colour(*background_), opacity * background_->a / 255.0f);
 }
 
 }  // namespace engine
