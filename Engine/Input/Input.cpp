@@ -23,6 +23,8 @@ struct Entry {
     int priority;
     Kind listener;
     bool removed = false;
+
+    bool hears() const { return !removed && (!node || node->isRunning()); }
 };
 
 template <class Kind>
@@ -63,7 +65,7 @@ Entries<Kind> asked(const Entries<Kind>& all) {
     Entries<Kind> result;
     bool needsOrder = false;
     for (const auto& entry : all) {
-        if (entry->removed || (entry->node && !entry->node->isRunning())) continue;
+        if (!entry->hears()) continue;
         result.push_back(entry);
         needsOrder |= entry->node != nullptr;
     }
@@ -84,7 +86,14 @@ Entries<Kind> asked(const Entries<Kind>& all) {
 }
 
 template <class Kind>
-void forget(Entries<Kind>& entries, const std::function<bool(const Entry<Kind>&)>& matches) {
+ListenerHandle enlist(Entries<Kind>& entries, Node* node, int priority, Kind listener) {
+    const ListenerHandle handle = Input::nextHandle();
+    entries.push_back(std::make_shared<Entry<Kind>>(handle, node, priority, std::move(listener)));
+    return handle;
+}
+
+template <class Kind, class Matches>
+void forget(Entries<Kind>& entries, const Matches& matches) {
     Entries<Kind> gone;  // their functions may own nodes that listen, too: they go when the list is in order again
     std::erase_if(entries, [&](const auto& entry) {
         if (!matches(*entry)) return false;
@@ -108,6 +117,12 @@ struct Input::Inside {
     Entries<TouchListener> claimers;
     TextField* field = nullptr;
 
+    template <class Matches>
+    void forgetAll(const Matches& matches) {
+        forget(touches, matches);
+        forget(keys, matches);
+        forget(mice, matches);
+    }
     void begin(Vec2 point);
     void tell(std::function<void(Touch&)> TouchListener::*phase);
     void move(Vec2 point);
@@ -127,51 +142,35 @@ Input::Inside& Input::inside() {
 }
 
 ListenerHandle Input::listen(Node* node, TouchListener listener) {
-    const ListenerHandle handle = nextHandle();
-    inside().touches.push_back(std::make_shared<Entry<TouchListener>>(handle, node, 0, std::move(listener)));
-    return handle;
+    return enlist(inside().touches, node, 0, std::move(listener));
 }
 
 ListenerHandle Input::listen(Node* node, KeyListener listener) {
-    const ListenerHandle handle = nextHandle();
-    inside().keys.push_back(std::make_shared<Entry<KeyListener>>(handle, node, 0, std::move(listener)));
-    return handle;
+    return enlist(inside().keys, node, 0, std::move(listener));
 }
 
 ListenerHandle Input::listen(Node* node, MouseListener listener) {
-    const ListenerHandle handle = nextHandle();
-    inside().mice.push_back(std::make_shared<Entry<MouseListener>>(handle, node, 0, std::move(listener)));
-    return handle;
+    return enlist(inside().mice, node, 0, std::move(listener));
 }
 
 ListenerHandle Input::listen(TouchListener listener, int priority) {
-    const ListenerHandle handle = listen(nullptr, std::move(listener));
-    inside().touches.back()->priority = priority;
-    return handle;
+    return enlist(inside().touches, nullptr, priority, std::move(listener));
 }
 
 ListenerHandle Input::listen(KeyListener listener, int priority) {
-    const ListenerHandle handle = listen(nullptr, std::move(listener));
-    inside().keys.back()->priority = priority;
-    return handle;
+    return enlist(inside().keys, nullptr, priority, std::move(listener));
 }
 
 ListenerHandle Input::listen(MouseListener listener, int priority) {
-    const ListenerHandle handle = listen(nullptr, std::move(listener));
-    inside().mice.back()->priority = priority;
-    return handle;
+    return enlist(inside().mice, nullptr, priority, std::move(listener));
 }
 
 void Input::remove(ListenerHandle handle) {
-    forget<TouchListener>(inside().touches, [handle](const auto& entry) { return entry.handle == handle; });
-    forget<KeyListener>(inside().keys, [handle](const auto& entry) { return entry.handle == handle; });
-    forget<MouseListener>(inside().mice, [handle](const auto& entry) { return entry.handle == handle; });
+    inside().forgetAll([handle](const auto& entry) { return entry.handle == handle; });
 }
 
 void Input::removeAll(Node* node) {
-    forget<TouchListener>(inside().touches, [node](const auto& entry) { return entry.node == node; });
-    forget<KeyListener>(inside().keys, [node](const auto& entry) { return entry.node == node; });
-    forget<MouseListener>(inside().mice, [node](const auto& entry) { return entry.node == node; });
+    inside().forgetAll([node](const auto& entry) { return entry.node == node; });
 }
 
 void Input::enable(ListenerHandle handle, bool enabled) {
@@ -249,8 +248,7 @@ void Input::Inside::begin(Vec2 point) {
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
     for (const auto& entry : asked(touches)) {
-        if (entry->removed || !entry->listener.enabled || !entry->listener.began) continue;
-        if (entry->node && !entry->node->isRunning()) continue;
+        if (!entry->hears() || !entry->listener.enabled || !entry->listener.began) continue;
         const RefPtr<Node> alive = entry->node;
         const auto began = entry->listener.began;  // the handler may remove its own listener
         if (!began(touch)) continue;
@@ -264,7 +262,7 @@ void Input::Inside::begin(Vec2 point) {
 void Input::Inside::tell(std::function<void(Touch&)> TouchListener::*phase) {
     const auto told = claimers;
     for (const auto& entry : told) {
-        if (entry->removed || (entry->node && !entry->node->isRunning())) continue;
+        if (!entry->hears()) continue;
         const RefPtr<Node> alive = entry->node;
         const auto function = entry->listener.*phase;
         if (function) function(touch);
@@ -291,7 +289,7 @@ void Input::Inside::press(KeyCode code, bool pressed) {
     if (blocked) return;
     KeyEvent event;
     for (const auto& entry : asked(keys)) {
-        if (entry->removed || (entry->node && !entry->node->isRunning())) continue;
+        if (!entry->hears()) continue;
         const RefPtr<Node> alive = entry->node;
         const auto function = pressed ? entry->listener.pressed : entry->listener.released;
         if (function) function(code, event);
@@ -302,7 +300,7 @@ void Input::Inside::press(KeyCode code, bool pressed) {
 void Input::Inside::mouse(const MouseEvent& event, bool wheel) {
     if (blocked) return;
     for (const auto& entry : asked(mice)) {
-        if (entry->removed) continue;
+        if (!entry->hears()) continue;
         const RefPtr<Node> alive = entry->node;
         const auto function = wheel ? entry->listener.scrolled : entry->listener.moved;
         if (function) function(event);

@@ -40,21 +40,22 @@ struct Mixer {
         const auto found = std::find_if(playing.begin(), playing.end(), [id](const auto& one) { return one.id == id; });
         return found == playing.end() ? nullptr : &*found;
     }
-    void halt(const Playing& one) {
-        if (!open) return;
-        if (one.channel != noChannel) {
-            Mix_HaltChannel(one.channel);
-            return;
-        }
+    // Also frees a track that has ended by itself.
+    void haltMusic() {
+        if (!music) return;
         Mix_HaltMusic();
         Mix_FreeMusic(music);
         music = nullptr;
     }
+    void halt(const Playing& one) {
+        if (one.channel == noChannel)
+            haltMusic();
+        else if (open)
+            Mix_HaltChannel(one.channel);
+    }
     void haltTrack() {
-        playing.remove_if([this](const Playing& one) {
-            if (one.channel == noChannel) halt(one);
-            return one.channel == noChannel;
-        });
+        playing.remove_if([](const Playing& one) { return one.channel == noChannel; });
+        haltMusic();
     }
     bool hasEnded(const Playing& one) const {
         return open && !(one.channel == noChannel ? Mix_PlayingMusic() : Mix_Playing(one.channel));
@@ -228,6 +229,7 @@ void Sound::preload(const std::string& path) {
 }
 
 void Sound::stopAll() {
+    mixer.haltTrack();
     for (const Playing& one : mixer.playing) mixer.halt(one);
     mixer.playing.clear();
 }
