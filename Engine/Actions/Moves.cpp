@@ -221,10 +221,4 @@ TimedAction* progress(float seconds, float from, float to) {
         [=](Node* node, float t) { set(node, mix(to, from, t)); });
 }
 
-TimedAction* changing(float seconds, float from, float to, std::function<void(float)> function) {
-    return Timed::create(
-        seconds, [=](Node*, float t) { function(mix(from, to, t)); },
-        [=](Node*, float t) { function(mix(to, from, t)); });
-}
-
 }  // namespace engine

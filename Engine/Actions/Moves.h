@@ -30,7 +30,5 @@ TimedAction* animate(const std::vector<std::string>& frameNames, float secondsEa
 TimedAction* animate(const std::vector<Frame*>& frames, float secondsEach);
 // Percentage of a ProgressSprite.
 TimedAction* progress(float seconds, float from, float to);
-// Calls with values from `from` to `to`.
-TimedAction* changing(float seconds, float from, float to, std::function<void(float)> function);
 
 }  // namespace engine

@@ -28,12 +28,6 @@ Rect Rect::merged(const Rect& other) const {
     return {low, Size(high.x - low.x, high.y - low.y)};
 }
 
-Rect Rect::intersection(const Rect& other) const {
-    const Vec2 low(std::max(minX(), other.minX()), std::max(minY(), other.minY()));
-    const Vec2 high(std::min(maxX(), other.maxX()), std::min(maxY(), other.maxY()));
-    return {low, Size(std::max(0.0f, high.x - low.x), std::max(0.0f, high.y - low.y))};
-}
-
 Transform Transform::inverse() const {
     const float determinant = a * d - b * c;
     if (determinant == 0) return {0, 0, 0, 0, 0, 0};

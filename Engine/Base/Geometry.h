@@ -90,8 +90,6 @@ struct Rect {
     }
     // The smallest rectangle around both.
     Rect merged(const Rect& other) const;
-    // What both share; without size when they share nothing.
-    Rect intersection(const Rect& other) const;
 };
 
 // x' = a x + c y + tx,  y' = b x + d y + ty

@@ -43,8 +43,6 @@ Frame* Frame::create(Texture* texture, const Rect& pixels, bool turned, Vec2 mar
     auto* frame = new Frame;
     Pool::add(frame);
     frame->texture_ = texture;
-    frame->pixels_ = pixels;
-    frame->turned_ = turned;
     frame->name_ = name;
     const Size picture = turned ? Size(pixels.size.height, pixels.size.width) : pixels.size;
     frame->size_ = fullPixels / texture->scale();

@@ -14,6 +14,7 @@ namespace engine {
 
 class Frame : public Ref {
 public:
+    // The pixels as they lie in the texture: texels, y from the top.
     static Frame* create(Texture* texture, const Rect& pixels, bool turned, Vec2 margin, Size fullPixels,
                          const std::string& name = "");
     // The whole texture.
@@ -21,9 +22,6 @@ public:
 
     const std::string& name() const { return name_; }
     Texture* texture() const { return texture_; }
-    // As it lies in the texture: texels, y from the top.
-    const Rect& pixels() const { return pixels_; }
-    bool isTurned() const { return turned_; }
     // In points: the full picture, empty margins included.
     Size size() const { return size_; }
     // In points: the part that the sheet holds, counted from the full picture's bottom left.
@@ -33,8 +31,6 @@ public:
 
 private:
     RefPtr<Texture> texture_;
-    Rect pixels_;
-    bool turned_ = false;
     std::string name_;
     Size size_;
     Rect visibleRect_;

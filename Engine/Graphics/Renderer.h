@@ -27,7 +27,8 @@ public:
     void beginFrame(Size target, Colour4 clear);
     void endFrame();
 
-    // Four corners, to be filled in at once: bottom left, bottom right, top left, top right. Null texture: plain colour.
+    // Four corners, to be filled in at once: bottom left, bottom right, top left, top right. Null texture: plain
+    // colour.
     Vertex* quad(const Texture* texture) {
         if (texture != texture_ || quads_ == maxQuads) startBatch(texture);
         return &vertices_[4 * quads_++];

@@ -76,15 +76,6 @@ void Node::setCascadeColour(bool cascade) {
     cascadeColour_ = cascade;
 }
 
-float Node::shownOpacity() const {
-    const float own = float(opacity_) / 255;
-    return parent_ && parent_->cascadeOpacity_ ? own * parent_->shownOpacity() : own;
-}
-
-Colour Node::shownColour() const {
-    return parent_ && parent_->cascadeColour_ ? colour_ * parent_->shownColour() : colour_;
-}
-
 bool Node::isShown() const {
     for (const Node* node = this; node; node = node->parent_)
         if (!node->visible_) return false;

@@ -63,9 +63,6 @@ public:
     void setCascadeOpacity(bool cascade);
     bool cascadeColour() const { return cascadeColour_; }
     void setCascadeColour(bool cascade);
-    // With everything that comes down from the parents.
-    float shownOpacity() const;  // 0 to 1
-    Colour shownColour() const;
     bool isVisible() const { return visible_; }
     virtual void setVisible(bool visible) { visible_ = visible; }
     // This node and everything above it is visible.

@@ -38,8 +38,4 @@ void Clock::advance(double seconds) {
     advanced += seconds;
 }
 
-bool Clock::isSet() {
-    return setSecond.has_value();
-}
-
 }  // namespace engine

@@ -19,7 +19,6 @@ public:
     static void advance(double seconds);
     // From now on the time runs as always, but starts at this second.
     static void startAt(std::int64_t unixSeconds);
-    static bool isSet();
 };
 
 }  // namespace engine
