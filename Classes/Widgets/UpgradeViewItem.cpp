@@ -23,12 +23,7 @@ UpgradeViewItem* UpgradeViewItem::create(const std::string& normal, const std::s
 }
 
 Label* UpgradeViewItem::addLabel(const std::string& text, float fontSize, Vec2 position) {
-    Label* label = gameLabel(text, GameManager::kTextColorBlueDark);
-    label->setFontSize(fontSize);
-    label->setAnchor({0, 0.5f});
-    label->setPosition(position);
-    add(label);
-    return label;
+    return addGameLabel(this, text, GameManager::kTextColorBlueDark, fontSize, position, {0, 0.5f});
 }
 
 bool UpgradeViewItem::init(const std::string& normal, const std::string& pressed, const std::string& icon,
