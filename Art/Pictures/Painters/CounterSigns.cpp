@@ -159,7 +159,7 @@ static const Painter task("Counter Sprites", "ZaVid/zavid_task",
 static const Painter ribbonBox("Counter Sprites", "zov_slice_pizza_box", [](Canvas& c, const Picture&) {
     // The pizza lies at 260, 250 from below; the lid is folded away behind the box.
     c.at(50, -142, 1, 0, [&] {
-        c.at(0, 0, 1, 0, [&] { boxTray(c, "pizzabox_gold"); });
+        boxTray(c, "pizzabox_gold");
         boxLip(c, "pizzabox_gold");
     });
     Shape lid = polygon({{54, 66}, {466, 66}, {452, 14}, {68, 14}}, 8);

@@ -1,7 +1,6 @@
 // What the news show beside the reader: 420 x 310, filled to the edge.
 #include <cmath>
 
-#include "Motifs/Mascot.h"
 #include "Motifs/Materials.h"
 #include "Motifs/Street.h"
 #include "Motifs/Thumbnail.h"

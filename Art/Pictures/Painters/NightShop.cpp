@@ -2,7 +2,6 @@
 #include <map>
 #include <tuple>
 
-#include "Motifs/Controls.h"
 #include "Motifs/Materials.h"
 #include "Motifs/PizzaBox.h"
 #include "Motifs/ShopTable.h"

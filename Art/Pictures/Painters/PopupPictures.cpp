@@ -5,7 +5,6 @@
 #include "Motifs/Spooky.h"
 #include "Motifs/Street.h"
 #include "Motifs/Thumbnail.h"
-#include "Motifs/Toppings.h"
 #include "Motifs/Townsfolk.h"
 #include "Motifs/WholePizza.h"
 #include "Workshop/Painter.h"

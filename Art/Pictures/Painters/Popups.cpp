@@ -137,24 +137,6 @@ Painter::Paint portrait(const char* sheet) {
     };
 }
 
-// ======== Fire
-
-void candleFlame(Canvas& c, int step, double height) {
-    const double lean = std::sin(step * 2.2) * 3;
-    Shape flame = drop(0, -height / 2, height * 0.55, height).turned(lean * 2, {0, 0});
-    c.fill(flame, palette::orange);
-    c.fill(flame.scaled(0.62, 0.62, {0, -height * 0.28}), palette::lemon);
-}
-
-void fireplace(Canvas& c, int step) {
-    for (int i = 0; i < 5; ++i) {
-        const double height = 20 + 14 * std::abs(std::sin(step * 1.1 + i * 1.9));
-        c.at(14 + i * 9, 38, 1, 0, [&] { candleFlame(c, step + i, height); });
-    }
-    for (const double y : {36.0, 40.0})
-        c.body(box(y < 38 ? 12 : 6, y - 3, y < 38 ? 40 : 52, 7, 3.5), palette::woodDark, {.line = 2, .depth = 2});
-}
-
 // ======== Gifts
 
 void present(Canvas& c, Ink wrap, Ink bow) {
@@ -278,19 +260,6 @@ static const Painter portraits[] = {
     {"Character Collection", "famous/frame_valdre_*", portrait("Valdre")},
     {"Character Collection", "famous/frame_vorlaine_*", portrait("Vorlaine")},
 };
-
-// ======== Fire
-
-static const Painter flames("Flame Sprites", "flame*", [](Canvas& c, const Picture& p) {
-    c.at(13, 35, 1, 0, [&] { candleFlame(c, p.step(), 29 + p.step() % 3 * 2); });
-});
-static const Painter logFire("Flame Sprites", "fireplace*",
-                             [](Canvas& c, const Picture& p) { fireplace(c, p.step()); });
-static const Painter flicker("Flame Sprites", "flicker*", [](Canvas& c, const Picture& p) {
-    const double size = 19 + p.step() % 3;
-    c.fill(ellipse(21.5, 28.5, size, size * 1.3),
-           Fill::round({21.5, 28.5}, size * 1.3, {ink(0xFFC060, 0.6), ink(0xFFA040, 0.25), ink(0xFF9030, 0)}));
-});
 
 // ======== Gifts
 

@@ -4,7 +4,6 @@
 #include <tuple>
 
 #include "Motifs/Materials.h"
-#include "Motifs/Signs.h"
 #include "Motifs/Townsfolk.h"
 #include "Motifs/WholePizza.h"
 #include "Workshop/Painter.h"

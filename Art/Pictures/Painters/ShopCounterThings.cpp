@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "Motifs/Materials.h"
-#include "Motifs/PizzaBox.h"
 #include "Motifs/WholePizza.h"
 #include "Workshop/Painter.h"
 
@@ -238,9 +237,6 @@ static const Painter chalice("Interior Sprites", "dracula_chalice", [](Canvas& c
         c.gloss(at.x - 2, at.y - 2, 4, 2.4);
     }
 });
-
-static const Painter deliveryBox("Interior Sprites", "dorere_pizzabox/counterbox",
-                                 [](Canvas& c, const Picture&) { boxOnCounter(c, "dorere"); });
 
 static const Painter smallCactus("Interior Sprites", "plant_flatcacti_counter", [](Canvas& c, const Picture&) {
     c.fill(ellipse(57, 106, 34, 4), faded(palette::outline, 0.3));

@@ -3,7 +3,6 @@
 
 #include "Motifs/Controls.h"
 #include "Motifs/Materials.h"
-#include "Motifs/Signs.h"
 #include "Motifs/Spooky.h"
 #include "Motifs/WholePizza.h"
 #include "Workshop/Painter.h"
