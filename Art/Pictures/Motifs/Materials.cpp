@@ -50,8 +50,7 @@ void planks(Canvas& c, const Shape& shape, int boards, bool upright, Ink wood, u
             c.draw(line({at(board, -5, 3), at(board, length + 5, 3)}), faded(ink(0xFFE9C0), 0.35), 1.8);
         }
     });
-    Look edge = look;
-    c.body(shape, faded(wood, 0), edge);
+    c.body(shape, faded(wood, 0), look);
 }
 
 void bricks(Canvas& c, const Shape& shape, double width, double height, Ink brick, Ink mortar, const Look& look) {

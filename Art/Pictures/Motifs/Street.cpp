@@ -220,8 +220,7 @@ void house(Canvas& c, const House& h, const Season& season) {
         }
     }
     houseDoor(c, w - 56, 40, 88, paint, season);
-    Ink second = palette::cream;
-    awning(c, 4, -118, w - 8, 34, paint, second, std::max(6, int(w / 22) | 1));
+    awning(c, 4, -118, w - 8, 34, paint, palette::cream, std::max(6, int(w / 22) | 1));
     if (season.snow) snowOn(c, {2, -120}, {w - 2, -120}, 11, h.seed);
 }
 

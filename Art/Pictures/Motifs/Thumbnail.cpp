@@ -15,23 +15,15 @@ struct Bounds {
 
 // Paints only what lies in the part, when one is given.
 std::unique_ptr<Canvas> paintAll(const Original& original, double detail, const Bounds* part = nullptr) {
-    static const std::vector<Sheet> sheets = readSheets(ART_DIR "/Lists");
     std::unique_ptr<Canvas> canvas;
     for (const std::string& name : original.names) {
-        for (const Sheet& sheet : sheets) {
-            if (sheet.name != original.sheet) continue;
-            for (const Picture& picture : sheet.pictures) {
-                if (picture.name != name) continue;
-                if (!canvas) canvas = std::make_unique<Canvas>(picture.width, picture.height, detail);
-                const Painter* painter = Painter::find(picture);
-                Shape needed = part ? box(part->left, part->top, part->right - part->left, part->bottom - part->top)
-                                    : box(0, 0, picture.width, picture.height);
-                canvas->inside(
-                    needed, [&] { painter ? painter->paint(*canvas, picture) : paintPlaceholder(*canvas, picture); });
-            }
-        }
+        const Picture* picture = findPicture(original.sheet, name);
+        if (!picture) continue;
+        if (!canvas) canvas = std::make_unique<Canvas>(picture->width, picture->height, detail);
+        Shape needed = part ? box(part->left, part->top, part->right - part->left, part->bottom - part->top)
+                            : box(0, 0, picture->width, picture->height);
+        canvas->inside(needed, [&] { paintPicture(*canvas, *picture); });
     }
-    if (!canvas) std::fprintf(stderr, "Nothing to copy from \"%s\"\n", original.sheet.c_str());
     return canvas;
 }
 

@@ -66,18 +66,6 @@ void Fill::use(cairo_t* pen) const {
     cairo_pattern_destroy(pattern);
 }
 
-Look Look::lined(double width) const {
-    Look look = *this;
-    look.line = width;
-    return look;
-}
-
-Look Look::flat() const {
-    Look look = *this;
-    look.shade = look.light = 0;
-    return look;
-}
-
 static cairo_surface_t* surfaceOf(int width, int height, double detail) {
     cairo_surface_t* surface =
         cairo_image_surface_create(CAIRO_FORMAT_ARGB32, static_cast<int>(std::lround(width * detail)),

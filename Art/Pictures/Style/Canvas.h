@@ -42,9 +42,6 @@ struct Look {
     double light = 0.45;  // how bright the upper left edge is
     double depth = 0;     // width of both in pixels, 0: a tenth of the shape
     Ink outline = palette::outline;
-
-    Look lined(double width) const;
-    Look flat() const;
 };
 
 struct Lettering {

@@ -33,11 +33,11 @@ constexpr Ink outline = ink(0x4F171D);  // also the colour of the game's brown t
 constexpr Ink white = ink(0xFFFFFF), black = ink(0x1E1218), cream = ink(0xFFF3DC), paper = ink(0xFBEBD0);
 constexpr Ink tomato = ink(0xD8382B), red = ink(0xBD284F), alert = ink(0xFF3B3D), wine = ink(0x5C1838);
 constexpr Ink orange = ink(0xF08A2C), gold = ink(0xF6B93B), cheese = ink(0xFBD268), lemon = ink(0xFFE58A);
-constexpr Ink dough = ink(0xF7E2B8), crust = ink(0xE0A04E), toast = ink(0xA8642E);
+constexpr Ink dough = ink(0xF7E2B8), crust = ink(0xE0A04E);
 constexpr Ink wood = ink(0xC98A4B), woodDark = ink(0x96592F), woodLight = ink(0xE7B877), cardboard = ink(0xC9975B);
 constexpr Ink basil = ink(0x54814A), leaf = ink(0x7DAF52), sage = ink(0xAAB482), mint = ink(0xA9DBC0);
-constexpr Ink sky = ink(0x9AD4EC), blue = ink(0x4F8FD0), blueDark = ink(0x261249), blueLight = ink(0x7478B0);
-constexpr Ink pink = ink(0xF2A7B5), pinkDark = ink(0xC39095), pinkLight = ink(0xF0E5EE);
+constexpr Ink sky = ink(0x9AD4EC), blue = ink(0x4F8FD0), blueLight = ink(0x7478B0);
+constexpr Ink pink = ink(0xF2A7B5), pinkLight = ink(0xF0E5EE);
 constexpr Ink purple = ink(0x71467C), purpleDark = ink(0x431C42), purpleLight = ink(0xA078B2), lilac = ink(0xC6A3D7);
 constexpr Ink steel = ink(0xBFC6CF), steelDark = ink(0x7F8896), steelLight = ink(0xE6EAEE), grey = ink(0x898584);
 constexpr Ink brick = ink(0xB9573F);

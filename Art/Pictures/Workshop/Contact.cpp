@@ -40,8 +40,7 @@ bool writeContactSheet(const Sheet& sheet, const std::string& names, double scal
     for (const Cell& cell : cells) {
         const Picture& picture = *cell.picture;
         Canvas canvas(picture.width, picture.height);
-        const Painter* painter = Painter::find(picture);
-        painter ? painter->paint(canvas, picture) : paintPlaceholder(canvas, picture);
+        paintPicture(canvas, picture);
         double width = picture.width * scale, height = picture.height * scale;
         page.fill(box(cell.x, cell.y, width, height), ink(0x9DB0A7));
         page.at(cell.x, cell.y, scale, 0, [&] {

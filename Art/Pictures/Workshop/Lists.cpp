@@ -26,16 +26,10 @@ bool wanted(const std::string& designs, const std::string& design) {
     }
     return !only;
 }
-}  // namespace
 
-int Picture::step() const {
-    size_t end = name.size() > 4 && name.ends_with(".png") ? name.size() - 4 : name.size();
-    size_t start = end;
-    while (start > 0 && name[start - 1] >= '0' && name[start - 1] <= '9') --start;
-    return start == end ? 0 : std::stoi(name.substr(start, end - start));
-}
-
-std::vector<std::vector<std::string>> readList(const std::string& file) {
+// The rows of a tab-separated list without its heading.
+std::vector<std::vector<std::string>> readList(const std::string& name) {
+    const std::string file = ART_DIR "/Lists/" + name;
     std::ifstream in(file);
     std::vector<std::vector<std::string>> rows;
     std::string line;
@@ -56,12 +50,12 @@ std::vector<std::vector<std::string>> readList(const std::string& file) {
     return rows;
 }
 
-std::vector<Sheet> readSheets(const std::string& folder) {
+std::vector<Sheet> readSheets() {
     struct Design {
         std::string name, looks;
     };
     std::map<std::string, std::vector<Design>> designs;
-    for (const auto& row : readList(folder + "/designs.tsv")) designs[row[0]].push_back({row[1], row[2]});
+    for (const auto& row : readList("designs.tsv")) designs[row[0]].push_back({row[1], row[2]});
 
     std::map<std::string, Sheet> sheets;
     auto add = [&](Picture picture) {
@@ -69,7 +63,7 @@ std::vector<Sheet> readSheets(const std::string& folder) {
         sheet.name = picture.sheet;
         sheet.pictures.push_back(std::move(picture));
     };
-    for (const auto& row : readList(folder + "/frames.tsv")) {
+    for (const auto& row : readList("frames.tsv")) {
         Picture picture{row[0], row[0], row[1], "", row[5], std::stoi(row[2]), std::stoi(row[3])};
         if (row[0][0] != '<') {
             add(picture);
@@ -84,12 +78,36 @@ std::vector<Sheet> readSheets(const std::string& folder) {
             add(own);
         }
     }
-    for (const auto& row : readList(folder + "/pictures.tsv")) {
+    for (const auto& row : readList("pictures.tsv")) {
         add({"", "", row[0], "", row[3], std::stoi(row[1]), std::stoi(row[2])});
     }
     std::vector<Sheet> result;
     for (auto& [name, sheet] : sheets) result.push_back(std::move(sheet));
     return result;
+}
+}  // namespace
+
+int Picture::step() const {
+    size_t end = name.size() > 4 && name.ends_with(".png") ? name.size() - 4 : name.size();
+    size_t start = end;
+    while (start > 0 && name[start - 1] >= '0' && name[start - 1] <= '9') --start;
+    return start == end ? 0 : std::stoi(name.substr(start, end - start));
+}
+
+const std::vector<Sheet>& allSheets() {
+    static const std::vector<Sheet> sheets = readSheets();
+    return sheets;
+}
+
+const Picture* findPicture(const std::string& sheet, const std::string& name) {
+    for (const Sheet& each : allSheets()) {
+        if (each.name != sheet) continue;
+        for (const Picture& picture : each.pictures) {
+            if (picture.name == name) return &picture;
+        }
+    }
+    std::fprintf(stderr, "No picture \"%s\" in \"%s\"\n", name.c_str(), sheet.c_str());
+    return nullptr;
 }
 
 }  // namespace art

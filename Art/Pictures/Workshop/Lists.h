@@ -24,9 +24,9 @@ struct Sheet {
     std::vector<Picture> pictures;
 };
 
-// The rows of a tab-separated list without its heading.
-std::vector<std::vector<std::string>> readList(const std::string& file);
 // In the order of their names. The loose pictures are the sheet "".
-std::vector<Sheet> readSheets(const std::string& listsFolder);
+const std::vector<Sheet>& allSheets();
+// Null, with a line on the error output, when no list has it.
+const Picture* findPicture(const std::string& sheet, const std::string& name);
 
 }  // namespace art

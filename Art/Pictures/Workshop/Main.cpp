@@ -85,8 +85,7 @@ private:
             Order& order = *work_[next].order;
             const Picture& picture = order.sheet->pictures[work_[next].picture];
             Canvas canvas(picture.width, picture.height);
-            const Painter* painter = Painter::find(picture);
-            painter ? painter->paint(canvas, picture) : paintPlaceholder(canvas, picture);
+            paintPicture(canvas, picture);
             if (picture.sheet.empty()) {
                 if (!writePng(folder_ + "../" + picture.name, canvas.surface())) failed_ = true;
             } else {
@@ -141,7 +140,7 @@ int usage() {
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.empty()) return usage();
-    std::vector<Sheet> sheets = readSheets(ART_DIR "/Lists");
+    const std::vector<Sheet>& sheets = allSheets();
     if (words[0] == "--missing") {
         for (const Sheet& sheet : sheets) {
             for (const Picture& picture : sheet.pictures) {
@@ -169,5 +168,6 @@ int main(int count, char** arguments) {
         return 1;
     }
     if (words[0].starts_with("--")) return usage();
+    Painter::reportIdle();
     return Workshop(words[0], sheets).paintAll() ? 0 : 1;
 }

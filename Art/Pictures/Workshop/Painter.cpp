@@ -3,6 +3,8 @@
 #include <fnmatch.h>
 
 #include <algorithm>
+#include <cstdio>
+#include <set>
 #include <vector>
 
 namespace art {
@@ -29,7 +31,19 @@ const Painter* Painter::find(const Picture& picture) {
     return best;
 }
 
-void paintPlaceholder(Canvas& canvas, const Picture& picture) {
+void Painter::reportIdle() {
+    std::set<const Painter*> busy;
+    for (const Sheet& sheet : allSheets()) {
+        for (const Picture& picture : sheet.pictures) busy.insert(find(picture));
+    }
+    for (const Painter* painter : painters()) {
+        if (busy.contains(painter)) continue;
+        std::fprintf(stderr, "%s: \"%s\" of \"%s\" is in no list or painted elsewhere\n", painter->source_.c_str(),
+                     painter->names_.c_str(), painter->sheet_.c_str());
+    }
+}
+
+static void paintPlaceholder(Canvas& canvas, const Picture& picture) {
     double width = canvas.width(), height = canvas.height(), small = std::min(width, height);
     unsigned hue = 0;
     for (char letter : picture.name) {
@@ -39,10 +53,15 @@ void paintPlaceholder(Canvas& canvas, const Picture& picture) {
                              palette::sky,    palette::sage, palette::lilac};
     double line = std::clamp(small / 20, 1.0, 4.0);
     canvas.body(box(line, line, width - 2 * line, height - 2 * line, small * 0.2), faded(kInks[hue % 6], 0.9),
-                Look().lined(line));
+                {.line = line});
     if (small < 24) return;
     std::string label = picture.name.substr(picture.name.rfind('/') + 1);
     canvas.write(label, width / 2, height / 2, {.size = std::min(26.0, small * 0.4), .maxWidth = width - 6 * line});
+}
+
+void paintPicture(Canvas& canvas, const Picture& picture) {
+    const Painter* painter = Painter::find(picture);
+    painter ? painter->paint(canvas, picture) : paintPlaceholder(canvas, picture);
 }
 
 }  // namespace art

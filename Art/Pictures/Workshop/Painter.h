@@ -21,6 +21,8 @@ public:
     Painter(const char* sheet, const char* names, Paint paint, const char* source = __builtin_FILE());
     // Null when nobody has painted it yet.
     static const Painter* find(const Picture& picture);
+    // Says on the error output who paints nothing: no list has such a picture, or somebody else paints it.
+    static void reportIdle();
 
     void paint(Canvas& canvas, const Picture& picture) const { paint_(canvas, picture); }
     // The file that it stands in, from the folder Pictures on: "Painters/Pizza.cpp".
@@ -31,7 +33,7 @@ private:
     Paint paint_;
 };
 
-// Stands in for a picture that nobody has painted yet: a box of its size with its name.
-void paintPlaceholder(Canvas& canvas, const Picture& picture);
+// Calls its painter. As long as there is none it becomes a box of its size with its name.
+void paintPicture(Canvas& canvas, const Picture& picture);
 
 }  // namespace art

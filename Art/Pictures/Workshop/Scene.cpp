@@ -33,23 +33,13 @@ bool Scene::write(const std::string& name, const std::string& file, int left, in
 }
 
 cairo_surface_t* painted(const std::string& sheet, const std::string& name) {
-    static const std::vector<Sheet> sheets = readSheets(ART_DIR "/Lists");
     // One for each thread: painters show pictures, too, and they work side by side.
     static thread_local std::map<std::string, std::unique_ptr<Canvas>> done;
     std::unique_ptr<Canvas>& canvas = done[sheet + "\t" + name];
-    for (const Sheet& each : sheets) {
-        if (canvas || each.name != sheet) continue;
-        for (const Picture& picture : each.pictures) {
-            if (picture.name != name) continue;
-            canvas = std::make_unique<Canvas>(picture.width, picture.height);
-            const Painter* painter = Painter::find(picture);
-            painter ? painter->paint(*canvas, picture) : paintPlaceholder(*canvas, picture);
-        }
-    }
-    if (!canvas) {
-        std::fprintf(stderr, "No picture \"%s\" in \"%s\"\n", name.c_str(), sheet.c_str());
-        canvas = std::make_unique<Canvas>(1, 1);
-    }
+    if (canvas) return canvas->surface();
+    const Picture* picture = findPicture(sheet, name);
+    canvas = picture ? std::make_unique<Canvas>(picture->width, picture->height) : std::make_unique<Canvas>(1, 1);
+    if (picture) paintPicture(*canvas, *picture);
     return canvas->surface();
 }
 
