@@ -2,7 +2,6 @@
 
 #include <cstdlib>
 #include <ctime>
-#include <filesystem>
 
 #include "Engine/Input/Events.h"
 #include "Engine/Input/Input.h"
@@ -35,14 +34,6 @@ public:
     void foreground() override {}
 };
 
-std::string freshFolder() {
-    static int count = 0;
-    const auto folder = std::filesystem::temp_directory_path() /
-                        ("finecrust-" + std::to_string(Clock::monotonicSeconds()) + "-" + std::to_string(++count));
-    std::filesystem::create_directories(folder);
-    return folder.string() + "/";
-}
-
 void setTimeZone(const std::optional<std::string>& zone) {
     if (zone)
         setenv("TZ", zone->c_str(), 1);
@@ -54,8 +45,7 @@ void setTimeZone(const std::optional<std::string>& zone) {
 }  // namespace
 
 Pilot::Pilot(Settings settings) {
-    ownsFolder_ = settings.writableFolder.empty();
-    folder_ = ownsFolder_ ? freshFolder() : settings.writableFolder;
+    folder_ = settings.writableFolder.empty() ? ownFolder_.emplace().path() : settings.writableFolder;
     Log::setListener([this](LogLevel level, const std::string& tag, const std::string& line) {
         lines_.push_back(tag + ": " + line);
         if (level == LogLevel::error) errors_.push_back(lines_.back());
@@ -82,8 +72,6 @@ Pilot::~Pilot() {
     Device::setDpi(0);
     stage.setSafeArea({});
     setTimeZone(timeZoneBefore_);
-    std::error_code ignored;
-    if (ownsFolder_) std::filesystem::remove_all(folder_, ignored);
 }
 
 void Pilot::start() {
@@ -165,10 +153,6 @@ Node* Pilot::findName(const std::string& name, Node* below) const {
     return find([&name](Node* node) { return node->name() == name; }, below);
 }
 
-Node* Pilot::findTag(int tag, Node* below) const {
-    return find([tag](Node* node) { return node->tag() == tag; }, below);
-}
-
 Node* Pilot::findText(const std::string& text, Node* below) const {
     return find(
         [&text](Node* node) {
@@ -176,12 +160,6 @@ Node* Pilot::findText(const std::string& text, Node* below) const {
             return label && label->text() == text && label->isShown();
         },
         below);
-}
-
-std::vector<Node*> Pilot::busyNodes(Node* below) const {
-    std::vector<Node*> busy = findAll<Node>(below);
-    std::erase_if(busy, [](const Node* node) { return node->actionCount() == 0; });
-    return busy;
 }
 
 Image Pilot::picture() const {

@@ -11,6 +11,7 @@
 #include "Engine/Graphics/Image.h"
 #include "Engine/Input/Listeners.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/Testing/TemporaryFolder.h"
 
 namespace engine {
 
@@ -56,7 +57,6 @@ public:
     // In the running scene, first match in drawing order; null when there is none.
     Node* find(const std::function<bool(Node*)>& matches, Node* below = nullptr) const;
     Node* findName(const std::string& name, Node* below = nullptr) const;
-    Node* findTag(int tag, Node* below = nullptr) const;
     Node* findText(const std::string& text, Node* below = nullptr) const;  // a label that shows it
     template <class T>
     T* find(Node* below = nullptr) const {
@@ -74,9 +74,6 @@ public:
         return all;
     }
 
-    // In the running scene: what still runs actions.
-    std::vector<Node*> busyNodes(Node* below = nullptr) const;
-
     Image picture() const;  // of the last frame; empty without graphics
     bool screenshot(const std::string& path) const;
 
@@ -89,9 +86,9 @@ public:
     const std::string& writableFolder() const { return folder_; }
 
 private:
+    std::optional<TemporaryFolder> ownFolder_;
     std::string folder_;
     std::optional<std::string> timeZoneBefore_;
-    bool ownsFolder_ = false;
     bool started_ = false;
     std::vector<std::string> errors_, lines_;
 };

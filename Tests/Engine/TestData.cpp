@@ -1,8 +1,5 @@
 #include "Engine/TestData.h"
 
-#include <unistd.h>
-
-#include <filesystem>
 #include <fstream>
 
 #include "Engine/Base/Colour.h"
@@ -24,10 +21,8 @@ void fill(Image& image, int left, int top, int width, int height, Colour4 colour
 
 }  // namespace
 
-TestData::TestData()
-    : folder_(std::filesystem::temp_directory_path() / ("engine-test-" + std::to_string(getpid()) + "/")) {
-    std::filesystem::create_directories(folder_);
-
+TestData::TestData() {
+    const std::string& folder = folder_.path();
     Image sheet(256, 128);
     fill(sheet, 1, 1, 40, 40, Colour::white);
     fill(sheet, 50, 1, 60, 60, {255, 0, 0});
@@ -37,19 +32,19 @@ TestData::TestData()
     fill(sheet, 21, 70, 20, 20, green);
     fill(sheet, 120, 1, 20, 20, yellow);
     fill(sheet, 120, 21, 20, 20, green);
-    sheet.save(folder_ + "Sheet#0.png");
-    std::ofstream(folder_ + "Sheet#0.plist") << "Sheet#0.png\t256\t128\n"
-                                                "square\t1\t1\t40\t40\t0\t0\t0\t40\t40\n"
-                                                "ring\t50\t1\t60\t60\t0\t0\t0\t60\t60\n"
-                                                "trimmed\t1\t70\t40\t20\t0\t10\t30\t100\t80\n"
-                                                "turned\t120\t1\t20\t40\t1\t10\t30\t100\t80\n"
-                                                "damaged\t250\t1\t40\t40\t0\t0\t0\t40\t40\n";
-    std::ofstream(folder_ + "Other#0.plist") << "Sheet#0.png\t256\t128\nsquare\t1\t1\t40\t40\t0\t0\t0\t50\t50\n";
+    sheet.save(folder + "Sheet#0.png");
+    std::ofstream(folder + "Sheet#0.plist") << "Sheet#0.png\t256\t128\n"
+                                               "square\t1\t1\t40\t40\t0\t0\t0\t40\t40\n"
+                                               "ring\t50\t1\t60\t60\t0\t0\t0\t60\t60\n"
+                                               "trimmed\t1\t70\t40\t20\t0\t10\t30\t100\t80\n"
+                                               "turned\t120\t1\t20\t40\t1\t10\t30\t100\t80\n"
+                                               "damaged\t250\t1\t40\t40\t0\t0\t0\t40\t40\n";
+    std::ofstream(folder + "Other#0.plist") << "Sheet#0.png\t256\t128\nsquare\t1\t1\t40\t40\t0\t0\t0\t50\t50\n";
 
     Image letters(32, 32);
     fill(letters, 1, 1, 20, 30, Colour::white);
-    letters.save(folder_ + "letters.png");
-    std::ofstream font(folder_ + "letters.fnt");
+    letters.save(folder + "letters.png");
+    std::ofstream font(folder + "letters.fnt");
     font << "info face=\"Test Letters\" size=40 bold=0\ncommon lineHeight=50 base=40 scaleW=32 scaleH=32 pages=1\n"
             "page id=0 file=\"letters.png\"\nchar id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=20 "
             "page=0 chnl=15\n";
@@ -59,16 +54,11 @@ TestData::TestData()
     font << "kerning first=65 second=86 amount=-4\n";
 }
 
-TestData::~TestData() {
-    std::error_code ignored;
-    std::filesystem::remove_all(folder_, ignored);
-}
-
 Pilot::Settings TestData::settings(int width, int height, Stage::Mode mode) const {
     Pilot::Settings settings;
     settings.mode = mode;
     settings.width = width;
     settings.height = height;
-    settings.dataFolder = folder_;
+    settings.dataFolder = folder_.path();
     return settings;
 }

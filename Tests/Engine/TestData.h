@@ -2,9 +2,8 @@
 // point in a window 768 points high.
 #pragma once
 
-#include <string>
-
 #include "Engine/Testing/Pilot.h"
+#include "Engine/Testing/TemporaryFolder.h"
 
 // "letters.fnt": every letter is 20 pixels wide and 30 high on a line of 50; the font's own size is 40. A and V
 // stand 4 pixels closer.
@@ -15,11 +14,10 @@
 class TestData {
 public:
     TestData();
-    ~TestData();
 
     engine::Pilot::Settings settings(int width = 1024, int height = 768,
                                      engine::Stage::Mode mode = engine::Stage::Mode::logic) const;
 
 private:
-    std::string folder_;
+    const engine::TemporaryFolder folder_;
 };

@@ -10,6 +10,7 @@
 #include "Engine/System/Clock.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
+#include "Engine/Testing/TemporaryFolder.h"
 #include "Profile/PlayerProfile.h"
 
 class SavedGame : public testing::Test {
@@ -17,7 +18,6 @@ protected:
     static constexpr std::int64_t now = 1'800'000'000;
 
     SavedGame() {
-        std::filesystem::create_directories(folder);
         engine::files.setWritableFolder(folder);
         engine::Clock::set(now);
         engine::Log::setLevel(engine::LogLevel::error);
@@ -27,7 +27,6 @@ protected:
         engine::files.setWritableFolder("");
         engine::Clock::set({});
         engine::Log::setLevel(engine::LogLevel::info);
-        std::filesystem::remove_all(folder);
     }
 
     engine::Bytes read(const std::string& name) const {
@@ -39,5 +38,6 @@ protected:
     }
     bool exists(const std::string& name) const { return engine::files.exists(folder + name); }
 
-    const std::string folder = testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
+    const engine::TemporaryFolder temporary;
+    const std::string& folder = temporary.path();
 };

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "Engine/System/Base64.h"
+#include "Engine/Testing/TemporaryFolder.h"
 
 namespace {
 
@@ -12,10 +13,8 @@ using engine::Bytes;
 
 class FilesTest : public testing::Test {
 protected:
-    FilesTest() { std::filesystem::create_directories(folder); }
-    ~FilesTest() override { std::filesystem::remove_all(folder); }
-
-    const std::string folder = testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
+    const engine::TemporaryFolder temporary;
+    const std::string& folder = temporary.path();
     engine::Files files;
 };
 

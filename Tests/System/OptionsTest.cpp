@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Graphics/Image.h"
+#include "Engine/Testing/TemporaryFolder.h"
 
 namespace {
 
@@ -24,14 +25,14 @@ TEST(OptionsTest, NonsenseIsRefused) {
 }
 
 TEST(OptionsTest, TheLastFrameBecomesAPicture) {
-    const std::string file = testing::TempDir() + "last frame.png";
+    const engine::TemporaryFolder folder;
+    const std::string file = folder.path() + "last frame.png";
     const auto options = read({"--offscreen", "--frames", "3", "--size", "80x60", "--screenshot", file.c_str()});
     ASSERT_TRUE(options);
     EXPECT_EQ(options->play(), 0);
     const engine::Image picture = engine::Image::load(file);
     EXPECT_EQ(picture.width(), 80);
     EXPECT_EQ(picture.height(), 60);
-    std::remove(file.c_str());
 }
 
 }  // namespace
