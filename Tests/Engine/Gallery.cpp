@@ -73,7 +73,7 @@ INSTANTIATE_TEST_SUITE_P(Sizes, Galleries, testing::Values(std::pair(1280, 720),
 
 }  // namespace
 
-TEST_P(Galleries, sprites) {
+TEST_P(Galleries, Sprites) {
     gallery_.hang(Sprite::fromFrame("square"), 100, 700);
     gallery_.hang(Sprite::fromFrame("square"), 200, 700)->setOpacity(128);
     gallery_.hang(Sprite::fromFrame("square"), 300, 700)->setColour(red);
@@ -116,7 +116,7 @@ TEST_P(Galleries, sprites) {
     gallery_.expect(412, 560, Colour::black, "and stay inside of it");
 }
 
-TEST_P(Galleries, clips) {
+TEST_P(Galleries, Clips) {
     const float unit = gallery_.unit();
     const auto curtain = [](Colour colour) {
         Sprite* sprite = Sprite::fromFrame("square");
@@ -179,7 +179,7 @@ TEST_P(Galleries, clips) {
     gallery_.expect(1000, 600, Colour::white, "and the clips are over");
 }
 
-TEST_P(Galleries, barsShapesAndTextures) {
+TEST_P(Galleries, BarsShapesAndTextures) {
     const float unit = gallery_.unit();
     const auto bar = [this](float x, Vec2 midpoint, Vec2 rate, float percentage) {
         ProgressSprite* bar = gallery_.hang(ProgressSprite::create(Sprite::fromFrame("square")), x, 700);
@@ -237,7 +237,7 @@ TEST_P(Galleries, barsShapesAndTextures) {
     gallery_.expect(650, 680, Colour::black, "its empty part");
 }
 
-TEST_P(Galleries, texts) {
+TEST_P(Galleries, Texts) {
     const float unit = gallery_.unit();
     Label* label = gallery_.hang(Label::bitmap("letters.fnt", "ABC"), 100, 700);
     label->setAnchor({0, 0.5f});
@@ -258,7 +258,7 @@ TEST_P(Galleries, texts) {
     gallery_.expect(150, 670, Colour::black, "unseen letters throw none");
 }
 
-TEST_P(Galleries, widgets) {
+TEST_P(Galleries, Widgets) {
     const float unit = gallery_.unit();
     gallery_.hang(ColourLayer::create(grey, 300 * unit, 300 * unit), 50, 400);
 
@@ -307,7 +307,7 @@ TEST_P(Galleries, widgets) {
     gallery_.expect(980, 495, red, "placeholder");
 }
 
-TEST(Drawing, ofStencilsInATextureStayAsTheyAre) {
+TEST(Drawing, OfStencilsInATextureStayAsTheyAre) {
     TestData data;
     Pilot pilot(data.settings(1024, 768, Stage::Mode::offscreen));
     pilot.start();
@@ -341,7 +341,7 @@ TEST(Drawing, ofStencilsInATextureStayAsTheyAre) {
     EXPECT_LT(image.difference(Image::load(TEST_FILES_DIR "/stencils.png"), 40), 0.01);
 }
 
-TEST(Drawing, ofOneSheetAreDrawnTogether) {
+TEST(Drawing, OfOneSheetAreDrawnTogether) {
     Gallery gallery(1280, 720);
     for (int i = 0; i < 100; ++i) gallery.hang(Sprite::fromFrame(i % 2 ? "square" : "ring"), float(10 * i), 100);
     gallery.pilot().step();

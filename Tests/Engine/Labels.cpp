@@ -24,7 +24,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Labels, breakLinesWhereTheyMay) {
+TEST_F(Labels, BreakLinesWhereTheyMay) {
     struct Case {
         const char* text;
         int letters;  // room for so many
@@ -54,7 +54,7 @@ TEST_F(Labels, breakLinesWhereTheyMay) {
     }
 }
 
-TEST_F(Labels, withoutAFontShowNothing) {
+TEST_F(Labels, WithoutAFontShowNothing) {
     Label* label = make<Label>();
     label->setText("Hello");
     label->setFontSize(20);
@@ -63,7 +63,7 @@ TEST_F(Labels, withoutAFontShowNothing) {
     EXPECT_EQ(label->size().width, 0);
 }
 
-TEST_F(Labels, knowTheirSizeAtOnce) {
+TEST_F(Labels, KnowTheirSizeAtOnce) {
     Label* label = this->label("ABCDE");
     EXPECT_EQ(label->size(), Size(100, 50));
     label->setTextBox({50, 0});
@@ -97,7 +97,7 @@ TEST_F(Labels, knowTheirSizeAtOnce) {
     EXPECT_FLOAT_EQ(label->lineHeight(), 20);
 }
 
-TEST_F(Labels, alignTheirLinesInTheBox) {
+TEST_F(Labels, AlignTheirLinesInTheBox) {
     Label* label = this->label("ABCD\nE");
     label->setAlign(Label::Align::right);
     EXPECT_FLOAT_EQ(label->letter(5)->position.x, 3.5f * letterWidth);
@@ -112,7 +112,7 @@ TEST_F(Labels, alignTheirLinesInTheBox) {
     EXPECT_FLOAT_EQ(label->letter(1)->position.x, 1.5f * letterWidth - 4);
 }
 
-TEST_F(Labels, haveLettersWithLooksOfTheirOwn) {
+TEST_F(Labels, HaveLettersWithLooksOfTheirOwn) {
     Label* label = this->label("A \a\u0085\nB\u00e9C");
     EXPECT_EQ(label->length(), 8);
     for (const int empty : {-1, 1, 2, 3, 4, 6, 8}) EXPECT_EQ(label->letter(empty), nullptr) << empty;
@@ -128,7 +128,7 @@ TEST_F(Labels, haveLettersWithLooksOfTheirOwn) {
     EXPECT_EQ(label->letter(7)->opacity, 255);
 }
 
-TEST_F(Labels, measurePointsAtEveryWindowSize) {
+TEST_F(Labels, MeasurePointsAtEveryWindowSize) {
     EXPECT_EQ(Label::bitmap("nowhere.fnt", "A"), nullptr);
     EXPECT_EQ(Label::vector("nowhere.ttf", "A", 10), nullptr);
     for (const auto& [height, own] : {std::pair(720, 37.5f), std::pair(1080, 56.25f)}) {
@@ -142,7 +142,7 @@ TEST_F(Labels, measurePointsAtEveryWindowSize) {
     }
 }
 
-TEST_F(Labels, thatPlayersWriteEndWithTheirField) {
+TEST_F(Labels, ThatPlayersWriteEndWithTheirField) {
     std::string heard;
     Scene* scene = stage.runningScene();
     scene->listen(KeyListener{.pressed = [&](KeyCode, KeyEvent&) { heard += "key, "; }});
@@ -183,7 +183,7 @@ TEST_F(Labels, thatPlayersWriteEndWithTheirField) {
     EXPECT_EQ(heard, "") << "whoever would hear of its end is going, too";
 }
 
-TEST_F(Labels, shadeBitmapAndVectorLettersAlike) {
+TEST_F(Labels, ShadeBitmapAndVectorLettersAlike) {
     const Colour4 brown{99, 26, 46};
     Label* painted = label("A");
     painted->setTextColour(brown);

@@ -21,7 +21,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Pictures, areAsLargeAsTheyWereBeforeTheyWereTrimmed) {
+TEST_F(Pictures, AreAsLargeAsTheyWereBeforeTheyWereTrimmed) {
     for (const char* name : {"trimmed", "turned"}) {
         const Frame* frame = frames.find(name);
         ASSERT_NE(frame, nullptr) << name;
@@ -39,7 +39,7 @@ TEST_F(Pictures, areAsLargeAsTheyWereBeforeTheyWereTrimmed) {
     EXPECT_EQ(sprite->scale(), 2);
 }
 
-TEST_F(Pictures, thatAreMissingAreSeenAndSurvived) {
+TEST_F(Pictures, ThatAreMissingAreSeenAndSurvived) {
     EXPECT_EQ(frames.find("nowhere"), nullptr);
     EXPECT_TRUE(frames.missing().empty()) << "asking is no fault";
 
@@ -59,7 +59,7 @@ TEST_F(Pictures, thatAreMissingAreSeenAndSurvived) {
     textures.remove("");
 }
 
-TEST_F(Pictures, ofTheSheetLoadedLastHideOthersOfTheirName) {
+TEST_F(Pictures, OfTheSheetLoadedLastHideOthersOfTheirName) {
     frames.load("Other#0.plist");
     EXPECT_EQ(frames.find("square")->size(), Size(50, 50));
     RefPtr<Sprite> sprite = Sprite::fromFrame("square");
@@ -77,7 +77,7 @@ TEST_F(Pictures, ofTheSheetLoadedLastHideOthersOfTheirName) {
     EXPECT_EQ(textures.describe().find("Sheet#0.png"), std::string::npos);
 }
 
-TEST_F(Pictures, arriveLaterOneByOne) {
+TEST_F(Pictures, ArriveLaterOneByOne) {
     std::vector<std::string> arrived;
     textures.loadLater({"letters.png", "nowhere.png"}, [&](const std::string& file, Texture* texture) {
         arrived.push_back(file + (texture ? "" : " missing"));
@@ -87,7 +87,7 @@ TEST_F(Pictures, arriveLaterOneByOne) {
     EXPECT_EQ(arrived, (std::vector<std::string>{"letters.png", "nowhere.png missing"}));
 }
 
-TEST_F(Pictures, stretchBetweenTheirInsets) {
+TEST_F(Pictures, StretchBetweenTheirInsets) {
     NineSlice* slice = NineSlice::fromFrame("ring");
     EXPECT_EQ(slice->insets(), (Insets{20, 20, 20, 20}));
     slice->setMiddle({10, 5, 20, 0});
@@ -104,7 +104,7 @@ TEST_F(Pictures, stretchBetweenTheirInsets) {
     EXPECT_EQ(bubble->size(), Size(30, 200));
 }
 
-TEST_F(Pictures, behindStencilsMoveOnTheirOwn) {
+TEST_F(Pictures, BehindStencilsMoveOnTheirOwn) {
     Node* stencil = Sprite::fromFrame("square");
     const RefPtr<ClipNode> clip = ClipNode::create(stencil);
     stencil->run(moveBy(1, {30, 0}));
@@ -121,7 +121,7 @@ TEST_F(Pictures, behindStencilsMoveOnTheirOwn) {
     EXPECT_FALSE(next->isRunning());
 }
 
-TEST_F(Pictures, burstAndGo) {
+TEST_F(Pictures, BurstAndGo) {
     Node* place = Node::create();
     stage.runningScene()->add(place);
     files.write(pilot_.writableFolder() + "burst.plist", [] {

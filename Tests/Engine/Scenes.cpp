@@ -51,10 +51,16 @@ Scene* sceneOf(Journal& journal, const std::string& name) {
 
 using Lines = std::vector<std::string>;
 
-TEST(Scenes, ChangesWaitForTheEndOfTheFrame) {
+class Scenes : public testing::Test {
+protected:
+    Scenes() { pilot.start(); }
+
     Journal journal;  // outlives what writes into it
     Pilot pilot;
-    pilot.start();
+};
+class Nodes : public Scenes {};
+
+TEST_F(Scenes, ChangesWaitForTheEndOfTheFrame) {
     stage.replace(sceneOf(journal, "counter"));
     pilot.step();
     stage.push(sceneOf(journal, "menu"));
@@ -76,10 +82,7 @@ TEST(Scenes, ChangesWaitForTheEndOfTheFrame) {
     EXPECT_EQ(journal.lines, (Lines{"store exits", "counter enters", "counter entered", "store dies under counter"}));
 }
 
-TEST(Scenes, AFadeLeavesTheOldSceneBehind) {
-    Journal journal;  // outlives what writes into it
-    Pilot pilot;
-    pilot.start();
+TEST_F(Scenes, AFadeLeavesTheOldSceneBehind) {
     stage.replace(sceneOf(journal, "day"));
     pilot.step();
     stage.push(sceneOf(journal, "tablet"));
@@ -103,10 +106,7 @@ TEST(Scenes, AFadeLeavesTheOldSceneBehind) {
     EXPECT_EQ(popup->actionCount(), 1);
 }
 
-TEST(Scenes, TheLastRequestDuringAFadeWins) {
-    Journal journal;  // outlives what writes into it
-    Pilot pilot;
-    pilot.start();
+TEST_F(Scenes, TheLastRequestDuringAFadeWins) {
     stage.replace(FadeScene::create(1, sceneOf(journal, "news")));
     pilot.step(5);
     stage.replace(FadeScene::create(1, sceneOf(journal, "title")));
@@ -136,10 +136,7 @@ private:
     std::function<void()> entering_, dying_;
 };
 
-TEST(Scenes, MayBeLeftWhileTheyAreEntered) {
-    Journal journal;  // outlives what writes into it
-    Pilot pilot;
-    pilot.start();
+TEST_F(Scenes, MayBeLeftWhileTheyAreEntered) {
     const auto before = Pilot::liveObjects();
     Scene* passed = sceneOf(journal, "title");
     passed->add(Meddler::create([&] { stage.replace(sceneOf(journal, "counter")); }, nullptr));
@@ -152,7 +149,7 @@ TEST(Scenes, MayBeLeftWhileTheyAreEntered) {
     EXPECT_EQ(Pilot::liveObjects(), before);
 }
 
-TEST(Scenes, DestructorsMayAskForScenesToTheVeryEnd) {
+TEST(ShuttingDown, EndsThoughDestructorsAskForScenes) {
     const auto before = Pilot::liveObjects();
     {
         Pilot pilot;
@@ -167,10 +164,7 @@ TEST(Scenes, DestructorsMayAskForScenesToTheVeryEnd) {
     EXPECT_EQ(Pilot::liveObjects(), before);
 }
 
-TEST(Scenes, NothingOfAScreenStaysAlive) {
-    Journal journal;  // outlives what writes into it
-    Pilot pilot;
-    pilot.start();
+TEST_F(Scenes, NothingOfAScreenStaysAlive) {
     const auto before = Pilot::liveObjects();
     Scene* scene = sceneOf(journal, "screen");
     scene->children().front()->run(forever(sequence({wait(1), call([] {})})));
@@ -181,9 +175,7 @@ TEST(Scenes, NothingOfAScreenStaysAlive) {
     EXPECT_EQ(Pilot::liveObjects(), before);
 }
 
-TEST(Nodes, ChildrenComeInDrawingOrder) {
-    Pilot pilot;
-    pilot.start();
+TEST_F(Nodes, ChildrenComeInDrawingOrder) {
     Node* parent = Node::create();
     for (const auto& [name, z] : {std::pair("a", 1), std::pair("b", 0), std::pair("c", -1), std::pair("d", 0)})
         parent->add(Node::create(), z, std::string(name));
@@ -199,9 +191,7 @@ TEST(Nodes, ChildrenComeInDrawingOrder) {
     EXPECT_EQ(order(), "bcda") << "equal z: in order of adding";
 }
 
-TEST(Nodes, SpacesRespectAnchorScaleAndTurn) {
-    Pilot pilot;
-    pilot.start();
+TEST_F(Nodes, SpacesRespectAnchorScaleAndTurn) {
     Node* parent = Node::create();
     parent->setSize({100, 50});
     parent->setAnchor({0.5f, 0.5f});
@@ -220,10 +210,7 @@ TEST(Nodes, SpacesRespectAnchorScaleAndTurn) {
     EXPECT_EQ(layer->toWorld({}), layer->size() * 0.25f) << "layers scale about their middle";
 }
 
-TEST(Nodes, HearOnceThatTheyHaveEntered) {
-    Journal journal;  // outlives what writes into it
-    Pilot pilot;
-    pilot.start();
+TEST_F(Nodes, HearOnceThatTheyHaveEntered) {
     // Finds a popup for its neighbour when it enters.
     class Host : public Layer {
     public:

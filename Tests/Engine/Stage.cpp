@@ -69,7 +69,7 @@ protected:
 
 }  // namespace
 
-TEST_F(StageWindow, tellsOfTouchesCountedFromTheBottom) {
+TEST_F(StageWindow, TellsOfTouchesCountedFromTheBottom) {
     std::vector<Vec2> places;
     const auto note = [&places](Touch& touch) { places.push_back(touch.location()); };
     stage.runningScene()->listen(TouchListener{.began =
@@ -87,7 +87,7 @@ TEST_F(StageWindow, tellsOfTouchesCountedFromTheBottom) {
     EXPECT_EQ(places, (std::vector<Vec2>{{100, 700}, {120, 700}, {130, 700}})) << "one move a frame";
 }
 
-TEST_F(StageWindow, standsStillInTheBackground) {
+TEST_F(StageWindow, StandsStillInTheBackground) {
     int frames = 0, touches = 0;
     stage.runningScene()->schedule("count", 0, [&](float) { ++frames; });
     stage.runningScene()->listen(TouchListener{.began = [&](Touch&) { return ++touches > 0; }});
@@ -109,7 +109,7 @@ TEST_F(StageWindow, standsStillInTheBackground) {
     EXPECT_TRUE(stage.isEnding());
 }
 
-TEST_F(StageWindow, neverJumpsInTime) {
+TEST_F(StageWindow, NeverJumpsInTime) {
     stage.replace(Scene::create());
     stage.step();
     std::this_thread::sleep_for(std::chrono::milliseconds(120));
@@ -120,7 +120,7 @@ TEST_F(StageWindow, neverJumpsInTime) {
     EXPECT_FLOAT_EQ(stage.frameTime(), 0.1f);
 }
 
-TEST_F(StageWindow, launchesAgainWithTheWindowThatIsThere) {
+TEST_F(StageWindow, LaunchesAgainWithTheWindowThatIsThere) {
     Scene* first = stage.runningScene();
     const std::string drawer = stage.info("gl.renderer");
     EXPECT_NE(drawer, "");
