@@ -1,37 +1,16 @@
 // Catalogues, placeholders and everything else that changes with the language.
 #include <gtest/gtest.h>
 
-#include "Profile/DataBuffer.h"
+#include "Shell/Catalogue.h"
 #include "Shell/I18N.h"
 #include "Shell/Translation.h"
 
 namespace {
 
-using Pairs = std::vector<std::pair<std::string, std::string>>;
-
-std::vector<std::uint8_t> catalogue(const Pairs& texts, bool bigEndian = false) {
-    std::vector<std::uint8_t> bytes;
-    const auto write = [&](std::uint32_t number) {
-        for (int i = 0; i < 4; ++i) bytes.push_back(std::uint8_t(number >> 8 * (bigEndian ? 3 - i : i)));
-    };
-    const auto count = std::uint32_t(texts.size());
-    for (const std::uint32_t number : {0x950412deu, 0u, count, 28u, 28 + 8 * count, 0u, 0u}) write(number);
-    std::uint32_t offset = 28 + 16 * count;
-    std::string all;
-    for (const auto part : {&Pairs::value_type::first, &Pairs::value_type::second})
-        for (const auto& pair : texts) {
-            write(std::uint32_t((pair.*part).size()));
-            write(offset + std::uint32_t(all.size()));
-            all += pair.*part + '\0';
-        }
-    bytes.insert(bytes.end(), all.begin(), all.end());
-    return bytes;
-}
-
-const Pairs menu = {{"", "Language: de"},
-                    {std::string("menu\4Open"), "Öffnen"},
-                    {std::string("apple\0apples", 12), std::string("Apfel\0Äpfel", 13)},
-                    {"Nothing", ""}};
+const Translations menu = {{"", "Language: de"},
+                           {std::string("menu\4Open"), "Öffnen"},
+                           {std::string("apple\0apples", 12), std::string("Apfel\0Äpfel", 13)},
+                           {"Nothing", ""}};
 
 I18N::MO read(const std::vector<std::uint8_t>& bytes) {
     return {bytes.data(), bytes.size(), I18N::MO::DEFAULT_PLURAL_EXPRESSION, 2};

@@ -4,6 +4,7 @@
 #include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Random.h"
 #include "PlayedGame.h"
+#include "Shell/Catalogue.h"
 #include "Shell/I18N.h"
 #include "Texts/ReviewSystem.h"
 
@@ -27,19 +28,9 @@ protected:
     }
 };
 
-// A catalogue of one text, as the translators' tool writes it.
-void translate(const std::string& context, const std::string& text, const std::string& translation) {
-    const std::string key = context + '\4' + text;
-    DataBuffer mo;
-    constexpr std::uint32_t head = 28;
-    for (const std::uint32_t number : {0x950412deu, 0u, 1u, head, head + 8, 0u, head + 16}) mo.writeInt(number);
-    mo.writeInt(std::uint32_t(key.size()));
-    mo.writeInt(head + 16);
-    mo.writeInt(std::uint32_t(translation.size()));
-    mo.writeInt(std::uint32_t(head + 16 + key.size() + 1));
-    mo.writeBytes(key.c_str(), std::uint32_t(key.size() + 1));
-    mo.writeBytes(translation.c_str(), std::uint32_t(translation.size() + 1));
-    I18N::I18nUtils::getInstance()->addMO(mo.getData(), mo.getSize(), I18N::MO::DEFAULT_PLURAL_EXPRESSION, 2);
+void translate(const std::string& note, const std::string& text, const std::string& translation) {
+    const auto texts = catalogue({{note + '\4' + text, translation}});
+    I18N::I18nUtils::getInstance()->addMO(texts.data(), texts.size(), I18N::MO::DEFAULT_PLURAL_EXPRESSION, 2);
 }
 
 }  // namespace
