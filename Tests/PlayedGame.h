@@ -3,14 +3,17 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
+#include <map>
 #include <optional>
+#include <string>
+#include <vector>
 
 #include "Content/GameManager.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/System/Sound.h"
 #include "Engine/Testing/Pilot.h"
 #include "Profile/PlayerProfile.h"
+#include "Server/RemoteConfig.h"
 #include "Shell/AppDelegate.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
@@ -20,7 +23,8 @@ protected:
     void launch(engine::Pilot::Settings settings = {}) {
         settings.dataFolder = GAME_DATA_DIR;
         pilot.emplace(settings);
-        // Services live as long as the program: this one still has the game of the test before.
+        // Services live as long as the program: these still have the game and the seasons of the test before.
+        RemoteConfig::getInstance()->reset();
         profile = PlayerProfile::getInstance();
         *profile = PlayerProfile();
         game = GameManager::getInstance();
@@ -35,14 +39,23 @@ protected:
         AudioManager::getInstance()->setMusicExtension(getSoundExtension());
         engine::sound.missing().clear();
     }
-    // A table of our own rows, below a heading.
-    std::string writeTable(const std::vector<std::string>& rows) {
-        const std::string file = pilot->writableFolder() + "/table.csv";
-        std::ofstream out(file);
-        out << "heading\n";
-        for (const std::string& row : rows) out << row << "\n";
-        return file;
+
+    // Taps the button of that name, or the one that says so.
+    void tap(const std::string& button) {
+        engine::Node* node = pilot->findName(button);
+        if (engine::Node* text = node ? nullptr : pilot->findText(button)) node = text->parent();
+        ASSERT_TRUE(node) << "there is no button \"" << button << "\"";
+        pilot->tap(node);
     }
+
+    // What the log has said since the last question.
+    int logged(const std::string& text) {
+        int count = 0;
+        for (; readLines < pilot->lines().size(); ++readLines)
+            count += pilot->lines()[readLines].find(text) != std::string::npos;
+        return count;
+    }
+
     void TearDown() override {
         if (profile && profile->isDayOpen()) profile->SwitchToGeneral(false);
         if (!pilot) return;
@@ -57,4 +70,5 @@ protected:
     std::optional<engine::Pilot> pilot;
     GameManager* game = nullptr;
     PlayerProfile* profile = nullptr;
+    std::size_t readLines = 0;
 };

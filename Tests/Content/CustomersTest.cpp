@@ -164,5 +164,4 @@ TEST_F(Desk, ASeasonOpensWithTheServersAnswer) {
     const auto items = game->getInteriorItemsOfSet("HALLOWEEN", "");
     ASSERT_FALSE(items.empty());
     EXPECT_GT(items[0].eventEndTime, unixTime());
-    RemoteConfig::getInstance()->reset();
 }

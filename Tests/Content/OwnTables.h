@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <fstream>
 
 #include "Engine/System/Files.h"
 #include "PlayedGame.h"
@@ -12,10 +13,6 @@ protected:
     void SetUp() override {
         launch();
         engine::files.setSearchPaths({folder(), "HD", "HD/Fonts"});
-    }
-    void TearDown() override {
-        RemoteConfig::getInstance()->reset();
-        PlayedGame::TearDown();
     }
 
     std::string folder() const { return pilot->writableFolder() + "Tables/"; }
@@ -51,13 +48,4 @@ protected:
         RemoteConfig::getInstance()->setVariables(
             {{isOn, true}, {name + "_CONTENT_START_DATE", "6/1"}, {name + "_CONTENT_END_DATE", "7/1"}});
     }
-
-    // What the log has said since the last question.
-    int logged(const std::string& text) {
-        int count = 0;
-        for (; readLines < pilot->lines().size(); ++readLines)
-            count += pilot->lines()[readLines].find(text) != std::string::npos;
-        return count;
-    }
-    std::size_t readLines = 0;
 };

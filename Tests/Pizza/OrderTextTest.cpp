@@ -1,8 +1,6 @@
 // The notation of orders, read and written.
 #include "Content/OrderText.h"
 
-#include <algorithm>
-
 #include "Shop.h"
 
 namespace {
@@ -19,11 +17,6 @@ protected:
             if (pizza.bonusPoints != 0) text += " bonus " + std::to_string(pizza.bonusPoints);
         }
         return text;
-    }
-    int wrongTokens() const {
-        return int(std::count_if(pilot->lines().begin(), pilot->lines().end(), [](const std::string& line) {
-            return line.find("Wrong topping -> ") != std::string::npos;
-        }));
     }
 };
 
@@ -56,10 +49,10 @@ TEST_F(OrderText, IsRead) {
         {"[pe, %abc, %-3]", "[pe] bonus -3"},
         {"[ch|pe, sg, wt, 8]", "[ch|pe, sg, wt, 8]"},
     };
+    logged("");
     for (const Case& order : cases) {
-        const int before = wrongTokens();
         EXPECT_EQ(describe(parseOrderText(order.text)), order.pizzas) << order.text;
-        EXPECT_EQ(wrongTokens() - before, order.wrongTokens) << order.text;
+        EXPECT_EQ(logged("Wrong topping -> "), order.wrongTokens) << order.text;
     }
 }
 

@@ -21,12 +21,6 @@ protected:
         pilot->step(2);
         ASSERT_TRUE(pilot->find<GiftBoxView>());
     }
-    void tap(const char* name) {
-        Node* button = pilot->findName(name);
-        ASSERT_TRUE(button) << name;
-        pilot->tap(button);
-        pilot->step(2);
-    }
     std::size_t left() { return game->getAvailableEventItems(GiftBoxView::decorationSet).size(); }
 
     Scene* shop = nullptr;

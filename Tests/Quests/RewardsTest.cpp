@@ -1,6 +1,6 @@
 // What the player is given for his trouble: the daily quest, achievements and the two love stories.
+#include "Content/OwnTables.h"
 #include "Engine/System/Clock.h"
-#include "PlayedGame.h"
 #include "Quests/AchievementSystem.h"
 #include "Quests/AchievementViewItem.h"
 #include "Quests/EventSystem.h"
@@ -9,16 +9,13 @@
 
 namespace {
 
-class Rewards : public PlayedGame {
+class Rewards : public OwnTables {
 protected:
-    void SetUp() override { launch(); }
-    void TearDown() override {
-        game->loadAchievements();
-        PlayedGame::TearDown();
-    }
-
     // Rows: id, sort, title, text, target, counter, depends on, text hidden, hidden, chapter, icon, coins.
-    void offer(const std::vector<std::string>& rows) { achievements->initialize(writeTable(rows)); }
+    void promise(const std::vector<std::string>& rows) {
+        write(GameManager::kAchievementsFilename, rows);
+        game->loadAchievements();
+    }
     std::vector<std::uint32_t> listed() {
         std::vector<std::uint32_t> ids;
         for (const AchievementItem& item : achievements->getActiveAchievements()) ids.push_back(item.id);
@@ -65,9 +62,9 @@ TEST_F(Rewards, TheDailyQuestChanges) {
 }
 
 TEST_F(Rewards, AchievementsAreReachedOnceAndStayReached) {
-    offer({"1#1#One##3#served_customers####1##5", "2#2#Two##9#served_customers#1###1##5",
-           "3#3#Secret##3#served_customers###1#1##5", "4#4#Late##3#served_customers####3##5",
-           "5#5#Short##3#served_customers####1", "x#6#No number##3#served_customers####1##5"});
+    promise({"1#1#One##3#served_customers####1##5", "2#2#Two##9#served_customers#1###1##5",
+             "3#3#Secret##3#served_customers###1#1##5", "4#4#Late##3#served_customers####3##5",
+             "5#5#Short##3#served_customers####1", "x#6#No number##3#served_customers####1##5"});
     EXPECT_EQ(listed(), Ids{1});
     achievements->TrackVariableIncrement(AchievementVariable::DAY_CUSTOMERS_SERVED, 2);
     EXPECT_EQ(achievements->getAchievementsReadyAmount(), 0);
@@ -102,7 +99,7 @@ TEST_F(Rewards, OfAchievementsAreClaimedOnce) {
 }
 
 TEST_F(Rewards, PlayGamesNeverTakesAClaimBack) {
-    offer({"1#1#One##3#total_pizzas####1##5#ACH_PIZZA"});
+    promise({"1#1#One##3#total_pizzas####1##5#ACH_PIZZA"});
     achievements->UpdateVariableByGCValue("ACH_PIZZA", 2);
     EXPECT_EQ(achievements->getVariableValue("total_pizzas"), 2u);
     achievements->UpdateVariableByGCValue("ACH_PIZZA", 3);

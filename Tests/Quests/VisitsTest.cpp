@@ -1,5 +1,5 @@
 // Whom the story sends, from tables of a few rows.
-#include "PlayedGame.h"
+#include "Content/OwnTables.h"
 #include "Quests/EventSystem.h"
 #include "Quests/QuestSystem.h"
 
@@ -7,18 +7,13 @@ namespace {
 
 using enum QuestAppearenceTime;
 
-class Visits : public PlayedGame {
+class Visits : public OwnTables {
 protected:
-    void SetUp() override { launch(); }
-    void TearDown() override {
-        quests->initialize("Dialog/quests.csv");
-        PlayedGame::TearDown();
-    }
-
     // Rows: id, day, chance, visits, time, condition, skin, gender, line, order.
     void plan(std::vector<std::string> rows) {
         for (std::string& row : rows) row += "######";
-        quests->initialize(writeTable(rows));
+        write(GameManager::kQuestSystemFilename, rows);
+        game->loadQuestSystem();
     }
     std::vector<std::string> visitors(int day, QuestAppearenceTime time, const std::vector<std::string>& tags = {}) {
         std::vector<std::string> ids;

@@ -89,11 +89,6 @@ TEST_P(Popups, ShowWhatTheyHave) {
 }
 
 TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {
-    const auto tapped = [&](const char* name) {
-        Node* button = pilot->findName(name);
-        ASSERT_TRUE(button) << name;
-        pilot->tap(button);
-    };
     // The meters lie where the counter shows its own.
     const auto open = [&] {
         const Size screen = stage.visibleSize();
@@ -101,25 +96,25 @@ TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {
                                    nullptr);
     };
     look("gift-free", open());
-    tapped("open");
+    tap("open");
     pilot->step(40);
     look("gift-opened", stage.runningScene(), 0);
     EXPECT_EQ(game->getAvailableEventItems(GiftBoxView::decorationSet).size(), 11u);
     EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::NO_AVAILABLE);
-    tapped("collect");
+    tap("collect");
     pilot->step(60);
     look("gift-arrival", stage.runningScene(), 0);
 
     look("gift-tomorrow", open());
     profile->setCurrentDay(2);
     look("gift-buy", open());
-    tapped("buy");
+    tap("buy");
     pilot->step(20);
     look("gift-poor", stage.runningScene(), 0);
     EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::CAN_BUY_A_GIFT);
     profile->addCoins(5);
     look("gift-rich", open());
-    tapped("buy");
+    tap("buy");
     EXPECT_EQ(profile->getCoins(), 0);
     EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::CAN_OPEN_A_GIFT);
 }

@@ -77,7 +77,7 @@ TEST_F(Start, AnOpenQuestionFollowsThePlayerToTheTitle) {
     ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<SyncConflictLayer>() != nullptr; }, 30));
     waitForTitle(400);
     ASSERT_TRUE(pilot->find<SyncConflictLayer>()) << "the title asks again";
-    pilot->tap(pilot->findText("Local")->parent());
+    tap("Local");
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
     EXPECT_EQ(profile->getCurrentDay(), 30);
 }

@@ -24,7 +24,7 @@ protected:
         scene->add(below);
     }
     void tapBelow() {
-        pilot->touch(below->toWorld(below->size() * 0.5f));
+        pilot->tap(below);
         pilot->step();
     }
     PromptLayer* ask() {
@@ -47,10 +47,9 @@ TEST_F(Widgets, APromptIsAnsweredOnce) {
     ask();
     tapBelow();
     EXPECT_EQ(tapsBelow, 0) << "a dialog blocks what lies below";
-    Node* yes = pilot->findText("Yes")->parent();
     Node* no = pilot->findText("No")->parent();
     const Vec2 noPlace = no->toWorld(no->size() * 0.5f);
-    pilot->tap(yes);
+    tap("Yes");
     pilot->touch(noPlace);
     pilot->key(KeyCode::back);
     EXPECT_EQ(answers, "y");
@@ -154,7 +153,7 @@ TEST_F(Widgets, NoticesOfAchievementsLeadToTheTablet) {
         auto* notice = NotificationPopup::create(title, "Sauce!", nullptr);
         notice->show(scene);
         pilot->step(15);
-        pilot->tap(pilot->findText(title)->parent());
+        tap(title);
         pilot->step(200);
         EXPECT_FALSE(pilot->find<NotificationPopup>());
     }
