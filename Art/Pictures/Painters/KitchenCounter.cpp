@@ -52,8 +52,7 @@ static const Painter counter("Kitchen Sprites", "kitchen_counter", [](Canvas& c,
 static const Painter frame("Kitchen Sprites", "kitchen_table_frame", [](Canvas&, const Picture&) {});
 
 static const Painter spot("Kitchen Sprites", "kitchen_pizzaspot", [](Canvas& c, const Picture&) {
-    c.together(
-        1, [&] { c.draw(circle(200, 200, 176), faded(palette::white, 0.55), 14); }, 6);
+    c.blurred(6, [&] { c.draw(circle(200, 200, 176), faded(palette::white, 0.55), 14); });
     c.draw(circle(200, 200, 176), faded(ink(0x8A8FA0), 0.5), 3, {16, 14});
     Dice dice(3);
     for (int i = 0; i < 260; ++i) {

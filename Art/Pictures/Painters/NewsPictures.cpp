@@ -210,11 +210,7 @@ constexpr Draw kStories[] = {
     }};
 }  // namespace
 
-static const Painter stories("", "HD/TV_visuals_*", [](Canvas& c, const Picture& p) {
-    // "HD/TV_visuals_12.png"
-    int number = std::stoi(p.name.substr(p.name.rfind('_') + 1));
-    kStories[number - 1](c);
-});
+static const Painter stories("", "HD/TV_visuals_*", [](Canvas& c, const Picture& p) { kStories[p.step() - 1](c); });
 
 static const Painter sponsor("", "HD/TV_visuals_ads.png", [](Canvas& c, const Picture&) {
     studio(c, ink(0xF07AA0));

@@ -133,9 +133,9 @@ static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Pictu
     double high = 8 - p.step();
     if (high > 0) {
         double size = kPizzaRadius * step.size * 0.9;
-        c.together(
-            1, [&] { c.fill(ellipse(210, 222 + high * 5, size, size * step.flat * 0.9), faded(palette::black, 0.2)); },
-            12);
+        c.blurred(12, [&] {
+            c.fill(ellipse(210, 222 + high * 5, size, size * step.flat * 0.9), faded(palette::black, 0.2));
+        });
     }
     c.at(210, 210 - step.lift, step.size, step.size * step.flat, step.tilt, [&] {
         if (step.flutter == 0) return crust(c, wheat, Baked::Raw);

@@ -61,15 +61,14 @@ void flag(Canvas& c) {
     c.at(150, 88, 1, 8, [&] { wholePizza(c, 42); });
 }
 
-void padlock(Canvas& c, double open, double turn, double lift) {
+// The shackle rises and then swings to the other side.
+void padlock(Canvas& c, bool swung, double turn, double lift) {
     c.at(40, 94, 0.86, turn, [&] {
         Shape shackle = line({{-17, -48}, {-17, -64}}).add(arc(0, -64, 17, -90, 90)).add(line({{17, -64}, {17, -50}}));
-        c.at(-17 * (open > 1 ? 1 : 0), -lift, open > 1 ? -0.5 : 1, 1, 0, [&] {
-            const double shift = open > 1 ? 17 : 0;
-            c.at(shift, 0, 1, 0, [&] {
-                c.draw(shackle, palette::outline, 14);
-                c.draw(shackle, palette::steel, 7);
-            });
+        if (swung) shackle = shackle.moved(17, 0);
+        c.at(swung ? -17 : 0, -lift, swung ? -0.5 : 1, 1, 0, [&] {
+            c.draw(shackle, palette::outline, 14);
+            c.draw(shackle, palette::steel, 7);
         });
         const Shape body = box(-31, -52, 62, 50, 12);
         c.body(body, Fill::downwards(body, palette::lemon, palette::gold), {.line = 4, .depth = 6});
@@ -87,11 +86,12 @@ void sparkles(Canvas& c, int step) {
 }
 
 struct LockStep {
-    double open, turn, lift, opacity;
+    bool swung;
+    double turn, lift, opacity;
 };
-constexpr LockStep lockSteps[] = {{0, 0, 0, 1},      {0, -7, 0, 1},    {0, 7, 0, 1},      {0, 0, 0, 1},
-                                  {1, 0, 9, 1},      {1, 0, 14, 1},    {2, 0, 12, 1},     {2, 8, 12, 1},
-                                  {2, 13, 12, 0.95}, {2, 14, 12, 0.6}, {2, 14, 12, 0.25}, {2, 0, 0, 0}};
+constexpr LockStep lockSteps[] = {{false, 0, 0, 1},     {false, -7, 0, 1},   {false, 7, 0, 1},     {false, 0, 0, 1},
+                                  {false, 0, 9, 1},     {false, 0, 14, 1},   {true, 0, 12, 1},     {true, 8, 12, 1},
+                                  {true, 13, 12, 0.95}, {true, 14, 12, 0.6}, {true, 14, 12, 0.25}, {true, 0, 0, 0}};
 
 // Running to the left, feet on the ground.
 void bear(Canvas& c, int step) {
@@ -203,7 +203,7 @@ static const Painter lock("UI Sprites", "ui/unlock*", [](Canvas& c, const Pictur
     const int step = std::clamp(p.step(), 1, 12);
     const LockStep& now = lockSteps[step - 1];
     if (step == 4) c.glow(box(12, 40, 56, 50, 12), faded(palette::lemon, 0.9), 8);
-    if (now.opacity > 0) c.together(now.opacity, [&] { padlock(c, now.open, now.turn, now.lift); });
+    if (now.opacity > 0) c.together(now.opacity, [&] { padlock(c, now.swung, now.turn, now.lift); });
     if (step >= 10) sparkles(c, step);
 });
 static const Painter bears("UI Sprites", "ui/bears/bear_*", [](Canvas& c, const Picture& p) { bear(c, p.step()); });

@@ -21,8 +21,7 @@ void receding(Canvas& c, const std::function<void()>& draw) {
         draw();
         // It is darker where the walls stand and brighter before the window.
         Shape light = polygon({onFloor(-3, 0), onFloor(3, 0), onFloor(2.2, 5), onFloor(-2.2, 5)});
-        c.together(
-            1, [&] { c.fill(light, faded(ink(0xFFF6D8), 0.28)); }, 40);
+        c.blurred(40, [&] { c.fill(light, faded(ink(0xFFF6D8), 0.28)); });
         for (double side : {-1.0, 1.0}) {
             Shape edge = polygon(
                 {onFloor(side * 4.4, -0.5), onFloor(side * 3.6, -0.5), onFloor(side * 3.7, 6), onFloor(side * 4.4, 6)});
@@ -348,25 +347,19 @@ constexpr double kLamps[] = {302, 722};
 static const Painter lights("Interior Sprites", "lights-part0?", [](Canvas& c, const Picture& p) {
     Ink warm = ink(0xFFE9A8);
     if (p.step() == 2) {
-        c.together(
-            1, [&] { c.fill(box(214, 0, 596, 34), faded(warm, 0.3)); }, 16);
+        c.blurred(16, [&] { c.fill(box(214, 0, 596, 34), faded(warm, 0.3)); });
         return;
     }
     if (p.step() == 3) {
-        c.together(
-            1, [&] { c.draw(box(238, 24, 548, 260, 10), faded(warm, 0.28), 16); }, 12);
+        c.blurred(12, [&] { c.draw(box(238, 24, 548, 260, 10), faded(warm, 0.28), 16); });
         return;
     }
     for (double x : kLamps) {
         if (p.step() == 1) {
             Shape cone = polygon({{x - 20, 60}, {x + 20, 60}, {x + 120, 420}, {x - 120, 420}});
-            c.together(
-                1,
-                [&] {
-                    c.fill(cone,
-                           Fill::along({x, 60}, {x, 420}, {faded(warm, 0.34), faded(warm, 0.08), faded(warm, 0)}));
-                },
-                10);
+            c.blurred(10, [&] {
+                c.fill(cone, Fill::along({x, 60}, {x, 420}, {faded(warm, 0.34), faded(warm, 0.08), faded(warm, 0)}));
+            });
             continue;
         }
         c.draw(line({{x, -6}, {x, 34}}), palette::outline, 5);

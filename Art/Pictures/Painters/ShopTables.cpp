@@ -72,7 +72,7 @@ static const Painter wreaths("Interior Sprites", "tableitems_festive?", [](Canva
     double wick = c.up(26);
     auto green = [&](bool front) {
         for (int i = 0; i < 18; ++i) {
-            double turn = i * 20.0 + (front ? 90 : -90) * 0;
+            double turn = i * 20.0;
             Point at{30 + 24 * std::sin(turn * M_PI / 180), c.up(8) - 5.4 * std::cos(turn * M_PI / 180)};
             if ((at.y > c.up(8)) != front) continue;
             c.body(ellipse(at.x, at.y, 6, 4).turned(i * 37.0), i % 2 ? ink(0x3F7A4A) : ink(0x5A9A58),

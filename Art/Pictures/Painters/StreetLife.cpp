@@ -203,15 +203,13 @@ static const Painter walkers("Interior Sprites", "people/p?/p?_0?", [](Canvas& c
     double stride = (p.step() - 1) * M_PI / 4, swing = std::cos(stride);
     bool woman = p.nameHas("/p1/");
     Townsperson who{.view = Townsperson::View::Left,
-                    .leftArm = 8,
-                    .rightArm = 8,
+                    .leftArm = 10 + 12 * swing,
+                    .rightArm = 10 - 12 * swing,
                     .leftFoot = swing * 12,
                     .rightFoot = -swing * 12,
                     .leftLift = std::max(0.0, std::sin(stride)) * 7,
                     .rightLift = std::max(0.0, -std::sin(stride)) * 7,
                     .hop = 2 * std::abs(std::sin(stride))};
-    who.leftArm = 10 + 12 * swing;
-    who.rightArm = 10 - 12 * swing;
     if (woman) {
         who.hair = ink(0xB9703A);
         who.hairCut = Townsperson::Hair::Long;

@@ -143,21 +143,16 @@ static Shape surroundings(const Shape& shape, double reach) {
 
 void Canvas::shadow(const Shape& shape, double dx, double dy, double blur, double strength) {
     Shape fallen = shape.moved(dx, dy);
-    inside(surroundings(fallen, blur * 4 + 4), [&] {
-        together(
-            1, [&] { fill(fallen, faded(ink(0x3A1020), strength)); }, blur);
-    });
+    inside(surroundings(fallen, blur * 4 + 4),
+           [&] { blurred(blur, [&] { fill(fallen, faded(ink(0x3A1020), strength)); }); });
 }
 
 void Canvas::glow(const Shape& shape, Ink colour, double reach) {
     inside(surroundings(shape, reach * 3 + 8), [&] {
-        together(
-            1,
-            [&] {
-                fill(shape, colour);
-                draw(shape, colour, reach);
-            },
-            reach * 0.6);
+        blurred(reach * 0.6, [&] {
+            fill(shape, colour);
+            draw(shape, colour, reach);
+        });
     });
 }
 
@@ -206,17 +201,22 @@ void Canvas::outside(const Shape& shape, const std::function<void()>& call) {
     cairo_restore(pen_);
 }
 
-void Canvas::together(double opacity, const std::function<void()>& call, double blur) {
+void Canvas::together(double opacity, const std::function<void()>& call) {
+    cairo_push_group(pen_);
+    call();
+    cairo_pop_group_to_source(pen_);
+    cairo_paint_with_alpha(pen_, opacity);
+}
+
+void Canvas::blurred(double blur, const std::function<void()>& call) {
     cairo_push_group(pen_);
     call();
     cairo_pattern_t* group = cairo_pop_group(pen_);
-    if (blur > 0) {
-        cairo_surface_t* surface = nullptr;
-        cairo_pattern_get_surface(group, &surface);
-        blurSurface(surface, blur);
-    }
+    cairo_surface_t* surface = nullptr;
+    cairo_pattern_get_surface(group, &surface);
+    blurSurface(surface, blur);
     cairo_set_source(pen_, group);
-    cairo_paint_with_alpha(pen_, opacity);
+    cairo_paint(pen_);
     cairo_pattern_destroy(group);
 }
 

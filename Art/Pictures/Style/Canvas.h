@@ -85,8 +85,9 @@ public:
     // Whatever the call draws shows only inside (outside) the shape.
     void inside(const Shape& shape, const std::function<void()>& call);
     void outside(const Shape& shape, const std::function<void()>& call);
-    // Drawn together, then shown with one opacity, blurred.
-    void together(double opacity, const std::function<void()>& call, double blur = 0);
+    // Drawn together, then shown with one opacity.
+    void together(double opacity, const std::function<void()>& call);
+    void blurred(double blur, const std::function<void()>& call);
     // Drawn in a space of its own: 0, 0 lies at x, y there.
     void at(double x, double y, double scale, double degrees, const std::function<void()>& call);
     void at(double x, double y, double scaleX, double scaleY, double degrees, const std::function<void()>& call);
