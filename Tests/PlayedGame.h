@@ -12,18 +12,23 @@
 #include "Engine/Stage/Scene.h"
 #include "Engine/System/Sound.h"
 #include "Engine/Testing/Pilot.h"
+#include "Platform/Bridge.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/RemoteConfig.h"
 #include "Shell/AppDelegate.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameCenter.h"
 
 class PlayedGame : public testing::Test {
 protected:
     void launch(engine::Pilot::Settings settings = {}) {
         settings.dataFolder = GAME_DATA_DIR;
         pilot.emplace(settings);
-        // Services live as long as the program: these still have the game and the seasons of the test before.
+        // Services live as long as the program: these still have the phone, the seasons and the game of the test
+        // before.
+        platform::bridge.provideDefaults();
+        GameCenter::onGameCenterLogout();
         RemoteConfig::getInstance()->reset();
         profile = PlayerProfile::getInstance();
         *profile = PlayerProfile();

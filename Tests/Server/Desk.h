@@ -7,7 +7,6 @@
 #include "Engine/Input/Events.h"
 #include "Engine/System/Clock.h"
 #include "Engine/System/Http.h"
-#include "Platform/Bridge.h"
 #include "Platform/CloudBackend.h"
 #include "PlayedGame.h"
 #include "Server/AccountMessages.h"
@@ -20,7 +19,6 @@
 class Desk : public PlayedGame {
 protected:
     void SetUp() override {
-        platform::bridge.provideDefaults();
         engine::http.setResponder([this](engine::HttpRequest& request) -> std::optional<engine::HttpResponse> {
             DataBuffer body(request.body().data(), std::uint32_t(request.body().size()));
             const MessageContainer envelope(&body);
@@ -29,7 +27,6 @@ protected:
         });
         launch();
         analytics = Analytics::getInstance();
-        profile->setDataCollectionOptOut(false);
         setCountry("BR");
         failAll();
         engine::events.record(true);

@@ -1,9 +1,6 @@
 // What the game tells the phone's services about its player, and what it keeps when they aren't there.
 #include "Engine/System/Files.h"
-#include "Platform/Bridge.h"
 #include "PlayedGame.h"
-#include "Shell/DeviceInfo.h"
-#include "Shell/GameCenter.h"
 #include "Shell/GameCenterHelper.h"
 #include "Shell/JavaClasses.h"
 #include "Shell/ListenerList.h"
@@ -15,11 +12,6 @@ namespace {
 class Bridges : public PlayedGame {
 protected:
     void SetUp() override { launch(); }
-    void TearDown() override {
-        bridge.provideDefaults();
-        GameCenter::onGameCenterLogout();
-        PlayedGame::TearDown();
-    }
     platform::Arguments reported(const std::string& method) {
         for (auto call = bridge.calls().rbegin(); call != bridge.calls().rend(); ++call)
             if (call->method == method) return call->arguments;
@@ -46,7 +38,6 @@ TEST_F(Bridges, DataIsCollectedOnlyOfThoseWhoMayAgree) {
         profile->setDataCollectionOptOut(player.optedOut);
         EXPECT_EQ(canCollectData(), player.collected) << player.age << " " << player.country;
     }
-    profile->setDataCollectionOptOut(false);
 }
 
 TEST_F(Bridges, AchievementsWaitForTheSignIn) {

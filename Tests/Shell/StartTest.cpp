@@ -2,12 +2,10 @@
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Clock.h"
-#include "Platform/Bridge.h"
 #include "Platform/CloudBackend.h"
 #include "PlayedGame.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/SyncConflictLayer.h"
-#include "Shell/GameCenter.h"
 #include "Shell/JavaClasses.h"
 #include "Shell/SplashScene.h"
 #include "Title/IntroLayer.h"
@@ -17,17 +15,12 @@ namespace {
 class Start : public PlayedGame {
 protected:
     void SetUp() override {
-        platform::bridge.provideDefaults();
-        platform::bridge.provide(java::activity, "getCountryAndroid", "US");
         launch();
         GameCenter::onGameCenterLogout();
+        platform::bridge.provide(java::activity, "getCountryAndroid", "US");
         profile->setPlayerAge(20);
         // Nobody answers but the test.
         platform::bridge.provide(java::activity, "loginGooglePlay", "");
-    }
-    void TearDown() override {
-        GameCenter::onGameCenterLogout();
-        PlayedGame::TearDown();
     }
 
     void splash() {
