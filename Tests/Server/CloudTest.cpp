@@ -1,4 +1,5 @@
 // The cloud never costs a game: whichever save wins, nobody's days get lost by accident.
+#include "Engine/System/Clock.h"
 #include "Server/Desk.h"
 #include "Server/SaveText.h"
 #include "Shell/GameCenter.h"

@@ -5,7 +5,6 @@
 #include <optional>
 
 #include "Engine/Input/Events.h"
-#include "Engine/System/Clock.h"
 #include "Engine/System/Http.h"
 #include "Platform/CloudBackend.h"
 #include "PlayedGame.h"
@@ -13,7 +12,6 @@
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/SaveMessages.h"
-#include "Shell/DeviceInfo.h"
 #include "Shell/JavaClasses.h"
 
 class Desk : public PlayedGame {

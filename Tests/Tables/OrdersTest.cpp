@@ -1,4 +1,4 @@
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 #include <map>
 #include <set>
@@ -6,10 +6,6 @@
 #include "Tables/Table.h"
 
 namespace {
-
-using testing::AnyOf;
-using testing::Contains;
-using testing::Each;
 
 enum OrderColumn { FIRST_LINE, SECOND_LINE, NUMBER, ORDER, CUSTOMER_TYPE, WEIGHT, KIND };
 
