@@ -19,6 +19,9 @@ struct Player {
     int toppingEvery;  // nights between two purchases; 0: never buys
     float score;
 };
+void PrintTo(const Player& player, std::ostream* out) {
+    *out << player.name;
+}
 
 class Days : public PlayedGame, public testing::WithParamInterface<Player> {
 protected:

@@ -25,6 +25,9 @@ struct Window {
     int width, height;
     const char* language;
 };
+void PrintTo(const Window& window, std::ostream* out) {
+    *out << window.width << " x " << window.height << ", " << window.language;
+}
 
 class Popups : public PlayedGame, public testing::WithParamInterface<Window> {
 protected:
