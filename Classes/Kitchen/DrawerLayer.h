@@ -1,0 +1,30 @@
+// The drawer that slides the kitchen in over the counter. The kitchen is wider than the screen: a finger drags and
+// flings it sideways, and past its ends it springs back.
+#pragma once
+
+#include <functional>
+
+#include "Engine/Nodes/Layer.h"
+#include "Engine/Widgets/Panel.h"
+
+class KitchenLayer;
+
+class DrawerLayer : public engine::Layer {
+public:
+    // `size`: the host's own; it waits closed at its right edge. Null without a kitchen.
+    static DrawerLayer* create(engine::Size size, KitchenLayer* kitchen);
+    bool init(engine::Size size, KitchenLayer* kitchen);
+    using Layer::init;
+
+    // Both may be empty. Closing a closed one calls back at once; opening an open one never does.
+    void open(std::function<void()> done);
+    void close(std::function<void()> done);
+    bool isOpen() const { return open_; }
+    void setClipMode(engine::Panel::ClipKind kind) { panel_->setClipKind(kind); }
+
+private:
+    KitchenLayer* kitchen_ = nullptr;
+    engine::Panel* panel_ = nullptr;
+    engine::Size size_;
+    bool open_ = false;
+};

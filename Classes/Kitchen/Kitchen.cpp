@@ -1,0 +1,48 @@
+#include "Kitchen/Kitchen.h"
+
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Graphics/Frames.h"
+
+using namespace engine;
+
+Pizza* Kitchen::pizzaIn(Pizza::State state, const Pizza* except) const {
+    for (const auto& pizza : pizzas)
+        if (pizza != except && pizza->getState() == state) return pizza;
+    return nullptr;
+}
+
+bool Kitchen::isTaken(Pizza::State state, const Pizza* except) const {
+    return pizzaIn(state, except) || (boxing && boxing != except && boxingFrom == state);
+}
+
+bool Kitchen::contains(const Pizza* pizza) const {
+    return std::ranges::find(pizzas, pizza, &RefPtr<Pizza>::get) != pizzas.end();
+}
+
+void Kitchen::forget(const Pizza* pizza) {
+    std::erase_if(pizzas, [pizza](const RefPtr<Pizza>& each) { return each == pizza; });
+}
+
+bool Kitchen::helpersAllowed() const {
+    return order.rules.helpers || (omniHelper && has(castleOven));
+}
+
+bool Kitchen::cutsByItself() const {
+    const bool cutter = omniHelper || GameManager::getInstance()->isUpgradeAvailable("AutoCutter");
+    return cutter && helpersAllowed() && order.rules.autoCut;
+}
+
+float Kitchen::gap() {
+    return 0.15f * frames.get("trash_left")->size().width;
+}
+
+bool DroppedPizza::over(const Rect& area) const {
+    return area.contains(finger) || area.contains(pizza->position());
+}
+
+TimedAction* slideTo(Vec2 place) {
+    return easeInOut(Curve::quadratic, moveTo(0.35f, place));
+}

@@ -1,0 +1,74 @@
+// What the stations of a kitchen share.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+#include "Engine/Actions/Action.h"
+#include "Kitchen/KitchenDelegate.h"
+#include "Pizza/Pizza.h"
+
+// What the host allows for one order.
+struct KitchenRules {
+    bool tutorial = false, helpers = true, autoCut = true;
+};
+
+// The order being made. Its number tells a late pizza that its customer has gone.
+struct KitchenOrder {
+    int number = 0;
+    std::vector<PizzaDefinition> pizzas;  // empty: nobody waits
+    KitchenRules rules;
+};
+
+struct Kitchen {
+    // How a host's kitchen differs from the shop's.
+    enum Mode : std::uint8_t {
+        withoutWarmer = 1,
+        withoutEggplant = 2,
+        withoutWheat = 4,
+        withoutLateToppings = 8,
+        castleOven = 16,
+        steadyOven = 32,
+        withoutAutoCutter = 64,
+        namesToppings = 128,
+    };
+
+    engine::Node* room = nullptr;  // parent of every picture and pizza
+    KitchenDelegate* host = nullptr;
+    std::uint8_t modes = 0;
+    KitchenOrder order;                         // written by KitchenLayer
+    std::vector<engine::RefPtr<Pizza>> pizzas;  // on the table, in the oven, on the cutting table
+    engine::RefPtr<engine::Node> held;          // written by Finger
+    bool open = false, omniHelper = false, customerLocked = false;
+    std::function<void()> updateTutorialState;
+
+    // On its way into a box that hasn't closed yet. Should its customer go, it returns: its place is kept.
+    engine::RefPtr<Pizza> boxing;
+    Pizza::State boxingFrom = Pizza::State::flung;
+
+    bool has(Mode mode) const { return modes & mode; }
+    Pizza* pizzaIn(Pizza::State state, const Pizza* except = nullptr) const;
+    // Lies there, or may come back there.
+    bool isTaken(Pizza::State state, const Pizza* except = nullptr) const;
+    bool contains(const Pizza* pizza) const;
+    void forget(const Pizza* pizza);
+    // The order's word; in the castle also while the omni helper is on.
+    bool helpersAllowed() const;
+    bool cutsByItself() const;
+    // Between two stations.
+    static float gap();
+};
+
+// A pizza that the player lets go. Every station has `bool take(const DroppedPizza&)`.
+// True: it is mine and on its way to its place.
+struct DroppedPizza {
+    Pizza* pizza;
+    engine::Vec2 finger;                        // in the kitchen's space
+    engine::Rect board;                         // empty without one
+    bool over(const engine::Rect& area) const;  // with the finger or its middle
+};
+
+// To its place, as everything that the player lets go moves.
+engine::TimedAction* slideTo(engine::Vec2 place);

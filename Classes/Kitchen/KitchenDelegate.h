@@ -1,0 +1,46 @@
+// Whoever has a kitchen: the counter by day, the castle's by night. The kitchen tells what it uses up and hands over,
+// and asks for what only the counter knows. Money in cents.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Content/Topping.h"
+#include "Pizza/PizzaRating.h"
+
+namespace engine {
+class Node;
+}
+
+// What a drawn mouse pointer would look like. From `topping` on: that topping, by its number.
+enum class MousePointerType : int { normal = 0, grabbing = 2, topping = 3 };
+
+class KitchenDelegate {
+public:
+    // One piece, or the dough (NONE).
+    virtual void addToppingToRunningCosts(Topping topping) = 0;
+    // What a stroke has cost.
+    virtual void addToppingToRunningCosts(Topping topping, int cents) = 0;
+    virtual void ChangeMousePointer(MousePointerType pointer) = 0;
+    // The boxes have left the kitchen: one rating for each ordered pizza. Answered with KitchenLayer::clearOrder.
+    virtual void transferPizzasFromKitchen(std::vector<PizzaRating> ratings) = 0;
+    virtual void addFunds(int cents, bool countAsIncome) = 0;
+    virtual void updateTablet() {}
+    // The whole screen as a picture; null: none.
+    virtual engine::Node* takeScreenShot() { return nullptr; }
+    virtual int getCurrentBoxColor() { return 3; }
+    virtual MousePointerType getCurrentMousePointer() const = 0;
+    // The very first one of the game.
+    virtual bool isFirstCustomer() = 0;
+    // The day's clock.
+    virtual void setTimeRunning(bool running) = 0;
+    // Lessons want the screen for themselves, and speak in a banner. Texts are translated already.
+    virtual void showUI() = 0;
+    virtual void hideUI() = 0;
+    virtual void addDialogBanner(const std::string& text) = 0;
+    virtual void removeDialogBanner() = 0;
+    virtual std::string getCurrentCustomerGender() { return "m"; }
+
+protected:
+    ~KitchenDelegate() = default;
+};
