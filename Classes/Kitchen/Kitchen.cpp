@@ -43,6 +43,22 @@ bool DroppedPizza::over(const Rect& area) const {
     return area.contains(finger) || area.contains(pizza->position());
 }
 
+Node* boardOf(const Pizza* pizza) {
+    return pizza->child("board");
+}
+
+void dropBoard(Pizza* pizza, int z) {
+    const RefPtr<Node> board = boardOf(pizza);
+    if (!board || !pizza->parent()) return;
+    const Vec2 place = pizza->parent()->convert(board->position(), pizza);
+    board->removeFromParent();
+    board->setPosition(place);
+    board->setScale(pizza->scale());
+    pizza->parent()->add(board, z);
+    const Vec2 below(0, -(place.y + board->size().height));
+    board->run(sequence({easeIn(Curve::sine, moveBy(1, below)), removeSelf()}));
+}
+
 TimedAction* slideTo(Vec2 place) {
     return easeInOut(Curve::quadratic, moveTo(0.35f, place));
 }

@@ -42,6 +42,7 @@ struct Kitchen {
     std::vector<engine::RefPtr<Pizza>> pizzas;  // on the table, in the oven, on the cutting table
     engine::RefPtr<engine::Node> held;          // written by Finger
     bool open = false, omniHelper = false, customerLocked = false;
+    bool tutorial = false;  // pizzas show their guides, hands move; written by the first pizza's lesson
     std::function<void()> updateTutorialState;
 
     // On its way into a box that hasn't closed yet. Should its customer go, it returns: its place is kept.
@@ -69,6 +70,11 @@ struct DroppedPizza {
     engine::Rect board;                         // empty without one
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
+
+// The wooden board below a pizza on the prepare table; null without one.
+engine::Node* boardOf(const Pizza* pizza);
+// The board falls out of the kitchen, drawn at height `z`.
+void dropBoard(Pizza* pizza, int z);
 
 // To its place, as everything that the player lets go moves.
 engine::TimedAction* slideTo(engine::Vec2 place);
