@@ -1,0 +1,32 @@
+// The kitchen's stop on the tour of the first delivery: a finished pizza goes into the warmer, and the player looks
+// inside.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+#include "Pizza/Pizza.h"
+
+class CuttingTable;
+class Teacher;
+class WarmerCorner;
+struct Kitchen;
+
+class DeliveryLesson {
+public:
+    // `addNewOrder`: the kitchen's own.
+    void build(Kitchen& kitchen, Teacher& teacher, WarmerCorner& warmer,
+               std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder);
+    // `place`: on the cutting table.
+    void addDorereIntroPizza(engine::Vec2 place);
+
+private:
+    void addDorerePizzaIntoWarmer(Pizza* pizza);
+    void lookIntoWarmer();
+
+    Kitchen* kitchen_ = nullptr;
+    Teacher* teacher_ = nullptr;
+    WarmerCorner* warmer_ = nullptr;
+    std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder_;
+};

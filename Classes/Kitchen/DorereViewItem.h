@@ -1,0 +1,42 @@
+// The card of one delivery order: its pizzas, when they are fetched, what they bring, and how far it has got.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Tablet/DeliveryManager.h"
+#include "Widgets/AdvButton.h"
+
+using DorereOrderStatus = DeliveryItem::State;
+
+class DorereViewItem : public engine::Button {
+public:
+    // Pizzas by their titles, one entry each; `time` as a share of the day. `accepted` gets the order's id.
+    static DorereViewItem* create(int id, const std::vector<std::string>& pizzas, int price, float time,
+                                  DorereOrderStatus status, std::function<void(int)> accepted,
+                                  const std::string& background);
+    virtual bool init(int id, const std::vector<std::string>& pizzas, int price, float time, DorereOrderStatus status,
+                      std::function<void(int)> accepted, const std::string& background);
+    using Button::init;
+
+    int getOrderID() const { return id_; }
+    DorereOrderStatus getStatus() const { return status_; }
+    void setStatus(DorereOrderStatus status);
+    // Without a button the reward has the whole row.
+    void expandRewardPanel();
+    AdvButton* acceptButton() const { return acceptButton_; }
+
+private:
+    void buildHead(int pizzaCount, float time);
+    void buildStates(int price);
+    void buildRows(const std::vector<std::string>& pizzas);
+
+    int id_ = -1;
+    DorereOrderStatus status_ = DorereOrderStatus::offered;
+    std::function<void(int)> accepted_;
+    engine::Label* completed_ = nullptr;
+    engine::NineSlice* reward_ = nullptr;
+    engine::NineSlice* inProgress_ = nullptr;
+    AdvButton* acceptButton_ = nullptr;
+};

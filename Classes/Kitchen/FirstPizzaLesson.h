@@ -1,0 +1,97 @@
+// Leads a new player through his first pizza: dough, sauce, cheese, oven, cutter, box. What comes next follows from
+// what lies in the kitchen, so that he may do things in his own order.
+#pragma once
+
+#include <optional>
+
+#include "Content/Topping.h"
+#include "Engine/Nodes/Sprite.h"
+
+class CuttingTable;
+class OrderBoxes;
+class Oven;
+class Pizza;
+class PrepareTable;
+class Teacher;
+class ToppingShelf;
+struct Kitchen;
+
+class FirstPizzaLesson {
+public:
+    enum Step {
+        begun = 0,
+        introduceDough = 1,
+        takeDough = 2,
+        explainToppings = 3,
+        takeSauce = 4,
+        spreadSauce = 6,
+        sauceDone = 7,
+        takeCheese = 8,
+        spreadCheese = 10,
+        cheeseDone = 11,
+        intoOven = 12,
+        entersOven = 13,
+        ontoCuttingTable = 14,
+        cut = 15,
+        intoBox = 16,
+        off = 17,
+    };
+
+    // What the next step depends on.
+    struct Facts {
+        bool anyPizza = false;
+        bool sauceDone = false, cheeseDone = false;
+        Topping selected = Topping::NONE;
+        bool uncutOnTable = false, cutOnTable = false;
+        bool entering = false, atExit = false, boxed = false;
+    };
+    static Step next(Step step, const Facts& facts);
+
+    // What it points at.
+    struct Stations {
+        PrepareTable& table;
+        ToppingShelf& shelf;
+        Oven& oven;
+        CuttingTable& cutting;
+        OrderBoxes& boxes;
+    };
+    void build(Kitchen& kitchen, Teacher& teacher, const Stations& stations);
+
+    // From the start, or off.
+    void setTutorial(bool on);
+    bool isOn() const { return on_; }
+    Step step() const { return step_; }
+
+    // After whatever can move the lesson on. It counts its calls: call it once for each thing that happened.
+    void updateTutorialState();
+    // After a stroke of sauce or cheese on this pizza.
+    void checkSauceAndCheeseForTutorial(Pizza* pizza);
+    // The pointing hand of the present step, anew: what it points at has moved.
+    void updateTutorialVisuals();
+
+private:
+    Facts facts() const;
+    void introduce();
+    void explainSauceAndCheese();
+    void explainCheese();
+    void pointToDough();
+    void pointToSpread(Topping topping);
+    void pointToOven();
+    void pointToCut();
+    void scrollToCuttingTable();
+    void addLabel(Topping topping);
+    void removeLabels();
+    void report(Step before);
+
+    Kitchen* kitchen_ = nullptr;
+    Teacher* teacher_ = nullptr;
+    std::optional<Stations> stations_;
+    Step step_ = off;
+    bool on_ = false;
+    bool sauceDone_ = false, cheeseDone_ = false;
+    // Name tags, and what was lifted above the dark with them.
+    struct Label {
+        engine::RefPtr<engine::Node> tag, raised;
+    };
+    Label labels_[2];
+};

@@ -1,0 +1,32 @@
+// Offers oil for the oven, for money or for a video.
+#pragma once
+
+#include <functional>
+
+#include "Widgets/PopupView.h"
+
+class OilOvenLayer : public PopupView {
+public:
+    enum OilViewResult { nothing = 0, paid = 1, watched = 2 };
+    // Told once, when it closes. Who has paid still has his money: taking it is the kitchen's business.
+    using Callback = std::function<void(OilViewResult)>;
+
+    static constexpr int price = 700;
+
+    // A scene of its own over a picture of the screen (or null).
+    static engine::Scene* createScene(Callback callback, engine::Node* background);
+    static OilOvenLayer* create(Callback callback, engine::Node* background);
+    virtual bool init(Callback callback, engine::Node* background);
+    using PopupView::init;
+    void onClose() override;
+
+private:
+    void buildLayer();
+    AdvButton* addOffer(const std::string& text, const std::string& icon, float x);
+    void watchVideo();
+
+    Callback callback_;
+    OilViewResult result_ = nothing;
+    AdvButton* payButton_ = nullptr;
+    AdvButton* videoButton_ = nullptr;
+};

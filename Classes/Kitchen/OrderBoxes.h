@@ -1,0 +1,56 @@
+// The stack of boxes for the customer who waits. The top one is open; when as many are full as he has ordered, the stack
+// goes to the counter.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+#include "Kitchen/PizzaBox.h"
+
+struct DroppedPizza;
+struct Kitchen;
+
+// Compares what was ordered with what was made and hands the ratings to the host.
+using RatePizzas = std::function<void(const std::vector<PizzaDefinition>& ordered,
+                                      const std::vector<engine::RefPtr<Pizza>>& made, bool withCuts)>;
+
+class OrderBoxes {
+public:
+    // `area`: where the boxes stand.
+    void build(Kitchen& kitchen, const engine::Rect& area, RatePizzas ratePizzas);
+    const engine::Rect& area() const { return area_; }
+    // Where a pizza lies in the top box.
+    engine::Vec2 place() const;
+
+    // After the kitchen has got its new order. A box that is still empty serves it.
+    void startOrder();
+    // After the order has gone. Pizzas in their boxes go with it.
+    void clearOrder();
+
+    bool take(const DroppedPizza& dropped);
+    // Flies there from where it lies, in its own time. Should the customer leave meanwhile, `back` gets it instead.
+    void flyIntoBox(Pizza* pizza, engine::Action* flight, std::function<void()> back);
+    void addNewPizzaBox(bool animated);
+    void closePizzaBox(Pizza* pizza);
+    void removeBoxes();
+
+    int getBoxCount() const { return int(boxes_.size()); }
+    // The top box is open, and no pizza is on its way to it.
+    bool isBoxWaiting() const;
+    // Pizzas that the order still lacks.
+    int getMissingCount() const;
+    void onPizzaboxReload();
+
+private:
+    float lift() const;
+    void onBoxClosed();
+    void onPizzaBoxesDisappered();
+    void reportPizzasMade(int before, int now);
+
+    Kitchen* kitchen_ = nullptr;
+    engine::Rect area_;
+    RatePizzas ratePizzas_;
+    std::vector<engine::RefPtr<PizzaBox>> boxes_;  // from the bottom
+    int pizzasMade_ = 0;
+};

@@ -1,0 +1,80 @@
+// The conveyor oven. A pizza dropped at its entry rides through it, browns on the way and waits at the exit. It gets
+// slower from day to day until it is repaired; oil makes it fast for a while.
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "Engine/Nodes/Sprite.h"
+#include "Kitchen/OilOvenLayer.h"
+#include "Pizza/Pizza.h"
+
+struct DroppedPizza;
+struct Kitchen;
+
+class Oven {
+public:
+    // `left`: where it begins on the floor.
+    void build(Kitchen& kitchen, float left);
+    // On the floor, entry and exit included.
+    const engine::Rect& box() const { return box_; }
+    const engine::Rect& entryArea() const { return entry_; }
+    const engine::Rect& exitArea() const { return exit_; }
+    const engine::Rect& insideArea() const { return inside_; }
+    // Where a pizza lies that enters, bakes or waits at the exit.
+    engine::Vec2 placeFor(Pizza::State state) const;
+
+    bool take(const DroppedPizza& dropped);
+    // In every frame.
+    void updateOven(float seconds);
+
+    // 0 to 100, on the gauge.
+    void setOvenHealth(int health);
+    // Null in the castle.
+    AdvButton* boosterButton() const { return boosterButton_; }
+    void doOilOven(OilOvenLayer::OilViewResult result);
+    void oilOven();
+    // Sparks fly out of a worn oven until it is fixed.
+    void startOvenBreakdown();
+    void fixOvenBreakdown();
+
+private:
+    void buildBody(float left);
+    void buildBottom();
+    void buildBelt();
+    void buildBoosterButton(const std::string& plateFrame);
+    void addAnalogIndicators();
+    void randomRotateArrow(engine::Node* needle);
+    void openBooster();
+
+    float speed(bool oiled) const;  // of the belt, in points per second
+    void moveBelt(float seconds);
+    void bake(Pizza* pizza, float seconds);
+    // Its front waits at the exit.
+    bool isJammed() const;
+    void forgetPizzasThatLeft();
+
+    Kitchen* kitchen_ = nullptr;
+    bool gold_ = false, castle_ = false;
+    engine::Rect box_, entry_, exit_, inside_;
+    engine::Sprite* body_ = nullptr;
+    engine::Sprite* bottom_ = nullptr;
+    engine::Sprite* gauge_ = nullptr;
+    engine::Sprite* oilBar_ = nullptr;
+    engine::Sprite* goldBlink_ = nullptr;
+    engine::Node* belt_ = nullptr;
+    engine::RefPtr<engine::Sprite> bolt_;
+    AdvButton* boosterButton_ = nullptr;
+
+    // On the belt, the oldest first. One that was taken from the exit stays until it has a new place.
+    std::deque<engine::RefPtr<Pizza>> queue_;
+    float beltStep_ = 0;  // from one bar to the next
+    float beltSpeed_ = 0;
+    float beltTime_ = 0;
+    float boosterTimeLeft_ = 0;
+};
+
+// Green, yellow, red: how much is left of something. From 0 to 100.
+engine::Colour gaugeColour(int percent);
+// The board that a pizza was made on falls out of the kitchen; `z`: how high it lies meanwhile. False without a board.
+bool dropBoard(Pizza* pizza, int z);

@@ -1,0 +1,54 @@
+// The warmer's door: which of its pizzas does the customer, or the courier, get? Some may also be thrown away.
+// A courier waits until he is served: then the popup closes only by its "Serve".
+#pragma once
+
+#include <array>
+#include <functional>
+#include <map>
+#include <string>
+
+#include "Pizza/PizzaWarmer.h"
+#include "Widgets/PopupView.h"
+
+class WarmerInventoryView : public PopupView {
+public:
+    static constexpr int slotCount = 5;
+    // True for the chosen ones, by their place in the warmer.
+    using Callback = std::function<void(const std::map<int, bool>&)>;
+
+    static WarmerInventoryView* create(PizzaWarmer* warmer, bool deliveryMode, Callback serve);
+    virtual bool init(PizzaWarmer* warmer, bool deliveryMode, Callback serve);
+    using PopupView::init;
+    void onClose() override;
+    void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
+
+    // How many the customer still lacks; 0: the player may only look.
+    void setSelectionLimit(int count);
+    void disableTrash(bool disable);
+    void requireSelection();
+    void addDialogBanner(const std::string& text, bool small);
+
+private:
+    void buildLayer();
+    void buildSlots();
+    void buildOrder();
+    void buildButtons();
+    void showStoredPizzas();
+    void showSelection();
+    void onSelectItem(int slot);
+    void serve();
+    void trash();
+
+    engine::RefPtr<PizzaWarmer> warmer_;
+    bool deliveryMode_ = false;
+    Callback serve_;
+    int limit_ = 0;
+    int count_ = 0;
+    std::map<int, bool> selected_;
+    std::array<engine::Button*, slotCount> slots_{};
+    std::array<engine::Sprite*, slotCount> checkMarks_{};
+    engine::Label* countLabel_ = nullptr;
+    engine::Label* limitLabel_ = nullptr;
+    AdvButton* serveButton_ = nullptr;
+    AdvButton* trashButton_ = nullptr;
+};
