@@ -1,0 +1,30 @@
+// The way out of the night: "Next Day", or "Bankrupt" as long as the player is in debt. Waits hidden for what tonight's
+// lesson wants bought, but never for something that he can't buy.
+#pragma once
+
+#include "NightShop/Night.h"
+#include "Widgets/AdvButton.h"
+
+enum class NextStop { bankruptcy, title, news };
+// Where the way leads from the night of this day.
+NextStop nextStop(int day);
+// Asks the player who is in debt whether he adds funds or starts his day again.
+void showBankruptcy(engine::Node* screen, int day);
+
+class NextDayButton : public AdvButton {
+public:
+    // Hidden until the first refresh.
+    static NextDayButton* create(const Night& night, float scale);
+    bool init(const Night& night, float scale);
+    using AdvButton::init;
+
+    // Looks at the player's funds and tonight's errands. A button that comes late pops in, with a hand on it.
+    void refresh();
+
+private:
+    void goOn();
+
+    int day_ = 1;
+    float scale_ = 1;
+    bool bankrupt_ = false;
+};

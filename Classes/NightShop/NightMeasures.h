@@ -1,0 +1,17 @@
+// How much room the night's menu and its buttons have on this screen. In points; scales are of the pictures.
+#pragma once
+
+struct NightMeasures {
+    // In heights of their pictures.
+    static constexpr float tabWidth = 2.62f, buttonWidth = 3.11f;
+
+    float menuHeight = 0;
+    float tabScale = 1;      // of the buttons in the side bar
+    float buttonScale = 1;   // of the large buttons below the menu
+    float receiptScale = 1;  // the receipt leaves room for the buttons beside it
+    float buttonsY = 0;      // the middle of the strip below the menu, from the bottom of the screen
+    float cutoutInset = 0;   // how much further from the edge the large buttons stand on a screen with a cut-out
+
+    // The night's sprite sheets are loaded.
+    static NightMeasures ofScreen();
+};
