@@ -30,4 +30,5 @@ struct CustomerDetails {
     bool noExtraPatience = false;
     bool specialVisit = true;  // false for everyday customers
     bool noPatienceClock = false;
+    int fixedPrice = -1;  // what the courier pays, in cents; all others pay for their pizzas
 };

@@ -175,7 +175,7 @@ public:
     bool bearsVisibleToday(int day);
     void gotoNewsScene(BroadcastType type);
     void gotoGameScene(bool robbed, bool infested);
-    void gotoStartScene();
+    void gotoStartScene();  // drops an open day
     void gotoPauseScene(engine::Node* backdrop);
     // For a new game. The flag changes nothing.
     void resetGameData(bool flag);

@@ -99,7 +99,12 @@ void GameManager::gotoGameScene(bool robbed, bool infested) {
 
 void GameManager::gotoStartScene() {
     engine::stage.popToRoot();
-    fadeTo(createTitle);
+    fadeTo([this] {
+        // A day that is quit never was. Until now its counter stood and wrote: not into the saved game.
+        PlayerProfile::getInstance()->SwitchToGeneral(false);
+        hadSpecialContentToday = false;
+        return createTitle();
+    });
 }
 
 void GameManager::gotoPauseScene(engine::Node* backdrop) {
