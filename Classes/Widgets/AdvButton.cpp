@@ -156,19 +156,17 @@ void AdvButton::setLabel(const std::string& text, float sizeFactor, const std::s
     selectedLabelColor_ = selectedColour;
 
     const std::string language = gameLanguage();
-    const std::string shown = Translation::forceLineBreaks(text, language);
     const float fontSize = size().height * sizeFactor;
-    engine::Label* label = engine::Label::create(font, shown, fontSize);
+    engine::Label* label = engine::Label::create(font, text, fontSize);
     if (!label) {
-        Crashlytics::log("Fail label creation: " + font + ", text: " + shown);
+        Crashlytics::log("Fail label creation: " + font + ", text: " + text);
         return;
     }
     baselineShift_ = label->isBitmap() ? 0 : Translation::languageNeedsBaselineShift(language) * fontSize;
     if (hasSquareLetters(language)) baselineShift_ = squareLettersShift * size().height;
     label->setTextColour(colour);
-    const bool anywhere = Translation::languageNeedsForcedNewlines(language);
-    label->setBreakAnywhere(anywhere);
-    label->setWrapping(anywhere);
+    breakLinesByLanguage(label);
+    label->setWrapping(Translation::languageNeedsForcedNewlines(language));
     label->setOverflow(engine::Label::Overflow::shrink);
     label->setLineSpacing(lineSpacing * size().height);
     add(label_ = label);

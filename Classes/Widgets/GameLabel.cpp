@@ -16,6 +16,11 @@ bool hasSquareLetters(const std::string& language) {
     return language == "ja" || language == "ko" || language == "zh-CN" || language == "zh-TW";
 }
 
+void breakLinesByLanguage(engine::Label* label) {
+    label->setBreakAnywhere(Translation::languageNeedsForcedNewlines(gameLanguage()));
+    label->setLineBreaks([](const std::string& text) { return Translation::forceLineBreaks(text, gameLanguage()); });
+}
+
 engine::Label* gameLabel(const std::string& text, engine::Colour colour, bool subtitle) {
     const std::string font = gameFont(subtitle);
     engine::Label* label = engine::Label::bitmap(font, text);
@@ -24,6 +29,7 @@ engine::Label* gameLabel(const std::string& text, engine::Colour colour, bool su
         label = engine::Label::vector("Arial", text, 32);
     }
     if (!label) label = engine::make<engine::Label>();
+    breakLinesByLanguage(label);
     label->setTextColour(colour);
     return label;
 }

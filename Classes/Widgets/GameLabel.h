@@ -12,6 +12,9 @@ std::string gameLanguage();
 // Japanese, Korean, Chinese: letters that fill their square.
 bool hasSquareLetters(const std::string& language);
 
+// Lets the label's lines break where the player's language allows it, now and after every setText. All labels below do.
+void breakLinesByLanguage(engine::Label* label);
+
 // Never null: a font that can't be loaded gives the default one and a log line.
 engine::Label* gameLabel(const std::string& text, engine::Colour colour = engine::Colour::white, bool subtitle = false);
 // The same, put onto a node. `size` in points; 0: the font's own.

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Shell/Crashlytics.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using engine::Size;
@@ -14,7 +14,10 @@ using engine::Vec2;
 namespace {
 constexpr int dimming = 216;
 constexpr float closingSeconds = 0.5f;
+constexpr float openingSeconds = 0.3f;
 constexpr int aboveContent = 2;
+constexpr int aboveScreen = 100;
+constexpr float greatestHeight = 0.75f;  // of the screen
 }  // namespace
 
 bool PopupView::init(Size size, const std::string& title, bool closeVisible, const std::string& frameName) {
@@ -43,7 +46,8 @@ void PopupView::buildLayer(Size size, const std::string& title, bool closeVisibl
     closeButton->setPosition({size.width - inside.x * button.width, size.height - inside.y * button.height});
     closeButton->setSoundEffect("Audio/Button Forward", 0.75f);
     closeButton->setVisible(closeVisible);
-    closeButton->addTapCallback([this, title] { close(title); });
+    title_ = title;
+    closeButton->addTapCallback([this] { close(); });
     window->add(closeButton, aboveContent);
 
     if (!title.empty()) buildRibbon(title);
@@ -60,7 +64,7 @@ void PopupView::buildRibbon(const std::string& title) {
     titleLabel->setAlign(engine::Label::Align::centre, engine::Label::VerticalAlign::centre);
     if (hasSquareLetters(language)) titleLabel->setScale(0.8f);
     titleLabel->setOverflow(engine::Label::Overflow::shrink);
-    titleLabel->setShadow(GameManager::kTextColorPupleMedium, {0, -0.05f * titleLabel->size().height});
+    titleLabel->setShadow(kTextColorPupleMedium, {0, -0.05f * titleLabel->size().height});
 
     const Size picture = engine::frames.get("ui/ui_ribbon")->size();
     ribbon = engine::NineSlice::fromFrame(
@@ -91,17 +95,89 @@ void PopupView::onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) {
     closeButton->Activate();
 }
 
-void PopupView::close(const std::string& title) {
+void PopupView::show(engine::Node* screen) {
+    if (!screen) screen = engine::stage.runningScene();
+    setOpacity(0);
+    setScale(1 / screen->scale());
+    screen->add(this, aboveScreen);
+    run(engine::fadeIn(openingSeconds));
+}
+
+void PopupView::close() {
     if (closing_) return;
     closing_ = true;
     closeButton->setEnabled(false);
+    // Above all buttons: nothing is pressed twice while the popup fades.
+    auto* shield = engine::Node::create();
+    engine::TouchListener everything;
+    everything.began = [](engine::Touch&) { return true; };
+    everything.swallow = true;
+    shield->listen(std::move(everything));
+    add(shield, aboveScreen);
     if (isScene) {
-        Crashlytics::log("Title: " + title);
+        Crashlytics::log("Title: " + title_);
         engine::stage.pop();
     } else {
+        stopAll();
         run(engine::sequence({engine::fadeOut(closingSeconds), engine::removeSelf()}));
     }
     onClose();
+    tellWhenClosed();
+}
+
+void PopupView::tellWhenClosed() {
+    if (!closed_) return;
+    // By the next frame a popped scene has gone. Whoever changes the scene meanwhile wants no answer any more.
+    const engine::RefPtr<engine::Scene> left = isScene ? nullptr : scene();
+    engine::stage.post([left, closed = std::move(closed_)] {
+        if (!left || left == engine::stage.runningScene()) closed();
+    });
+}
+
+engine::Node* PopupView::newPage() {
+    if (page_) page_->removeFromParent();
+    page_ = engine::Node::create();
+    page_->setSize(window->size());
+    page_->setCascadeOpacity(true);
+    window->add(page_, 1);
+    return page_;
+}
+
+engine::Sprite* PopupView::addPicture(const std::string& name, Vec2 place) {
+    auto* picture = name.ends_with(".png") ? engine::Sprite::fromFile(name) : engine::Sprite::fromFrame(name);
+    if (!picture) picture = engine::Sprite::create();
+    const Size size = window->size();
+    picture->setPosition({place.x * size.width, place.y * size.height});
+    picture->setCascadeOpacity(true);
+    content()->add(picture);
+    return picture;
+}
+
+engine::Label* PopupView::addText(const std::string& text, float size, Vec2 place, Vec2 box) {
+    const float width = window->size().width, height = window->size().height;
+    engine::Label* label =
+        addGameLabel(content(), text, kTextColorBrown, size * height, {place.x * width, place.y * height});
+    label->setAlign(engine::Label::Align::centre, engine::Label::VerticalAlign::centre);
+    label->setOverflow(engine::Label::Overflow::shrink);
+    label->setTextBox({box.x * width, box.y * height});
+    return label;
+}
+
+AdvButton* PopupView::addButton(const std::string& picture, const std::string& text, Vec2 place, Size size,
+                                std::function<void()> tapped) {
+    const float width = window->size().width, height = window->size().height;
+    AdvButton* button = AdvButton::withText(picture, {size.width * width, size.height * height}, text);
+    button->setPosition({place.x * width, place.y * height});
+    button->addTapCallback([this, tapped = std::move(tapped)] {
+        if (!closing_ && tapped) tapped();
+    });
+    content()->add(button);
+    return button;
+}
+
+void PopupView::fitHeight() {
+    const float highest = greatestHeight * engine::stage.visibleSize().height;
+    if (window->size().height > highest) window->setScale(highest / window->size().height);
 }
 
 engine::Scene* PopupView::inScene(engine::Node* background) {

@@ -2,6 +2,7 @@
 // below it can be touched. Closes once, by its button or the back key, and fades away, or pops the scene that it fills.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "Engine/Nodes/Layer.h"
@@ -15,6 +16,12 @@ public:
     // the back key.
     virtual bool init(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);
     using Layer::init;
+
+    // Fades it in above everything on that screen; null: over the running scene. It starts invisible: nobody adds a
+    // popup himself.
+    void show(engine::Node* screen = nullptr);
+    // Once, after the player has closed it and the screen below runs; never when the whole stage is cleared.
+    void whenClosed(std::function<void()> closed) { closed_ = std::move(closed); }
 
     // A close has just begun; the popup still fades.
     virtual void onClose() {}
@@ -40,6 +47,22 @@ public:
     AdvButton* getCloseButton() const { return closeButton; }
 
 protected:
+    // As the close button does. From then on no button acts.
+    void close();
+
+    // --- Content. Places and boxes are shares of the window, text sizes shares of its height.
+    // An empty page that takes the place of the former one; what is added from now on lies on it.
+    engine::Node* newPage();
+    // A frame of a loaded sheet, or a file ("update_gift.png").
+    engine::Sprite* addPicture(const std::string& name, engine::Vec2 place);
+    // Brown, centred, and never larger than its box.
+    engine::Label* addText(const std::string& text, float size, engine::Vec2 place, engine::Vec2 box);
+    // `picture` as in AdvButton::withText ("ui/greenbutton").
+    AdvButton* addButton(const std::string& picture, const std::string& text, engine::Vec2 place, engine::Size size,
+                         std::function<void()> tapped);
+    // Makes a window that is too high for the screen smaller: three quarters of the screen at most.
+    void fitHeight();
+
     void buildLayer(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);
     void setupEventListener();
 
@@ -54,9 +77,14 @@ protected:
 
 private:
     void buildRibbon(const std::string& title);
-    void close(const std::string& title);
     void showCursor(const std::string& frame, engine::Vec2 anchor);
 
+    engine::Node* content() { return page_ ? page_ : window; }
+    void tellWhenClosed();
+
     engine::ListenerHandle touchListener_ = 0;
+    engine::Node* page_ = nullptr;
+    std::string title_;
+    std::function<void()> closed_;
     bool closing_ = false;
 };

@@ -1,7 +1,6 @@
 #include "Widgets/PromptLayer.h"
 
-#include "Content/GameManager.h"
-#include "Shell/Translation.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using engine::Label;
@@ -41,9 +40,7 @@ bool PromptLayer::init(const std::string& message, const std::string& yesLabel, 
     }
     messageArea = {0, bottom, width, room};
 
-    const std::string language = gameLanguage();
-    messageLabel = gameLabel(Translation::forceLineBreaks(message, language), GameManager::kTextColorBrown);
-    messageLabel->setBreakAnywhere(Translation::languageNeedsForcedNewlines(language));
+    messageLabel = gameLabel(message, kTextColorBrown);
     messageLabel->setScale(textScale);
     messageLabel->setPosition(messageArea.centre());
     messageLabel->setOverflow(Label::Overflow::shrink);
@@ -76,7 +73,7 @@ void PromptLayer::onClose() {
 }
 
 void PromptLayer::setTitle(const std::string& text, float scale, bool roomy) {
-    Label* title = gameLabel(Translation::forceLineBreaks(text, gameLanguage()), GameManager::kTextColorBrown);
+    Label* title = gameLabel(text, kTextColorBrown);
     title->setOverflow(Label::Overflow::shrink);
     title->setTextBox({0.8f * window->size().width / scale, 0});
     title->setWrapping(false);

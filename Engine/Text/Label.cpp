@@ -61,8 +61,19 @@ bool Label::init(const std::string& font, const std::string& text, float size) {
 void Label::setText(const std::string& text) {
     if (text == text_) return;
     text_ = text;
+    splitText();
+}
+
+void Label::setLineBreaks(LineBreaks breaks) {
+    if (breaks == lineBreaks_) return;
+    lineBreaks_ = breaks;
+    splitText();
+}
+
+void Label::splitText() {
     pieces_.clear();
-    const std::string valid = utf8::is_valid(text) ? text : utf8::replace_invalid(text);
+    std::string valid = utf8::is_valid(text_) ? text_ : utf8::replace_invalid(text_);
+    if (lineBreaks_) valid = lineBreaks_(valid);
     for (auto at = valid.begin(); at != valid.end();) {
         const char32_t letter = utf8::next(at, valid.end());
         Piece& piece = pieces_.emplace_back();

@@ -31,6 +31,9 @@ public:
 
     const std::string& text() const { return text_; }
     void setText(const std::string& text);  // an equal text costs nothing
+    // Marks where lines may break, for this text and every later one: text() doesn't show the marks, letters count them.
+    using LineBreaks = std::string (*)(const std::string& text);
+    void setLineBreaks(LineBreaks breaks);
     const std::string& font() const { return fontFile_; }
     bool setFont(const std::string& font);
     bool isBitmap() const { return bitmap_; }
@@ -102,6 +105,7 @@ private:
         float width;  // pixels of the font, later points
         Vec2 start;   // top left
     };
+    void splitText();
     void measureLetters();
     void layOut();
     // Both in pixels of the font.
@@ -114,6 +118,7 @@ private:
     void drawLetters(Renderer& renderer, const Transform& transform, float opacity, Colour colour, bool ownColours);
 
     std::string text_, fontFile_;
+    LineBreaks lineBreaks_ = nullptr;
     RefPtr<Font> font_;
     std::vector<Piece> pieces_;
     std::vector<Line> lines_;

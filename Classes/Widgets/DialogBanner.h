@@ -1,0 +1,14 @@
+// The strip at the screen's lower edge in which lessons speak to the player.
+#pragma once
+
+#include <string>
+
+#include "Engine/Nodes/NineSlice.h"
+
+class DialogBanner : public engine::NineSlice {
+public:
+    // `small`: half as high. Places itself on a parent that fills the screen.
+    static DialogBanner* create(const std::string& text, bool small = false);
+    bool init(const std::string& text, bool small);
+    using NineSlice::init;
+};

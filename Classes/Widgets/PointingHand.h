@@ -1,0 +1,37 @@
+// The hand that shows what to do: it taps a place, or drags something from one place to another, again and again.
+#pragma once
+
+#include <functional>
+
+#include "Engine/Actions/Action.h"
+#include "Engine/Nodes/Sprite.h"
+
+class PointingHand : public engine::Sprite {
+public:
+    struct Gesture {
+        engine::Vec2 from, to;   // in the space of the node that the hand is added to; equal: a tap
+        float firstWait = 0;     // seconds until it begins
+        float pause = 3.5f;      // seconds from one end to the next beginning
+        float slowness = 0.28f;  // of the way between: seconds are the root of it times the way in hand widths
+        // Instead of the straight way to the goal.
+        std::function<engine::TimedAction*(float seconds)> way;
+        // Asked before each gesture; without an answer it always shows.
+        std::function<bool()> mayShow;
+    };
+
+    static PointingHand* create(Gesture gesture);
+    static PointingHand* tapping(engine::Vec2 place) { return create({.from = place, .to = place}); }
+    static PointingHand* dragging(engine::Vec2 from, engine::Vec2 to) { return create({.from = from, .to = to}); }
+    bool init(Gesture gesture);
+    using Sprite::init;
+
+    // Fades away.
+    void leave();
+
+private:
+    void show();
+    engine::TimedAction* press() const;
+    engine::TimedAction* drag() const;
+
+    Gesture gesture_;
+};

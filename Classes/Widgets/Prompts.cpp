@@ -1,0 +1,25 @@
+#include "Widgets/Prompts.h"
+
+#include "Shell/I18N.h"
+
+namespace {
+constexpr float textScale = 0.7f;
+}
+
+PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const std::string& yes, const std::string& no,
+                        std::function<void(bool yes)> answer, bool closeVisible) {
+    PromptLayer* prompt =
+        PromptLayer::create(message, yes, no, std::move(answer), closeVisible, "", engine::Size(), textScale);
+    if (prompt) prompt->show(screen);
+    return prompt;
+}
+
+PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit) {
+    return showPrompt(screen,
+                      I18N::_x("Are you sure you want to quit?", "Confirmation dialog for exit to main menu"),
+                      I18N::_x("Resume", "Title for negative button in confirmation popup"),
+                      I18N::_x("Quit", "Title for positive button in confirmation popup"),
+                      [quit = std::move(quit)](bool stay) {
+                          if (!stay) quit();
+                      });
+}

@@ -1,0 +1,42 @@
+#include "Widgets/PropAnimations.h"
+
+#include "Engine/Actions/Actions.h"
+#include "Shell/AudioManager.h"
+#include "Widgets/GameLabel.h"
+
+using namespace engine;
+
+Action* pulse(float scale) {
+    return forever(sequence({scaleTo(0.5f, 1.1f * scale), scaleTo(0.5f, scale), scaleTo(0.5f, 0.9f * scale),
+                             scaleTo(0.5f, scale)}));
+}
+
+TimedAction* squash(float scale) {
+    return sequence({easeOut(Curve::sine, scaleTo(0.16f, 0.94f * scale, 1.07f * scale)),
+                     easeIn(Curve::quartic, scaleTo(0.24f, 1.05f * scale, 0.94f * scale)),
+                     easeInOut(Curve::sine, scaleTo(0.4f, scale))});
+}
+
+Action* wiggle() {
+    std::vector<Action*> steps;
+    for (const float degrees : {4, -4, -4, 4, 2, -2, -2, 2}) steps.push_back(rotateBy(0.05f, degrees));
+    steps.push_back(wait(2.1f));
+    return forever(sequence(steps));
+}
+
+Label* floatingAmount(Node* parent, const std::string& text, Colour colour, Vec2 place, float rise) {
+    Label* label = gameLabel(text, colour, true);
+    label->setCascadeOpacity(true);
+    label->setOpacity(0);
+    label->setScale(0.5f);
+    label->setPosition(place);
+    parent->add(label, 42);
+    label->run(sequence({
+        wait(0.3f),
+        call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money"); }),
+        together({easeOut(Curve::cubic, moveBy(1.2f, {0, rise})), scaleTo(0.16f, 1),
+                  sequence({fadeIn(0.08f), wait(0.96f), fadeOut(0.16f)})}),
+        removeSelf(),
+    }));
+    return label;
+}

@@ -1,0 +1,23 @@
+// Movements that many things of the shop share.
+#pragma once
+
+#include <string>
+
+#include "Engine/Actions/Action.h"
+#include "Engine/Base/Colour.h"
+#include "Engine/Base/Geometry.h"
+
+namespace engine {
+class Label;
+class Node;
+}  // namespace engine
+
+// Breathes for ever. `scale`: the thing's size at rest.
+engine::Action* pulse(float scale = 1);
+// Once down and up again, like dough.
+engine::TimedAction* squash(float scale = 1);
+// Shakes for a moment, then pauses, for ever: there is news.
+engine::Action* wiggle();
+// An amount that has just come in rises, with its sound, and goes.
+engine::Label* floatingAmount(engine::Node* parent, const std::string& text, engine::Colour colour, engine::Vec2 place,
+                              float rise);

@@ -1,0 +1,69 @@
+#include "Widgets/SponsorVideo.h"
+
+#include "Shell/AudioManager.h"
+
+namespace {
+constexpr float secondsForTheReward = 0.25f;
+constexpr char ending[] = "video-ended";
+}  // namespace
+
+SponsorVideo* SponsorVideo::create(const std::string& placement, std::function<void()> watched,
+                                   std::function<void()> over) {
+    return engine::make<SponsorVideo>(placement, std::move(watched), std::move(over));
+}
+
+bool SponsorVideo::init(const std::string& placement, std::function<void()> watched, std::function<void()> over) {
+    if (!Node::init()) return false;
+    placement_ = placement;
+    watchedCallback_ = std::move(watched);
+    overCallback_ = std::move(over);
+    return true;
+}
+
+bool SponsorVideo::begin(bool ready) {
+    if (showing_) return false;
+    showing_ = true;
+    watched_ = false;
+    if (!ready) endSoon();
+    return ready;
+}
+
+bool SponsorVideo::show() {
+    const bool begun = begin(isReady());
+    if (begun) IronSourceWrapper::ShowRewardedVideo(placement_);
+    return begun;
+}
+
+bool SponsorVideo::showInterstitial() {
+    const bool begun = begin(IronSourceWrapper::IsInterstitialVideoReady());
+    if (begun) IronSourceWrapper::ShowInterstitialVideo(placement_);
+    return begun;
+}
+
+void SponsorVideo::onVideoWatched(std::string placement) {
+    const bool mine = placement_.empty() ? isRunning() : showing_ && placement == placement_;
+    if (!mine) return;
+    watched_ = true;
+    // The phone may tell it after the end, and of a video that somebody else has started.
+    if (!showing_ || isScheduled(ending)) endSoon();
+}
+
+void SponsorVideo::onVideoStarted() {
+    if (!showing_) return;
+    quiet_ = true;
+    AudioManager::getInstance()->PauseAll();
+}
+
+void SponsorVideo::endSoon() {
+    if (!showing_ && !watched_) return;
+    scheduleOnce(ending, secondsForTheReward, [this](float) { end(); });
+}
+
+void SponsorVideo::end() {
+    const engine::RefPtr<SponsorVideo> alive(this);
+    showing_ = false;
+    if (quiet_) AudioManager::getInstance()->ResumeAll();
+    quiet_ = false;
+    if (std::exchange(watched_, false) && watchedCallback_) watchedCallback_();
+    if (overCallback_) overCallback_();
+}

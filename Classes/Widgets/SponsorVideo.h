@@ -1,0 +1,37 @@
+// A video that the player watches for something: a child of the screen that pays. Quiets the game meanwhile, and asks
+// again a moment after the end, when the phone has told whether it was watched.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Engine/Nodes/Node.h"
+#include "Shell/IronSourceWrapper.h"
+
+class SponsorVideo : public engine::Node, private IronSourceWrapper::AdsControllerListener {
+public:
+    // `watched` comes only for a video of this placement ("": of any) that was seen to its end, before `over`.
+    static SponsorVideo* create(const std::string& placement, std::function<void()> watched, std::function<void()> over);
+    bool init(const std::string& placement, std::function<void()> watched, std::function<void()> over);
+    using Node::init;
+
+    static bool isReady() { return IronSourceWrapper::IsRewardedVideoReady(); }
+    // False: none is ready. `over` comes in any case, also when it could not be shown.
+    bool show();
+    // One that pays nothing.
+    bool showInterstitial();
+
+private:
+    void onVideoWatched(std::string placement) override;
+    void onVideoStarted() override;
+    void onVideoEnded() override { endSoon(); }
+    void onInterstitialDidFailToShow() override { endSoon(); }
+    void onRewardedVideoDidFailToShow() override { endSoon(); }
+    bool begin(bool ready);
+    void endSoon();
+    void end();
+
+    std::string placement_;
+    std::function<void()> watchedCallback_, overCallback_;
+    bool showing_ = false, watched_ = false, quiet_ = false;
+};
