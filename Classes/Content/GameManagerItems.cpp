@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "Content/Decoration.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
@@ -42,16 +43,6 @@ void readAnimation(const std::string& text, InteriorItem& item) {
     if (colon == std::string::npos) return;
     item.frameCount = std::max(1, stringToInt(text));
     item.frameDelay = std::strtof(text.c_str() + colon + 1, nullptr);
-}
-
-// Each kind is counted on its own.
-bool owns(const InteriorItem& item) {
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    if (item.type == "PIZZABOX") return profile->isPizzaboxUnlocked(item.id);
-    if (item.type == "FLOOR") return profile->isFloorItemUnlocked(item.id);
-    if (item.type == "WALL") return profile->isWallItemUnlocked(item.id);
-    if (item.type == "EXTERIOR") return profile->isExteriorItemUnlocked(item.id);
-    return profile->isDecorItemUnlocked(item.id);
 }
 
 // Walls, floors and shop fronts are, whatever their price says.
@@ -119,7 +110,7 @@ std::vector<InteriorItem> GameManager::shownItems(const std::set<std::string>& t
     std::vector<InteriorItem> items = getInteriorItemsByTypes(types, exclude);
     std::erase_if(items, [&](const InteriorItem& item) {
         const bool inSeason = item.set.empty() || sets.count(item.set);
-        return !(inSeason && isForSale(item)) && !owns(item);
+        return !(inSeason && isForSale(item)) && !decoration::isOwned(item);
     });
     return items;
 }
@@ -160,7 +151,7 @@ InteriorItem GameManager::getInteriorItemByID(const std::string& type, unsigned 
 }
 
 bool GameManager::isInteriorItemUnlocked(InteriorItem item) {
-    return item.type != "EXTERIOR" && owns(item);
+    return item.type != "EXTERIOR" && decoration::isOwned(item);
 }
 
 std::vector<InteriorItem> GameManager::getAvailableEventItems(std::string set) {
