@@ -1,0 +1,34 @@
+#include "NightShop/Price.h"
+
+#include "Content/TextTable.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/I18N.h"
+#include "Widgets/AdvButton.h"
+#include "Widgets/Colours.h"
+#include "Widgets/GameLabel.h"
+
+bool Price::isPayable() const {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (isFree()) return true;
+    if (currency == money) return profile->getFunds() >= amount;
+    return currency == coins && profile->getCoins() >= amount;
+}
+
+std::string Price::text() const {
+    if (isFree()) return I18N::_x("Free!", "Label for an upgrade that is available at no cost to the user ($0.00)");
+    if (currency == money) return getMoneyString(amount, true);
+    return currency == coins ? std::to_string(amount) : "";
+}
+
+std::string Price::icon() const {
+    if (isFree()) return "";
+    return currency == money ? "ui/money_icon" : currency == coins ? "ui/coin_icon" : "";
+}
+
+void Price::writeOn(AdvButton* button) const {
+    const engine::Colour4 colour = button->getLabel() ? button->getLabel()->textColour() : kTextColorBlueDark;
+    button->setLabel(text(), 0.45f, gameFont(), colour, colour, {0.9f, 0.9f});
+    if (icon().empty()) return;
+    button->setIcon(icon(), icon(), 0);
+    button->centerIconAndLabel(-0.04f);
+}
