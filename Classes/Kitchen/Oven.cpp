@@ -18,6 +18,3 @@ void Oven::fixOvenBreakdown() {}
 Colour gaugeColour(int) {
     return {};
 }
-bool dropBoard(Pizza*, int) {
-    return false;
-}

@@ -76,5 +76,3 @@ private:
 
 // Green, yellow, red: how much is left of something. From 0 to 100.
 engine::Colour gaugeColour(int percent);
-// The board that a pizza was made on falls out of the kitchen; `z`: how high it lies meanwhile. False without a board.
-bool dropBoard(Pizza* pizza, int z);
