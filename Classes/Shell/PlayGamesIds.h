@@ -76,3 +76,7 @@ inline std::string playGamesId(std::string_view key) {
 inline constexpr std::string_view customersLeaderboard = "LEADERBOARD_CUSTOMERS";
 inline constexpr std::string_view dayEndLeaderboard = "LEADERBOARD_DAY_END";
 inline constexpr std::string_view daysLeaderboard = "LEADERBOARD_DAYS";
+
+// What a day has earned or lost, in cents.
+inline constexpr std::string_view dayProfitEvent = "EVENT_DAY_PROFIT";
+inline constexpr std::string_view dayLossEvent = "EVENT_DAY_LOSS";
