@@ -1,12 +1,19 @@
 #include "Content/DynamicDifficultySystem.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "Profile/PlayerProfile.h"
 
 namespace {
 constexpr int firstStrictDay = 8;
+
+// Rises fast at first, then ever more slowly.
+int band(int level, int span, int lowest) {
+    return int(std::sin(double(float(level) * 0.01f) * std::numbers::pi / 2) * span + lowest);
 }
+}  // namespace
 
 DynamicDifficultySystem* DynamicDifficultySystem::getInstance() {
     static DynamicDifficultySystem* system = [] {
@@ -21,4 +28,12 @@ DynamicDifficultySystem* DynamicDifficultySystem::getInstance() {
 void DynamicDifficultySystem::increaseDifficulty(int amount) {
     level = std::clamp(level + amount, 0, 100);
     PlayerProfile::getInstance()->setDifficulty(level);
+}
+
+int DynamicDifficultySystem::goodScore() const {
+    return band(level, 15, 70);
+}
+
+int DynamicDifficultySystem::fairScore() const {
+    return band(level, 25, 50);
 }

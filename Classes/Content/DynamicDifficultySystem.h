@@ -9,5 +9,9 @@ public:
     void increaseDifficulty(int amount);
     void decreaseDifficulty(int amount) { increaseDifficulty(-amount); }
 
+    // From these scores on an order is good, or fair.
+    int goodScore() const;
+    int fairScore() const;
+
     int level = 0;
 };

@@ -1,5 +1,6 @@
-// The screen that has a customer at its counter. He tells it what he does and what his talk leads to; a screen overrides
-// what it stages. It may remove him, or itself, from inside any of these. Money in cents, before the money multiplier.
+// The screen that has a customer at its counter. He tells it what he does and what his talk leads to; a screen
+// overrides what it stages. It may remove him, or itself, from inside any of these. Money in cents, before the money
+// multiplier.
 #pragma once
 
 #include <functional>

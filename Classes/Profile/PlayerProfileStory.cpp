@@ -203,10 +203,11 @@ void PlayerProfile::setChapter3PrevProgress(Chapter3Progress progress) {
 }
 
 int PlayerProfile::getChapter3Ranking() const {
-    return number("chapter_3_ranking", lastPlace);
+    // Older games could climb past the first place.
+    return std::max(number("chapter_3_ranking", lastPlace), 1);
 }
 void PlayerProfile::setChapter3Ranking(int place) {
-    setNumber("chapter_3_ranking", place);
+    setNumber("chapter_3_ranking", std::max(place, 1));
 }
 
 int PlayerProfile::getChapter3PlayerLastCheckedRanking() const {

@@ -1,0 +1,140 @@
+// One person at the counter: a body with a face, patience and a speech bubble. He rises from behind the counter, talks
+// his way through the dialogue table, waits for his pizzas, says what he thinks of them and goes.
+//
+// What his answers set off stands in DialogueActions. The speech bubble hangs beside him in his parent.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Content/CustomerDetails.h"
+#include "Customers/CustomerFace.h"
+#include "Customers/DialogueSystem.h"
+#include "Customers/Patience.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Pizza/PizzaRating.h"
+
+class CharacterDelegate;
+class SpeechBubble;
+
+// How his order has ended.
+struct ServedOrder {
+    bool served = false;
+    float score = 0;  // 0 to 100
+    std::vector<PizzaRating> ratings;
+    int pricePaid = 0;  // cents; 0 also when he got it for free
+};
+
+class Character : public engine::Node {
+public:
+    // `scene` must outlive him, or be null.
+    static Character* create(const CustomerDetails& details, CharacterDelegate* scene);
+    // Only to be looked at: for the news.
+    static Character* create(const std::string& skin);
+    ~Character() override;
+
+    const CustomerDetails& details() const { return details_; }
+    // What he has paid for his order, in cents: he remembers whether it was free.
+    void setPricePaid(int cents) { order_.pricePaid = cents; }
+
+    // ======== Coming and going. `done` comes at the end of the movement; `seconds` is its pace, 0.75 as a rule.
+    void hide();
+    void popUp(float delay, std::function<void()> done, float seconds);
+    void startBobbing();
+    // False: something that he wanted to do first keeps him here, and he will ask again to be let go.
+    bool dismiss(std::function<void()> done, float seconds);
+
+    // ======== Talking
+    // His first line. `afterFailure`: the day after a challenge was lost he comes to the point.
+    void startDialog(bool afterFailure);
+    // `appendix` goes onto a line of its own. `answered`: once, when the player has pressed an answer.
+    void say(DialogueItem line, const std::string& appendix = "", std::function<void()> answered = nullptr);
+    // Where his speech bubble has room, in his own measures.
+    void setMessageArea(const engine::Rect& area) { messageArea_ = area; }
+    // Null when he says nothing.
+    engine::Node* getBubble() const;
+    bool isSpeaking() const { return face_.isSpeaking(); }
+    // Each line of this visit, and each answer.
+    std::vector<std::string> getDialogLog() const { return log_; }
+    void resetLog() { log_.clear(); }
+    // A line's id, or an action ("do:dismiss"). An action may put another line in the place of `reaction`. False:
+    // nothing keeps him here.
+    bool processActionID(const std::string& step, std::string* reaction = nullptr);
+
+    // ======== Patience
+    void startWaiting();
+    bool isWaiting() const { return waiting_; }
+    bool isOrderAccepted() const { return orderAccepted_; }
+    // As if he had stood in line for this share of his patience.
+    void setWaitTime(float used) { patience_.use(used); }
+    void setWaitTimeMultiplier(float factor) { waitTimeMultiplier_ = factor; }
+    float getPatientProcent() const { return patience_.left(); }  // 1 to 0
+
+    // ======== Pizzas
+    // Answers the id of the line that he says to them. `complaint`: what is wrong with them, or nothing. `strict`: only
+    // excellent ones will do.
+    std::string gotPizza(float score, std::vector<PizzaRating> ratings, const std::string& complaint, bool strict);
+
+    // ======== Looks and voice
+    // Locked, it no longer follows his patience.
+    void setMood(CustomerMood mood, bool lock);
+    CustomerMood getMood();
+    void startSpeaking(float delay, float seconds);
+    void stopSpeaking() { face_.stopSpeaking(); }
+    void playSpeakingSound();
+    void stopSound();
+    void setMute(bool mute) { mute_ = mute; }
+    // His suit lies on another thing, such as the desk that he sits behind.
+    void addSuit(engine::Sprite* parent);
+    void adjustSuitPosition();
+
+    void setPosition(engine::Vec2 position) override;
+    void pause() override;
+    void resume() override;
+    void update(float seconds) override;
+    void removeFromParent(bool keep = false) override;
+    bool init(const std::string& skin);
+    using Node::init;
+
+private:
+    friend class Visit;
+
+    void addStewards();
+    // How much wider he gets when he crouches.
+    float stretch() const;
+    void playUnlessMuted(const std::string& sound);
+    void leave(bool served);
+
+    void offerFreePizza(std::vector<DialogueButtonItem>& answers) const;
+    void removeBubble();
+    void hear(const DialogueButtonItem& answer, const std::string& words);
+
+    CustomerDetails details_;
+    CharacterDelegate* scene_ = nullptr;
+    std::string skin_;
+    engine::Sprite* body_ = nullptr;
+    engine::RefPtr<engine::Sprite> suit_;
+    CustomerFace face_;
+    std::vector<Character*> group_;  // the other stewards: his children
+
+    engine::Rect messageArea_;
+    engine::RefPtr<SpeechBubble> bubble_;
+    std::function<void()> answered_;
+    std::vector<std::string> log_;
+    std::string followUp_;  // to be done when he is let go
+    bool afterFailure_ = false;
+
+    Patience patience_;
+    float waitTimeMultiplier_ = 1;
+    bool waiting_ = false, orderAccepted_ = false;
+    int whats_ = 0;  // how often he was asked what he means
+    ServedOrder order_;
+
+    std::optional<CustomerMood> mood_;
+    bool moodLocked_ = false;
+    bool leaving_ = false;
+    bool mute_ = false;
+    int soundId_ = -1;
+};

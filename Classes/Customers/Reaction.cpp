@@ -1,0 +1,54 @@
+#include "Customers/Reaction.h"
+
+#include "Content/DynamicDifficultySystem.h"
+#include "Content/GameManager.h"
+#include "Customers/DialogueSystem.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/Clock.h"
+
+namespace {
+
+constexpr int strictScore = 90;
+// For those whose story must not get harder: the same on every level.
+constexpr int storyGoodScore = 70, storyFairScore = 50;
+
+// "one/another/a third": one of them.
+std::string oneOf(const std::string& lines) {
+    TableRow all;
+    split(lines, "/", all);
+    return all.empty() ? lines : all[arc4random_uniform(std::uint32_t(all.size()))];
+}
+
+}  // namespace
+
+Reaction reactionTo(const CustomerDetails& customer, float score, bool strict) {
+    if (customer.dialogueId == zezAfterMatch) {
+        const bool usedVial = PlayerProfile::getInstance()->getChapter3VialUse();
+        return {usedVial ? CustomerMood::normal : CustomerMood::mad,
+                std::string(zezAfterMatch) + (usedVial ? "_reaction_serum_yes" : "_reaction_serum_no")};
+    }
+    const bool isChallenge = customer.questId == "Zovozazizo" || customer.questId == "Steward";
+    const DynamicDifficultySystem* difficulty = DynamicDifficultySystem::getInstance();
+    const int good = isChallenge ? storyGoodScore : strict ? strictScore : difficulty->goodScore();
+    const int fair = isChallenge ? storyFairScore : strict ? strictScore : difficulty->fairScore();
+
+    Reaction reaction{CustomerMood::mad, oneOf(customer.reactionBad)};
+    if (score >= float(good))
+        reaction = {CustomerMood::normal, oneOf(customer.reactionGood),
+                    customer.questId != "Vorerava" && customer.specialVisit && customer.questRatio < 0};
+    else if (score >= float(fair))
+        reaction = {CustomerMood::irritated, oneOf(customer.reactionMediocre)};
+    if (customer.questId == "ItemBarter") reaction.mood = CustomerMood::normal;
+    return reaction;
+}
+
+std::string wordsFor(float score, float patience, const std::string& complaint) {
+    GameManager* game = GameManager::getInstance();
+    std::string text = game->getStockResponseText(int(score));
+    if (arc4random_uniform(4) == 0) text += " " + game->getPatienceResponseText(int(score), patience);
+    return DialogueSystem::getInstance()->addGeneratedPhrase(complaint.empty() ? text : complaint, {}, {});
+}
+
+CustomerMood moodForPatience(float patience) {
+    return patience > 0.5f ? CustomerMood::normal : patience > 0.2f ? CustomerMood::irritated : CustomerMood::mad;
+}

@@ -1,0 +1,195 @@
+#include "Customers/SpeechBubble.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "Engine/Actions/Actions.h"
+#include "Shell/I18N.h"
+#include "Shell/Translation.h"
+#include "Widgets/Colours.h"
+#include "Widgets/GameLabel.h"
+
+using engine::Action;
+using engine::Rect;
+using engine::Size;
+
+namespace {
+
+constexpr char boxFrame[] = "ui/dialogue_box";
+constexpr char buttonFrame[] = "ui/dialogue_button_normal";
+constexpr float largestText = 0.87f;
+constexpr float smallestText = 0.3f;  // then it is shown even if it doesn't fit
+constexpr float letterSeconds = 0.05f;
+constexpr float pauseSeconds = 1.5f;
+constexpr float lastSeconds = 1;
+constexpr float hurry = 3;
+constexpr char pauseMark = 7;
+
+// The parts of the box's frame, as shares of the picture's height.
+constexpr float topEdge = 0.17f;
+constexpr float bottomEdge = 0.39f;
+// The text may reach into the frame a little.
+constexpr float topMargin = 0.62f * topEdge;
+constexpr float bottomMargin = 0.93f * bottomEdge;
+// How much of an answer hangs below the bubble.
+constexpr float hanging = 0.85f;
+
+float heightOf(const char* frame) {
+    const engine::Frame* picture = engine::frames.get(frame);
+    return picture ? picture->visibleRect().size.height : 0;
+}
+
+bool isLetterStart(char byte) {
+    return (byte & 0xC0) != 0x80;
+}
+
+struct Words {
+    const char* text;
+    const char* note;
+};
+constexpr char anyAnswer[] = "Dialog button label";
+constexpr char moreDetail[] = "Button label to request more detail on the customer’s request";
+constexpr char skip[] = "Skip (Debug)";
+// By the number of the answer.
+constexpr Words answerWords[] = {
+    {"Yes", "Button label to accept a customer request"},
+    {"No", "Button label to deny a customer request"},
+    {"Keep It", "Button label for dialog bubbles, like yes, no, or what"},
+    {"Tutorial", "Button label to start the game’s tutorial"},
+    {"Okay", "Button label to accept a customer order"},
+    {"What?", moreDetail},
+    {"What?", moreDetail},
+    {"What?", moreDetail},
+    {skip, nullptr},
+    {"Free", "Button label for dialog bubbles, same as yes but to give pizza for free"},
+    {"Great Idea!", anyAnswer},
+    {"Not Bad", anyAnswer},
+    {"Don't Know", anyAnswer},
+    {"Maybe", anyAnswer},
+    {"Probably", anyAnswer},
+    {"I Forgot", anyAnswer},
+    {"Definitely", anyAnswer},
+    {"Right", anyAnswer},
+    {"Love It!", anyAnswer},
+    {"Obvious", anyAnswer},
+    {"Great!", anyAnswer},
+    {"Sorry", anyAnswer},
+    {"Not Yet", anyAnswer},
+    {"Sure", anyAnswer},
+    {"Will Do!", anyAnswer},
+    {"My Bad", anyAnswer},
+    {"Cool", anyAnswer},
+    {"You're Welcome!", anyAnswer},
+};
+static_assert(std::size(answerWords) == std::size_t(DialogueButton::NONE));
+
+}  // namespace
+
+std::string SpeechBubble::getButtonCaption(DialogueButton button) {
+    if (button < DialogueButton::YES || button >= DialogueButton::NONE) return "";
+    const Words& words = answerWords[std::size_t(button)];
+    return words.note ? I18N::_x(words.text, words.note) : words.text;
+}
+
+SpeechBubble* SpeechBubble::create(const std::string& text, const std::vector<DialogueButtonItem>& answers, Size room,
+                                   Speaker speaker) {
+    return engine::make<SpeechBubble>(text, answers, room, std::move(speaker));
+}
+
+bool SpeechBubble::init(const std::string& text, const std::vector<DialogueButtonItem>& answers, Size room,
+                        Speaker speaker) {
+    if (!AdvButton::init(boxFrame, boxFrame, boxFrame, 0)) return false;
+    speaker_ = std::move(speaker);
+    enableHoverEffect(false);
+    const Size full = size();
+    const float edge = heightOf(boxFrame);
+    setMiddle({0.117f * full.width, topEdge * edge, full.width - 0.187f * full.width, full.height - 0.56f * edge});
+    setAnchor({0, 1});
+    fitText(text, room);
+    addAnswers(answers);
+    type(text, !answers.empty() && answers.front().kind != DialogueButton::NONE);
+    // Whoever reads fast taps the bubble.
+    addTapCallback([this] { typing_->setFactor(hurry); });
+    return true;
+}
+
+void SpeechBubble::fitText(const std::string& text, Size room) {
+    const float edge = heightOf(boxFrame), answer = hanging * heightOf(buttonFrame);
+    const float margins = (topMargin + bottomMargin) * edge;
+    text_ = gameLabel(text, kTextColorBrown);
+    text_->setAlign(engine::Label::Align::left);
+    text_->setOverflow(engine::Label::Overflow::grow);
+    const auto tryScale = [&](float scale) {
+        textScale_ = scale;
+        text_->setScale(scale);
+        text_->setMaxWidth((room.width - 2 * topEdge * edge) / scale);
+        return scale * text_->size().height <= room.height - margins - scale * answer;
+    };
+    for (float scale = largestText; !tryScale(scale) && scale > smallestText;)
+        scale = std::max(0.95f * scale, smallestText);
+
+    setSize({room.width, margins + textScale_ * text_->size().height});
+    text_->setAnchor({0, 0.5f});
+    text_->setPosition({topEdge * edge, (size().height + (bottomEdge - topEdge) * edge) / 2});
+    add(text_, 3);
+}
+
+void SpeechBubble::type(const std::string& text, bool hasAnswers) {
+    using engine::call, engine::wait;
+    std::vector<Action*> steps;
+    int letter = 0;
+    for (const char byte : Translation::forceLineBreaks(text, gameLanguage())) {
+        if (!isLetterStart(byte)) continue;
+        const int index = letter++;
+        if (byte == pauseMark) {
+            steps.push_back(call([this] { speaker_.pause(); }));
+            steps.push_back(wait(pauseSeconds));
+            steps.push_back(call([this] { speaker_.speak(); }));
+        } else if (engine::Label::Letter* look = text_->letter(index)) {
+            look->setOpacity(0);
+            steps.push_back(wait(letterSeconds));
+            steps.push_back(call([this, index] {
+                if (engine::Label::Letter* shown = text_->letter(index)) shown->setOpacity(255);
+            }));
+        }
+    }
+    steps.push_back(call([this] { speaker_.stop(); }));
+    if (!hasAnswers) {
+        steps.push_back(wait(lastSeconds));
+        steps.push_back(call([this] { speaker_.finished(); }));
+    }
+    typing_ = engine::speed(engine::sequence(steps), 1);
+    run(typing_);
+}
+
+AdvButton* SpeechBubble::answerButton(const DialogueButtonItem& answer) {
+    const std::string words = answer.extraText.empty() ? getButtonCaption(answer.kind) : answer.extraText;
+    AdvButton* button = AdvButton::create(buttonFrame, "ui/dialogue_button_pressed", buttonFrame, 0.1f, false);
+    button->setSoundEffect("Audio/Button Forward", 0.75f);
+    button->setLabel(words, 0, gameFont(), kTextColorBrown, kTextColorBrown, {0.8f, 0.9f});
+    if (button->getLabel()) button->getLabel()->setWrapping(false);
+    button->addTapCallback([this, answer, words] { speaker_.answered(answer, words); });
+    button->setBaseScale(textScale_);
+    button->setAnchor({0.5f, 0});
+    return button;
+}
+
+// One below the middle of the bubble, two side by side, a third one below them. An answer that isn't shown keeps its
+// place.
+void SpeechBubble::addAnswers(const std::vector<DialogueButtonItem>& answers) {
+    AdvButton* shown[3] = {};
+    for (std::size_t i = 0; i < std::min(answers.size(), std::size(shown)); ++i)
+        if (answers[i].kind != DialogueButton::NONE) shown[i] = answerButton(answers[i]);
+    if (!shown[0]) return;
+    const float middle = size().width / 2, gap = topEdge * heightOf(boxFrame);
+    const float top = -hanging * textScale_ * shown[0]->size().height;
+    const float aside = shown[1] ? (gap + textScale_ * shown[0]->size().width) / 2 : 0;
+    shown[0]->setPosition({middle - aside, top});
+    if (shown[1]) shown[1]->setPosition({middle + aside, top});
+    if (shown[2]) {
+        shown[2]->setAnchor({0.5f, 1});
+        shown[2]->setPosition({middle, top});
+    }
+    for (AdvButton* button : shown)
+        if (button) add(button);
+}

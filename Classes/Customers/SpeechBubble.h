@@ -1,0 +1,44 @@
+// What a customer says, letter by letter, and what the player can answer.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Customers/DialogueSystem.h"
+#include "Engine/Actions/Action.h"
+#include "Widgets/AdvButton.h"
+
+class SpeechBubble : public AdvButton {
+public:
+    // Who speaks, as the bubble sees him.
+    struct Speaker {
+        std::function<void()> speak;
+        std::function<void()> pause;  // in the middle of a line, for effect
+        std::function<void()> stop;
+        // With the words on the button. The bubble may be removed from inside this.
+        std::function<void(const DialogueButtonItem& answer, const std::string& words)> answered;
+        // There was nothing to answer.
+        std::function<void()> finished;
+    };
+
+    // `text`: the line as it is shown, up to three answers below it. `room`: for both; a long text shrinks.
+    static SpeechBubble* create(const std::string& text, const std::vector<DialogueButtonItem>& answers,
+                                engine::Size room, Speaker speaker);
+    bool init(const std::string& text, const std::vector<DialogueButtonItem>& answers, engine::Size room,
+              Speaker speaker);
+    using AdvButton::init;
+
+    // The usual words of an answer.
+    static std::string getButtonCaption(DialogueButton button);
+
+private:
+    void fitText(const std::string& text, engine::Size room);
+    void type(const std::string& text, bool hasAnswers);
+    AdvButton* answerButton(const DialogueButtonItem& answer);
+    void addAnswers(const std::vector<DialogueButtonItem>& answers);
+
+    Speaker speaker_;
+    engine::Label* text_ = nullptr;
+    engine::RefPtr<engine::Speed> typing_;
+    float textScale_ = 1;
+};
