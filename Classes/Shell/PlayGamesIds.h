@@ -72,6 +72,8 @@ inline std::string playGamesId(std::string_view key) {
     return buildSetting("playgames." + std::string(key), std::string(key));
 }
 
+// What the player has spent in the shop, in cents.
+inline constexpr std::string_view moneySpentEvent = "EVENT_MONEY_SPENT";
 // Customers served well, the end of a day, and the days advanced.
 inline constexpr std::string_view customersLeaderboard = "LEADERBOARD_CUSTOMERS";
 inline constexpr std::string_view dayEndLeaderboard = "LEADERBOARD_DAY_END";

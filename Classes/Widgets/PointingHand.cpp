@@ -42,14 +42,15 @@ void PointingHand::show() {
 
 TimedAction* PointingHand::press() const {
     const Vec2 at = gesture_.from;
+    const float turned = gesture_.turned;
     const float above = lift * size().height;
     return sequence({
         place(at + Vec2(0, above)),
-        together({scaleTo(0.01f, 1), rotateTo(0.01f, -5)}),
-        together({fadeIn(0.2f), easeIn(Curve::sine, rotateTo(0.4f, -11)), scaleTo(0.4f, 0.87f),
+        together({scaleTo(0.01f, 1), rotateTo(0.01f, turned - 5)}),
+        together({fadeIn(0.2f), easeIn(Curve::sine, rotateTo(0.4f, turned - 11)), scaleTo(0.4f, 0.87f),
                   easeIn(Curve::sine, moveTo(0.4f, at))}),
         together({easeOut(Curve::sine, moveTo(0.3f, at + Vec2(0, 0.3f * above))),
-                  easeOut(Curve::sine, rotateTo(0.3f, -9))}),
+                  easeOut(Curve::sine, rotateTo(0.3f, turned - 9))}),
         wait(0.15f),
     });
 }
@@ -62,7 +63,8 @@ TimedAction* PointingHand::drag() const {
     const float before = stage.windowSize().height / 40;
     TimedAction* travel = gesture_.way ? gesture_.way(seconds) : easeIn(Curve::sine, moveTo(seconds, gesture_.to));
     return sequence({
-        together({travel, easeIn(Curve::sine, rotateTo(seconds, 0)), easeIn(Curve::sine, scaleTo(seconds, 0.92f))}),
+        together({travel, easeIn(Curve::sine, rotateTo(seconds, gesture_.turned)),
+                  easeIn(Curve::sine, scaleTo(seconds, 0.92f))}),
         together({fadeOut(0.5f), moveTo(0.6f, gesture_.to - way * (before / distance))}),
     });
 }

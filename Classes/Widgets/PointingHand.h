@@ -13,6 +13,7 @@ public:
         float firstWait = 0;     // seconds until it begins
         float pause = 3.5f;      // seconds from one end to the next beginning
         float slowness = 0.28f;  // of the way between: seconds are the root of it times the way in hand widths
+        float turned = 0;        // degrees, clockwise
         // Instead of the straight way to the goal.
         std::function<engine::TimedAction*(float seconds)> way;
         // Asked before each gesture; without an answer it always shows.
@@ -22,6 +23,10 @@ public:
     static PointingHand* create(Gesture gesture);
     static PointingHand* tapping(engine::Vec2 place) { return create({.from = place, .to = place}); }
     static PointingHand* dragging(engine::Vec2 from, engine::Vec2 to) { return create({.from = from, .to = to}); }
+    // For buttons at the lower edge, where the hand would lie outside of the screen.
+    static PointingHand* fromAbove(engine::Vec2 place) {
+        return create({.from = place, .to = place, .pause = 2.5f, .turned = -70});
+    }
     bool init(Gesture gesture);
     using Sprite::init;
 
