@@ -2,21 +2,22 @@
 
 #include "Content/GameManager.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AudioManager.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/GameLabel.h"
 
-using engine::Label;
+using namespace engine;
 
-bool AmountMeter::initBar(const std::string& frame, engine::Colour colour, float labelX) {
+bool AmountMeter::initBar(const std::string& frame, Colour colour, float labelX) {
     if (!initWithFrame(frame)) return false;
-    const std::string language = gameLanguage();
-    const float height = size().height, factor = language == "ja" || language == "ko" ? 0.9f : 1.0f;
+    const float height = size().height;
     setAnchor({1, 1});
     setScale(0.75f);
-    amountLabel_ =
-        addGameLabel(this, amount(), colour, factor * height * 0.42f, {labelX * height, 0.57f * height}, {0, 0.5f});
+    amountLabel_ = addGameLabel(this, amount(), colour, closeTextFactor() * height * 0.42f,
+                                {labelX * height, 0.57f * height}, {0, 0.5f});
     amountLabel_->setWrapping(false);
     amountLabel_->setAlign(Label::Align::left, Label::VerticalAlign::centre);
+    setUpdating(true);
     return true;
 }
 
@@ -24,29 +25,51 @@ void AmountMeter::updateMeter() {
     if (amountLabel_) amountLabel_->setText(amount());
 }
 
-MoneyMeter* MoneyMeter::create() {
-    return engine::make<MoneyMeter>();
+void AmountMeter::onTap(std::function<void()> tapped) {
+    if (!area_) {
+        area_ = make<Widget>();
+        area_->setSize(size());
+        area_->setAnchor({});
+        add(area_);
+    }
+    area_->onClick([tapped = std::move(tapped)](Ref*) {
+        AudioManager::getInstance()->PlaySoundEffect("Audio/Button Forward", 0.75f);
+        tapped();
+    });
 }
 
-bool MoneyMeter::init() {
-    if (!initBar("ui/money_day_frame", {58, 90, 53}, 1.18f)) return false;
-    auto* addFunds =
-        AdvButton::create("ui/addfunds_day_normal", "ui/addfunds_day_pressed", "ui/addfunds_day_normal", 0, false);
-    addFunds->setPosition({size().width - addFunds->size().width / 2, size().height / 2});
-    add(addFunds);
+MoneyMeter* MoneyMeter::create(Look look) {
+    return make<MoneyMeter>(look);
+}
+
+bool MoneyMeter::init(Look look) {
+    const std::string time = look == Look::night ? "night" : "day";
+    const Colour colour = look == Look::night ? GameManager::kTextColorBrown : Colour{58, 90, 53};
+    if (!initBar("ui/money_" + time + "_frame", colour, 1.18f)) return false;
+    const std::string picture = "ui/addfunds_" + time;
+    plus_ = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0, false);
+    plus_->setPosition({size().width - plus_->size().width / 2, size().height / 2});
+    plus_->setName("funds");
+    add(plus_);
     return true;
+}
+
+void MoneyMeter::onTap(std::function<void()> tapped) {
+    plus_->setSoundEffect("Audio/Button Forward", 0.75f);
+    plus_->addTapCallback(std::move(tapped));
 }
 
 std::string MoneyMeter::amount() const {
     return getMoneyString(PlayerProfile::getInstance()->getFunds(), false);
 }
 
-CoinMeter* CoinMeter::create() {
-    return engine::make<CoinMeter>();
+CoinMeter* CoinMeter::create(Look look) {
+    return make<CoinMeter>(look);
 }
 
-bool CoinMeter::init() {
-    return initBar("ui/coin_bar", {133, 81, 33}, 1.077f);
+bool CoinMeter::init(Look look) {
+    return look == Look::night ? initBar("ui/coin_bar_night", GameManager::kTextColorPinkLight, 1.077f)
+                               : initBar("ui/coin_bar", {133, 81, 33}, 1.077f);
 }
 
 std::string CoinMeter::amount() const {

@@ -1,12 +1,23 @@
-// A framed bar with an amount of something on it, for the top right corner of a screen. Written anew only when told.
+// A framed bar with an amount of something on it, for the top right corner of a screen. It follows the amount by itself.
 #pragma once
+
+#include <functional>
 
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Text/Label.h"
+#include "Engine/Widgets/Widget.h"
+
+class AdvButton;
 
 class AmountMeter : public engine::Sprite {
 public:
+    enum class Look { day, night };
+
     void updateMeter();
+    void update(float seconds) override { updateMeter(); }
+    // On the plus of the money, anywhere on the coins.
+    virtual void onTap(std::function<void()> tapped);
+    engine::Label* getLabel() const { return amountLabel_; }
 
 protected:
     // `labelX`: in heights of the bar.
@@ -15,23 +26,30 @@ protected:
 
 private:
     engine::Label* amountLabel_ = nullptr;
+    engine::Widget* area_ = nullptr;
 };
 
 // The player's money.
 class MoneyMeter : public AmountMeter {
 public:
-    static MoneyMeter* create();
-    bool init() override;
+    static MoneyMeter* create(Look look = Look::day);
+    bool init(Look look);
+    using AmountMeter::init;
+    void onTap(std::function<void()> tapped) override;
 
 protected:
     std::string amount() const override;
+
+private:
+    AdvButton* plus_ = nullptr;
 };
 
 // The player's pizza coins.
 class CoinMeter : public AmountMeter {
 public:
-    static CoinMeter* create();
-    bool init() override;
+    static CoinMeter* create(Look look = Look::day);
+    bool init(Look look);
+    using AmountMeter::init;
 
 protected:
     std::string amount() const override;

@@ -43,3 +43,8 @@ engine::Label* addGameLabel(engine::Node* parent, const std::string& text, engin
     parent->add(label);
     return label;
 }
+
+float closeTextFactor() {
+    const std::string language = gameLanguage();
+    return language == "ja" || language == "ko" ? 0.9f : 1.0f;
+}

@@ -20,3 +20,5 @@ engine::Label* gameLabel(const std::string& text, engine::Colour colour = engine
 // The same, put onto a node. `size` in points; 0: the font's own.
 engine::Label* addGameLabel(engine::Node* parent, const std::string& text, engine::Colour colour, float size,
                             engine::Vec2 position, engine::Vec2 anchor = {0.5f, 0.5f});
+// Where texts stand close to pictures: Japanese and Korean ones are written a little smaller there.
+float closeTextFactor();

@@ -1,0 +1,45 @@
+// The card in the top left corner: the sun or the moon that runs out, a title and what time it is. Counters, castle and
+// night have one.
+#pragma once
+
+#include <string>
+
+#include "Engine/Nodes/ProgressSprite.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
+
+class ClockCard : public engine::Sprite {
+public:
+    enum class Sky { sun, moon, none };
+    struct Look {
+        std::string picture;
+        std::string title;  // translated
+        Sky sky = Sky::none;
+        std::string suffix = "PM";  // after the time
+        engine::Colour titleColour, shadow;
+    };
+    static Look ofDay(int day);
+    static Look ofCastle();
+    static Look ofEvening(int day);
+
+    static ClockCard* create(const Look& look);
+    bool init(const Look& look);
+    using Sprite::init;
+
+    // What is left of the day, from 1 to 0, and the time to show. In the last hour it blinks red.
+    void show(float left, const std::string& time, bool lastHour = false);
+    // "4:30PM"
+    std::string time() const;
+
+private:
+    enum class Alarm { none, lastHour, over };
+    void addSky(engine::Vec2 place);
+    void tintSun(float left);
+    void blink(Alarm alarm);
+
+    engine::ProgressSprite* light_ = nullptr;
+    engine::Label* time_ = nullptr;
+    engine::Label* suffix_ = nullptr;
+    Sky sky_ = Sky::none;
+    Alarm alarm_ = Alarm::none;
+};

@@ -1,0 +1,63 @@
+// What lies over a counter: the clock and further meters on the left, the menu and meters on the right, buttons in a
+// column below the menu, and the order's ticket. Hidden and shown as one node: what is hidden in it stays so.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Counter/ClockCard.h"
+#include "Engine/Nodes/Node.h"
+
+class AdvButton;
+class ExpandMenuButton;
+class OrderTicket;
+
+class CounterHud : public engine::Node {
+public:
+    // Sliding: the drawer is on its way.
+    enum class View { shop, sliding, kitchen };
+    struct Look {
+        ClockCard::Look clock;
+        std::string menu;        // "ui/hudbutton_top": with "_normal" and "_pressed" behind it
+        std::string menuButton;  // "ui/dropdown_purple_buttons": with "_pressed" behind it
+    };
+    static Look ofDay(int day);
+    static Look ofCastle();
+
+    static CounterHud* create(const Look& look);
+    bool init(const Look& look);
+    using Node::init;
+
+    void setView(View view);
+    View view() const { return view_; }
+    // Two places for what only suits one view. As large as the screen.
+    engine::Node* shopOnly() const { return shopOnly_; }
+    engine::Node* kitchenOnly() const { return kitchenOnly_; }
+
+    // The next ones in the rows along the upper edge, hanging from it.
+    void addLeft(engine::Node* meter);
+    void addRight(engine::Node* meter);
+    // Right of the left row, also when that grows.
+    void hangTicket(OrderTicket* ticket);
+    // Where the column below the menu begins: the middle of its upper edge.
+    engine::Vec2 belowMenu() const;
+    // Between two things.
+    float gap() const;
+
+    // Into the unfolding menu. `offset` lifts the icon, as a share of the button's height.
+    AdvButton* addMenuButton(const std::string& icon, float offset, std::function<void()> tapped);
+
+    ClockCard* clock() const { return clock_; }
+    ExpandMenuButton* menu() const { return menu_; }
+    OrderTicket* ticket() const { return ticket_; }
+
+private:
+    std::string menuButton_;
+    ClockCard* clock_ = nullptr;
+    ExpandMenuButton* menu_ = nullptr;
+    OrderTicket* ticket_ = nullptr;
+    engine::Node* shopOnly_ = nullptr;
+    engine::Node* kitchenOnly_ = nullptr;
+    float left_ = 0, right_ = 0;  // where the rows go on
+    View view_ = View::shop;
+};

@@ -1,0 +1,143 @@
+#include "Counter/Payment.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <map>
+
+#include "Content/GameManager.h"
+#include "Shell/Clock.h"
+
+// ======== Price and complaint
+
+int orderPrice(const CustomerDetails& customer, bool free) {
+    if (customer.fixedPrice >= 0) return customer.fixedPrice;
+    if (free) return 0;
+    int price = 0;
+    for (const PizzaDefinition& pizza : customer.pizzas) price += GameManager::getInstance()->getPriceForPizza(pizza);
+    return price;
+}
+
+float meanScore(const std::vector<PizzaRating>& ratings) {
+    float sum = 0;
+    for (const PizzaRating& rating : ratings) sum += rating.score();
+    return ratings.empty() ? 0 : sum / float(ratings.size());
+}
+
+std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
+    constexpr std::array gravestFirst = {PizzaDemerit::TooLittle,  PizzaDemerit::Unrequested,   PizzaDemerit::HalvesMixed,
+                                         PizzaDemerit::BadSpread,  PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough,
+                                         PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,       PizzaDemerit::WrongCutCount,
+                                         PizzaDemerit::UnevenCuts};
+    std::map<PizzaDemerit, const PizzaDemeritEntry*> worst;
+    for (const PizzaRating& rating : ratings)
+        for (const PizzaDemeritEntry& entry : rating.entries) {
+            if (entry.type != RatingLine::penalty) continue;
+            const PizzaDemeritEntry*& known = worst[entry.fault];
+            if (!known || entry.value > known->value) known = &entry;
+        }
+    for (const PizzaDemerit fault : gravestFirst)
+        if (const auto found = worst.find(fault); found != worst.end())
+            return GameManager::getInstance()->getResponseTextForDemerit(fault, found->second->topping,
+                                                                         found->second->onHalf);
+    return "";
+}
+
+// ======== What he gives on top
+
+int basicTip(int basePrice, float score, int goodScore, int luck) {
+    if (score <= float(goodScore)) return 0;
+    const int quarter = int(float(basePrice) * 0.25f);
+    const float share = (score - float(goodScore)) / float(100 - goodScore);
+    return std::max(0, int(float(quarter) * share + float(int(score * float(luck) / 100))));
+}
+
+int tipForSeveral(int tip, int pizzas) {
+    return pizzas == 2 ? int(float(tip) * 1.5f) : pizzas == 3 ? int(float(tip) * 1.75f) : tip;
+}
+
+int tipWithToppings(int tip, const std::vector<PizzaDefinition>& pizzas) {
+    if (tip <= 0) return tip;
+    const auto contains = [](const std::vector<Topping>& toppings, Topping topping) {
+        return std::find(toppings.begin(), toppings.end(), topping) != toppings.end();
+    };
+    GameManager* game = GameManager::getInstance();
+    const auto items = game->getToppingItems();
+    const double percent = tip * 0.01 / double(pizzas.size());
+    for (const PizzaDefinition& pizza : pizzas)
+        for (const auto& [topping, item] : items)
+            if ((contains(pizza.toppings, topping) || contains(pizza.secondHalfToppings, topping)) &&
+                game->isToppingUnlocked(item.profileKey))
+                tip = int(tip + item.tipBonusPercent * percent);
+    return tip;
+}
+
+int tipWithPatience(int tip, float patience) {
+    const int percent = int(patience * 100);
+    if (percent <= 15) return 0;
+    return percent <= 45 ? std::max(0, tip * (percent - 2) / 50) : tip;
+}
+
+int coinsFor(float score) {
+    return score >= 98 ? 3 : score >= 94 ? 2 : score >= 90 ? 1 : 0;
+}
+
+// ======== What he wants back
+
+int refundFor(int price, float score) {
+    return score < 50 ? int(float(price) * std::sqrt((50 - score) / 50)) : 0;
+}
+
+// ======== The courier
+
+namespace {
+
+// One of the lines "<name>1" to "<name><count>".
+std::string oneOf(const std::string& name, int count) {
+    return name + std::to_string(1 + arc4random_uniform(std::uint32_t(count)));
+}
+
+std::string aboutColdPizzas(float score) {
+    const std::string name = "dorere_cold_pizzas";
+    const int number = 1 + int(arc4random_uniform(5));
+    // Number 5 praises them, number 4 makes fun of them.
+    const bool unfit = number == 5 ? score <= 90 : number == 4 && score > 50;
+    return unfit ? oneOf(name, 3) : name + std::to_string(number);
+}
+
+std::string praise(float score, bool scooter) {
+    if (score <= 90) return oneOf("dorere_good_all", 9);
+    const std::string line = oneOf("dorere_great_all", 8);
+    return line == "dorere_great_all4" && !scooter ? "dorere_great_all3" : line;
+}
+
+}  // namespace
+
+CourierAnswer courierAnswer(const std::vector<PizzaRating>& ratings, int price, int goodScore, bool coldWarmer,
+                            bool scooter) {
+    enum { content, irritated, mad };
+    const int count = int(ratings.size());
+    if (count == 0 || (count == 1 && ratings[0].missingCount > 0 && ratings[0].missingCount == ratings[0].orderedCount))
+        return {oneOf("dorere_missing_all", 5), -costOfWastedTrip, 0, mad};
+
+    int made = 0, low = 0;
+    float sumMade = 0;
+    for (const PizzaRating& rating : ratings) {
+        if (rating.score() <= float(goodScore)) ++low;
+        if (rating.missingCount > 0) continue;
+        ++made;
+        sumMade += rating.score();
+    }
+    if (made < count)
+        return {oneOf("dorere_missing_pizza", 6), price * made / count, made ? sumMade / float(made) : 0,
+                made ? irritated : mad};
+
+    const float score = sumMade / float(count);
+    if (low == 0 && coldWarmer) return {aboutColdPizzas(score), price / 2, score, irritated};
+    if (low == 0) return {praise(score, scooter), price, score, content};
+    if (low == count) return {oneOf("dorere_failed_all", 4), 0, score, mad};
+    // There are lines for up to four failed ones.
+    const std::string failed = "dorere_failed_" + std::to_string(std::min(low, 4)) + "pizza";
+    const float share = std::clamp((score - 50) / 40, 0.0f, 1.0f);
+    return {oneOf(failed, low == 1 ? 4 : 3), int(share * float(price)), score, irritated};
+}

@@ -1,0 +1,174 @@
+#include "Counter/PizzaCounter.h"
+
+#include <utility>
+
+#include "Content/GameManager.h"
+#include "Counter/CounterHud.h"
+#include "Counter/OrderTicket.h"
+#include "Counter/Payment.h"
+#include "Engine/Actions/Actions.h"
+#include "Kitchen/DrawerLayer.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Shell/AudioManager.h"
+#include "Shop/ShopInteriorController.h"
+#include "Widgets/DialogBanner.h"
+#include "Widgets/Screenshot.h"
+
+using namespace engine;
+
+namespace {
+enum { drawerZ = 2, hudZ, bannerZ = 5 };
+constexpr float cashierSeconds = 0.9f;
+constexpr char cashier[] = "cashier";
+constexpr char videoEnded[] = "video-ended";
+}  // namespace
+
+// ======== Furniture
+
+void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, CounterHud* hud) {
+    shop_ = shop;
+    kitchen_ = kitchen;
+    hud_ = hud;
+    add(shop_);
+    shop_->whenBoxesReachCustomer([this] { finishOrder(); });
+    drawer_ = DrawerLayer::create(size(), kitchen_);
+    add(drawer_, drawerZ);
+    hud_->hangTicket(OrderTicket::create([] { return std::vector<std::string>(); }));
+    add(hud_, hudZ);
+    listenForKeys();
+    setUpdating(true);
+}
+
+void PizzaCounter::update(float seconds) {
+    if (order_) order_->seconds += seconds;
+}
+
+Character* PizzaCounter::customer() const {
+    return shop_ ? shop_->getCustomer() : nullptr;
+}
+
+void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
+    if (code != KeyCode::back) return;
+    event.stop();
+    showQuitPopup();
+}
+
+// ======== An order
+
+void PizzaCounter::startOrder(const KitchenRules& rules, bool free) {}
+
+void PizzaCounter::openKitchen(std::function<void()> open) {
+    hud_->setView(CounterHud::View::sliding);
+    drawer_->open([this, open = std::move(open)] {
+        hud_->setView(CounterHud::View::kitchen);
+        if (open) open();
+    });
+}
+
+void PizzaCounter::closeKitchen(std::function<void()> closed) {
+    kitchen_->setTutorial(false);
+    kitchen_->clearOrder();
+    hud_->ticket()->slideOut();
+    hud_->setView(CounterHud::View::sliding);
+    drawer_->close([this, closed = std::move(closed)] {
+        hud_->setView(CounterHud::View::shop);
+        if (closed) closed();
+    });
+}
+
+void PizzaCounter::transferPizzasFromKitchen(std::vector<PizzaRating> ratings) {
+    closeKitchen();
+    showBoxes(std::move(ratings), false);
+}
+
+void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
+    int made = 0;
+    for (const PizzaRating& rating : ratings) made += rating.missingCount == 0;
+    // A courier takes what he has ordered long ago.
+    if (!order_) order_.emplace();
+    order_->ratings = std::move(ratings);
+    shop_->showPizzaBoxes(made, courier);
+    GameManager* game = GameManager::getInstance();
+    if (firstCustomer_ && game->getCurrentDay() == 1) shop_->showPizzaToCustomerArrow();
+    if (game->isUpgradeAvailable("Cashier")) scheduleOnce(cashier, cashierSeconds, [this](float) { finishOrder(); });
+}
+
+std::optional<CounterOrder> PizzaCounter::takeOrder() {
+    if (!customer()) return {};
+    unschedule(cashier);
+    return std::exchange(order_, std::nullopt);
+}
+
+void PizzaCounter::sendAway(std::function<void()> gone) {}
+
+bool PizzaCounter::onCustomerWillDismiss(bool served) {
+    if (kitchen_->isCustomerLocked()) return false;
+    const std::optional<CounterOrder> order = takeOrder();
+    if (order && !served && order->price != 0) {
+        addFunds(-order->price, true);
+        shop_->registerIncomeAnimation(-order->price);
+    }
+    dismissCustomer(!served);
+    return true;
+}
+
+// ======== What the kitchen uses up
+
+void PizzaCounter::addToppingToRunningCosts(Topping topping) {
+    GameManager* game = GameManager::getInstance();
+    addToppingToRunningCosts(topping, topping == Topping::NONE ? game->getDoughCost() : game->getToppingCost(topping));
+}
+
+void PizzaCounter::addToppingToRunningCosts(Topping topping, int cents) {
+    GameManager* game = GameManager::getInstance();
+    if (topping == Topping::EGGPLANT)  // home-grown
+        return game->setToppingAmount(topping, std::max(0, game->getToppingAmount(topping) - 1));
+    paySupplies(topping, int(game->moneyMultiplier * float(cents)));
+}
+
+// ======== What lies over the shop
+
+void PizzaCounter::showUI() {
+    hud_->setVisible(true);
+}
+
+void PizzaCounter::hideUI() {
+    hud_->setVisible(false);
+}
+
+void PizzaCounter::addDialogBanner(const std::string& text) {
+    removeDialogBanner();
+    banner_ = DialogBanner::create(text);
+    add(banner_, bannerZ);
+}
+
+void PizzaCounter::removeDialogBanner() {
+    if (banner_) banner_->removeFromParent();
+    banner_ = nullptr;
+}
+
+int PizzaCounter::getCurrentBoxColor() {
+    return int(shop_->getCurrentBoxColor());
+}
+
+std::string PizzaCounter::getCurrentCustomerGender() {
+    return "m";
+}
+
+void PizzaCounter::onActivateDecorItem(int id) {
+    Node* item = shop_ ? shop_->getDecorItemById(id) : nullptr;
+    if (!item) return;
+    item->setOpacity(0);
+    item->run(fadeIn(0.1f));
+    item->run(sequence({easeOut(Curve::sine, scaleTo(0.15f, 1.005f, 0.995f)), easeIn(Curve::sine, scaleTo(0.15f, 1))}));
+}
+
+// ======== Videos quiet the shop
+
+void PizzaCounter::onVideoStarted() {
+    AudioManager::getInstance()->PauseAll();
+}
+
+void PizzaCounter::onVideoEnded() {
+    scheduleOnce(videoEnded, 0.15f, [](float) { AudioManager::getInstance()->ResumeBackgroundMusic(); });
+}
