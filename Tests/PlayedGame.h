@@ -15,7 +15,7 @@
 #include "Platform/Bridge.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/RemoteConfig.h"
-#include "Shell/AppDelegate.h"
+#include "Start/AppDelegate.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenter.h"

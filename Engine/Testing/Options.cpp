@@ -3,12 +3,16 @@
 #include <charconv>
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
+#include <iostream>
 #include <thread>
 
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Device.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Random.h"
+#include "Engine/Testing/Console.h"
 #include "Engine/Testing/Pilot.h"
 
 namespace engine {
@@ -17,13 +21,21 @@ namespace {
 
 constexpr char help[] =
     "  --offscreen         play without a display\n"
-    "  --frames N          stop after N frames (30 are a second); plays a fresh game unless --save is given\n"
+    "  --screen NAME       open this screen; \"list\" names them all\n"
+    "  --day N             ... on this day of a new game\n"
+    "  --tap TEXT          then press the button that says so; may be given several times\n"
+    "  --frames N          stop after N frames (30 are a second), counted from the last tap\n"
     "  --screenshot FILE   write the last of these frames as PNG\n"
+    "  --pilot             play by commands from standard input\n"
     "  --size WxH          size of the window, 1280x720 unless given\n"
+    "  --language CODE     \"de\", \"pt-BR\", \"ja\"\n"
     "  --data DIR          where the game's pictures, texts and sounds are\n"
-    "  --save DIR          where saved games are\n"
+    "  --save DIR          where saved games are; whoever only looks at screens plays a copy of it\n"
     "  --seed N            the same chance every time\n"
     "  --clock SECONDS     start at this time (seconds since 1970)\n";
+
+constexpr int framesOfALook = 30;
+constexpr int patience = 900;  // frames until a button that is to be tapped must have come
 
 template <class Number>
 bool readNumber(const std::string& text, Number& number) {
@@ -43,7 +55,14 @@ bool readOption(Options& options, const std::string& name, const std::string& va
     if (name == "--size") return readSize(value, options.width, options.height);
     if (name == "--seed") return readNumber(value, options.seed.emplace());
     if (name == "--clock") return readNumber(value, options.clock.emplace());
+    if (name == "--day") return readNumber(value, options.day) && options.day > 0;
+    if (name == "--tap" && !value.empty()) {
+        options.taps.push_back(value);
+        return true;
+    }
     std::string* text = name == "--screenshot" ? &options.screenshot
+                        : name == "--screen"   ? &options.screen
+                        : name == "--language" ? &options.language
                         : name == "--data"     ? &options.dataFolder
                         : name == "--save"     ? &options.writableFolder
                                                : nullptr;
@@ -61,8 +80,8 @@ std::optional<Options> Options::read(int count, const char* const* arguments) {
     Options options;
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
-        if (name == "--offscreen") {
-            options.offscreen = true;
+        if (name == "--offscreen" || name == "--pilot") {
+            (name == "--pilot" ? options.pilot : options.offscreen) = true;
             continue;
         }
         const std::string value = i + 1 < count ? arguments[++i] : "";
@@ -71,49 +90,72 @@ std::optional<Options> Options::read(int count, const char* const* arguments) {
         std::fputs(help, stderr);
         return std::nullopt;
     }
-    if (!options.screenshot.empty() && options.frames == 0) {
-        std::fputs("--screenshot needs --frames: which frame shall it be?\n", stderr);
-        return std::nullopt;
-    }
+    if (options.frames == 0 && !options.pilot && (options.offscreen || !options.screenshot.empty()))
+        options.frames = framesOfALook;
     return options;
 }
 
+int Options::playInWindow() const {
+    stage.setMode(Stage::Mode::window);
+    stage.setWindowSize(width, height);
+    if (!dataFolder.empty()) files.setDataRoot(dataFolder);
+    if (!writableFolder.empty()) files.setWritableFolder(writableFolder);
+    Device::setLanguage(language);
+    if (seed) Random::seed(seed);
+    if (clock) Clock::startAt(*clock);
+    const int status = stage.runLoop();
+    if (status != 0) sayThatThereIsNoDisplay();
+    return status;
+}
+
 int Options::play() const {
-    const Stage::Mode mode = offscreen ? Stage::Mode::offscreen : Stage::Mode::window;
-    if (frames == 0) {
-        stage.setMode(mode);
-        stage.setWindowSize(width, height);
-        if (!dataFolder.empty()) files.setDataRoot(dataFolder);
-        if (!writableFolder.empty()) files.setWritableFolder(writableFolder);
-        if (seed) Random::seed(seed);
-        if (clock) Clock::startAt(*clock);
-        const int status = stage.runLoop();
-        if (status != 0 && !offscreen) sayThatThereIsNoDisplay();
-        return status;
-    }
+    if (screen == "list") return openScreen && openScreen(screen, 0) ? 0 : 1;
+    if (frames == 0 && !pilot && !isLook()) return playInWindow();
 
     Pilot::Settings settings;
-    settings.mode = mode;
+    settings.mode = offscreen ? Stage::Mode::offscreen : Stage::Mode::window;
     settings.width = width;
     settings.height = height;
     settings.dataFolder = dataFolder;
-    settings.writableFolder = writableFolder;
+    if (!language.empty()) settings.language = language;
     settings.seed = seed.value_or(settings.seed);
     settings.clock = clock.value_or(settings.clock);
-    Pilot pilot(settings);
-    pilot.start();
+    std::optional<TemporaryFolder> copy;
+    settings.writableFolder = writableFolder;
+    if (!writableFolder.empty() && isLook()) {
+        std::error_code missing;
+        std::filesystem::copy(writableFolder, copy.emplace().path(),
+                              std::filesystem::copy_options::overwrite_existing, missing);
+        settings.writableFolder = copy->path();
+    }
+    Pilot game(settings);
+    game.start();
     if (!stage.hasWindow()) {
         if (!offscreen) sayThatThereIsNoDisplay();
         return 1;
     }
+    if ((!screen.empty() || day > 0) && !(openScreen && openScreen(screen, day))) {
+        std::fprintf(stderr, "There is no screen \"%s\". --screen list names them.\n", screen.c_str());
+        return 1;
+    }
+    for (const std::string& button : taps) {
+        Node* found = nullptr;
+        game.runUntil([&] { return (found = game.findText(button)) || (found = game.findName(button)); }, patience);
+        if (!found) {
+            std::fprintf(stderr, "There is nothing to tap that says \"%s\".\n", button.c_str());
+            return 1;
+        }
+        game.tap(found);
+    }
+    if (pilot) Console(game, std::cout).listen(std::cin);
     auto next = std::chrono::steady_clock::now();
-    for (int i = 0; i < frames && !stage.isEnding(); ++i) {
-        pilot.step();
+    for (int i = 0; !pilot && (i < frames || frames == 0) && !stage.isEnding(); ++i) {
+        game.step();
         // Whoever looks on sees it at its own speed.
         if (!offscreen) std::this_thread::sleep_until(next += std::chrono::microseconds(33333));
     }
-    if (!screenshot.empty() && !pilot.screenshot(screenshot)) return 1;
-    return pilot.errors().empty() ? 0 : 1;
+    if (!screenshot.empty() && !game.screenshot(screenshot)) return 1;
+    return game.errors().empty() ? 0 : 1;
 }
 
 }  // namespace engine

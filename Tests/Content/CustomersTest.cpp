@@ -4,7 +4,7 @@
 #include "Customers/DialogueSystem.h"
 #include "OwnTables.h"
 #include "Server/Desk.h"
-#include "Shell/SplashScene.h"
+#include "Start/SplashScene.h"
 
 namespace {
 

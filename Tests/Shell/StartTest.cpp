@@ -7,7 +7,7 @@
 #include "Server/PlayfabHelper.h"
 #include "Server/SyncConflictLayer.h"
 #include "Shell/JavaClasses.h"
-#include "Shell/SplashScene.h"
+#include "Start/SplashScene.h"
 #include "Title/IntroLayer.h"
 
 namespace {

@@ -19,7 +19,7 @@ TEST(OptionsTest, NonsenseIsRefused) {
     const std::vector<std::vector<const char*>> nonsense = {
         {"--help"},          {"--frame", "3"},    {"--frames"},        {"--frames", "0"},
         {"--frames", "3s"},  {"--size", "800"},   {"--size", "800x0"}, {"--size", "x600"},
-        {"--seed", "-1"},    {"--clock", "noon"}, {"--save", ""},      {"--screenshot", "without frames.png"},
+        {"--seed", "-1"},    {"--clock", "noon"}, {"--save", ""},      {"--day", "0"},
         {"--offscreen", "3"}};
     for (const auto& words : nonsense) EXPECT_FALSE(read(words)) << testing::PrintToString(words);
 }

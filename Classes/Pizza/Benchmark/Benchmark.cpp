@@ -9,7 +9,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/Testing/Pilot.h"
 #include "Pizza/Pizza.h"
-#include "Shell/AppDelegate.h"
+#include "Start/AppDelegate.h"
 
 using namespace engine;
 

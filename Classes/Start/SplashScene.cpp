@@ -1,4 +1,4 @@
-#include "Shell/SplashScene.h"
+#include "Start/SplashScene.h"
 
 #include <algorithm>
 

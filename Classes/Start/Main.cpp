@@ -1,12 +1,14 @@
 // The game on a desktop: the phone's system and the game's server stand beside it.
 #include "Engine/Testing/Options.h"
 #include "Platform/StatisticsServer.h"
-#include "Shell/AppDelegate.h"
 #include "Shell/BuildSettings.h"
+#include "Start/AppDelegate.h"
+#include "Start/Screens.h"
 
 int main(int count, char** arguments) {
-    const auto options = engine::Options::read(count, arguments);
+    auto options = engine::Options::read(count, arguments);
     if (!options) return 2;
+    options->openScreen = openScreen;
     const platform::StatisticsServer server;
     setBuildSetting("statistics.url", server.url());
     AppDelegate::enter();

@@ -1,4 +1,4 @@
-#include "Shell/AppDelegate.h"
+#include "Start/AppDelegate.h"
 
 #include <cstdlib>
 #include <memory>
@@ -15,7 +15,7 @@
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenterHelper.h"
-#include "Shell/SplashScene.h"
+#include "Start/SplashScene.h"
 #include "Shell/Translation.h"
 #include "Title/IntroLayer.h"
 

@@ -1,0 +1,8 @@
+// Every screen by its name, so that anybody can look at it without playing up to it: ./play --screen night --day 12
+#pragma once
+
+#include <string>
+
+// On that day of the present game, which is set up like one that has come so far; day 0: as it is. "list" prints the
+// names. False when there is no such screen. An empty name is the title.
+bool openScreen(const std::string& name, int day);
