@@ -9,6 +9,7 @@
 namespace {
 
 constexpr char steward[] = "Steward";
+constexpr char rematchVisitor[] = "Zovozazizo";
 constexpr int adultsOnlyAge = 16;
 
 // These come even when the shop can't make what they want.
@@ -117,8 +118,13 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
         if (expandOrders(visit) && (visit.dialogRow != 0 || isToppingsAvailableForOrder(visit)))
             candidates.push_back(std::move(visit));
     }
-    if (!candidates.empty())
-        visits.push_back(applyRandomForFields(candidates[arc4random_uniform(std::uint32_t(candidates.size()))]));
+    if (candidates.empty()) return;
+    // Whoever lost to the chef from the city plays the day again, against him.
+    const auto rematch = std::find_if(candidates.begin(), candidates.end(), [](const QuestItem& visit) {
+        return visit.id == rematchVisitor && PlayerProfile::getInstance()->getZovozazizoFailedFlag();
+    });
+    const std::size_t drawn = arc4random_uniform(std::uint32_t(candidates.size()));
+    visits.push_back(applyRandomForFields(rematch != candidates.end() ? *rematch : candidates[drawn]));
 }
 
 void QuestSystem::addForcedVisit(const std::vector<std::string>& tags, std::vector<QuestItem>& visits) const {

@@ -31,6 +31,12 @@ public:
         return nullptr;
     }
 
+    // The courier has his pizzas.
+    void completeCurrentOrder() {
+        for (DeliveryItem& order : orders_)
+            if (order.state == DeliveryItem::State::due) order.state = DeliveryItem::State::done;
+    }
+
 private:
     std::vector<DeliveryItem> orders_;
 };

@@ -1,0 +1,112 @@
+#include "Counter/VisitorDetails.h"
+
+#include <cctype>
+
+#include "Content/GameManager.h"
+#include "Customers/DialogueSystem.h"
+#include "Quests/QuestSystem.h"
+#include "Shell/Clock.h"
+#include "Shell/I18N.h"
+#include "Tablet/DeliveryManager.h"
+
+namespace {
+
+constexpr char vegetarianSkin[] = "f034";  // has hints of her own
+
+int draw(int first, int last) {
+    return first + int(arc4random_uniform(std::uint32_t(last - first + 1)));
+}
+
+std::string courierLine(std::size_t pizzas, bool onScooter) {
+    if (pizzas < 2) return "dorere_come_single" + std::to_string(draw(1, 7));
+    const int line = draw(1, 11);
+    return "dorere_come_multiple" + std::to_string(line == 9 && !onScooter ? 8 : line);
+}
+
+}  // namespace
+
+bool hasHighVoice(const std::string& skin, const std::string& gender) {
+    return gender != "m" || (isOrdinarySkin(skin) && skin[0] == 'b');
+}
+
+CustomerDetails customerForVisit(const QuestItem& visit) {
+    GameManager* game = GameManager::getInstance();
+    CustomerDetails customer;
+    const bool everyday = visit.orders.empty() && visit.dialogRow >= 1;
+    if (everyday) customer = game->getCustomer(0, true, visit.dialogRow);
+    customer.questId = visit.id;
+    customer.reactionGood = visit.reactionGood;
+    customer.reactionMediocre = visit.reactionMediocre;
+    customer.reactionBad = visit.reactionBad;
+    customer.amount = visit.amount;
+    customer.questRatio = float(visit.questRatio);
+    customer.extraAmount = visit.extraAmount;
+    customer.noPatienceClock = visit.noPatienceClock;
+    if (everyday) return customer;
+    customer.pizzas = visit.orders;
+    customer.dialogueId = visit.orderDialogue;
+    customer.gender = visit.gender;
+    customer.skin = visit.skin;
+    customer.voice =
+        visit.voice.empty() ? game->getCustomerSound(hasHighVoice(visit.skin, visit.gender)) : visit.voice;
+    return customer;
+}
+
+CustomerDetails customerForDelivery(const DeliveryItem& delivery) {
+    GameManager* game = GameManager::getInstance();
+    CustomerDetails courier;
+    courier.questId = "DoRere";
+    courier.customerType = "dorere";
+    courier.gender = draw(0, 1) ? "m" : "f";
+    const bool onScooter = draw(0, 1);
+    courier.skin = "dorere_" + courier.gender + (onScooter ? "2" : "1");
+    courier.extraAmount = 0;
+    courier.fixedPrice = delivery.price;
+    for (const std::string& title : delivery.pizzas) {
+        const std::string order = game->pizzaOrderForTitle(title);
+        if (order.empty()) continue;
+        for (const PizzaDefinition& pizza : QuestSystem::parseOrder(order)) courier.pizzas.push_back(pizza);
+    }
+    courier.dialogueId = courierLine(delivery.pizzas.size(), onScooter);
+    courier.voice = game->getCustomerSound(hasHighVoice(courier.skin, courier.gender));
+    return courier;
+}
+
+std::string hintLine(std::string line, Topping topping) {
+    GameManager* game = GameManager::getInstance();
+    replaceAll(line, "[topping] pizza", game->getNameForTopping(topping, false, false, false) + " pizza");
+    replaceAll(line, "[topping]", game->getNameForTopping(topping, true, false, false));
+    replaceAll(line, "[Topping]", game->getNameForTopping(topping, true, true, false));
+    replaceAll(line, "[with topping]", game->getNameForTopping(topping, true, false, true));
+    // Letters beyond ASCII stay: their capitals aren't a matter of one byte.
+    if (!line.empty()) line[0] = char(std::toupper(static_cast<unsigned char>(line[0])));
+    return line;
+}
+
+CustomerDetails customerForHint(Topping missing) {
+    GameManager* game = GameManager::getInstance();
+    DialogueSystem* dialogues = DialogueSystem::getInstance();
+    CustomerDetails customer;
+    customer.skin = game->getRandomCustomerSkin(customer.gender);
+    for (std::size_t tries = game->getCustomerSkins().size(); customer.skin == vegetarianSkin && tries > 0; --tries)
+        customer.skin = game->getRandomCustomerSkin(customer.gender);
+
+    const DialogueButtonItem none(DialogueButton::NONE, "", "");
+    const std::string request = hintLine(game->getToppingHintRequest(), missing);
+    const std::string reply =
+        dialogues->addGeneratedPhrase(hintLine(game->getToppingHintResponse(), missing), none, none);
+    customer.dialogueId = dialogues->addGeneratedPhrase(
+        request, {DialogueButton::YES, reply, I18N::_x("Sorry", "Dialog button label")},
+        {DialogueButton::NO, reply, ""});
+    customer.voice = game->getCustomerSound(hasHighVoice(customer.skin, customer.gender));
+    return customer;
+}
+
+QuestItem deliveryManVisit(int line) {
+    QuestItem visit;
+    visit.id = "Delivery Man";
+    visit.gender = "m";
+    visit.skin = "DeliveryMan";
+    visit.orderDialogue = "delivery_guy_come" + std::to_string(line);
+    return visit;
+}
