@@ -1,7 +1,9 @@
-// The eggplant in its pot on the counter: watered once a day, it grows until it can be harvested.
+// The eggplant in its pot on the counter. Watered once a day it grows, until it can be harvested; after a day without
+// water it withers and first has to recover. The saved game knows how it stands: nothing of that is kept here.
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "Engine/Nodes/Sprite.h"
 
@@ -9,6 +11,8 @@ class CounterPlant : public engine::Node {
 public:
     enum class Type { eggplant };
     static CounterPlant* create(Type type);
+    bool init(Type type);
+    using Node::init;
 
     // The plant man brings it, and takes it away again.
     void showWithAnimation();
@@ -16,5 +20,37 @@ public:
     // Calls back once, after the next watering or harvest.
     void waitingForWater(std::function<void()> watered);
     void waitingForHarvest(std::function<void()> harvested);
-    void setCanBeWatered(bool can);
+    void stopWaiting();
+    void setCanBeWatered(bool can) { canBeWatered_ = can; }
+
+private:
+    int stage() const;
+    bool isWithered() const;
+    bool wateredToday() const;
+    std::string picture(int stage) const;
+    engine::Sprite* addPart(const std::string& picture, int z);
+
+    void wither();
+    void waitForPlantMan();
+    bool tap();
+    void revive();
+    void grow();
+    void harvest();
+
+    void water();
+    void showWaterIcon();
+    void showReady();
+    void popFruit(int number, float delay);
+
+    engine::Sprite* pot_ = nullptr;
+    engine::Sprite* plant_ = nullptr;
+    engine::Sprite* next_ = nullptr;  // fades in over it
+    engine::Sprite* waterIcon_ = nullptr;
+    engine::Sprite* readyIcon_ = nullptr;
+    engine::Sprite* glow_ = nullptr;
+    engine::Sprite* can_ = nullptr;
+    engine::Sprite* stream_ = nullptr;
+    engine::Sprite* fruits_[5] = {};
+    bool canBeWatered_ = true, canBeHarvested_ = true;
+    std::function<void()> watered_, harvested_;
 };

@@ -7,20 +7,26 @@
 
 #include <deque>
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "Content/Festival.h"
 #include "Content/Records.h"
 #include "Engine/Nodes/Sprite.h"
+#include "Shop/CandleLight.h"
+#include "Shop/Street.h"
 
+class BoxStack;
 class Character;
+class CounterDeliveryBox;
 class CounterPlant;
 class CounterQuestTablet;
 class CounterScreen;
-
-// What stands on the other side of the street.
-enum class BackgroundType { street, deadRival, stewards, brokenSauceSayer, conventionOpen, conventionClosed };
+class CounterTop;
+class CustomerLine;
+class PlacedDecor;
+class PointingHand;
 
 class ShopInteriorController : public engine::Node {
 public:
@@ -33,6 +39,8 @@ public:
     // The hall of the castle night.
     static ShopInteriorController* createDraculaCastle(const std::string& pizzaBoxSheet, PizzaBoxBaseColor boxColor,
                                                        const std::vector<InteriorItem>& items);
+    ShopInteriorController();
+    ~ShopInteriorController() override;
 
     // For the props. Null (the default): the tablet doesn't open.
     void setCounterScreen(CounterScreen* screen);
@@ -50,7 +58,6 @@ public:
     // ======== Decoration
     void addDecor(const InteriorItem& item, bool animated);
     bool hasOtherDecorInTheSamePlace(const InteriorItem& item) const;
-    void clearDecor();
     // Null when it isn't on show.
     engine::Node* getDecorItemById(int id) const;
 
@@ -76,10 +83,11 @@ public:
     float getCounterHeight() const;
     void setTipsJarFillProcent(float percent);
     void hideTipsJar(bool hide);
-    engine::Sprite* getTipsJarNode() const { return tipsJar_; }
+    engine::Sprite* getTipsJarNode() const;
     // Amounts in cents float up, where they come from.
     void registerIncomeAnimation(int cents);
     void tipsJarIncomeAnimation(int cents);
+    // For a day after the castle night, with its potion and spellbook where their places are free.
     void putChaliceAsTipsJar();
 
     // --- The order's boxes. The player drags them onto the customer.
@@ -106,19 +114,66 @@ public:
     // By the hour that the clock shows: 12, 1, 2 ...
     void updatePizzaConBackground(int hour);
 
-    // ======== What the delivery man brings
+    // ======== What the delivery man brings (ShopInteriorDeliveries.cpp)
     void showBigBox();
     // `done` gets the seconds until the last thing stands in its place.
     void showDeliveryBox(bool withCard, bool pointing, std::function<void(float)> done);
     void animateGiftedItem(int id, std::function<void(float)> done);
 
-    // ======== The castle
+    // ======== The castle (ShopInteriorCastle.cpp)
     // Calls back for every number, also when there is no such pumpkin.
     void lightPumpkin(int index, std::function<void()> lit);
 
+    struct Look;
+    bool init(const Look& look);
+    bool initDraculaCastle(const Look& look);
+    using Node::init;
+
 private:
+    void load(const std::string& sheet);
+    void loadBoxes(const std::string& sheet);
+    void setPictureSize(engine::Size picture);
+    void addCounter(const std::string& picture, const std::vector<InteriorItem>& items, bool animated);
+    void addProps();
+    // A picture with its upper left corner so far, in shares of the width, from the view's.
+    engine::Sprite* hang(const std::string& picture, int z, engine::Vec2 fromCorner = {});
+    void setWeather(Weather::Kind weather);
+    void lendCastlePrizes();
+    void reloadInterior();
+    void letIn(Character* customer, float delay);
+    void openParcel(std::function<void()> opened);
+    void unboxPurchases(const std::function<void(float)>& done);
+    float unbox(const InteriorItem& item, float delay);
+
+    // Older than whatever shows their pictures.
+    std::vector<std::unique_ptr<LoadedSheet>> sheets_;
+    std::unique_ptr<LoadedSheet> boxSheet_;
+    std::string boxSheetName_, floorFile_, wallsFile_;
     PizzaBoxBaseColor boxColor_ = PizzaBoxBaseColor::NONE;
+    bool isDaysShop_ = false;
+
+    Street* street_ = nullptr;  // none in the castle
+    engine::Sprite* hall_ = nullptr;
+    engine::Sprite* floor_ = nullptr;
+    engine::Sprite* leftWall_ = nullptr;
+    engine::Sprite* rightWall_ = nullptr;
+    engine::Sprite* window_ = nullptr;
+    engine::Sprite* rivalPoster_ = nullptr;
+    engine::Colour tint_;
+    Festival festival_ = Festival::NONE;
+    std::vector<engine::Sprite*> pumpkins_;
+
+    CounterTop* counter_ = nullptr;
+    BoxStack* boxes_ = nullptr;
     CounterPlant* plant_ = nullptr;
     CounterQuestTablet* tablet_ = nullptr;
-    engine::Sprite* tipsJar_ = nullptr;
+    CounterDeliveryBox* giftBox_ = nullptr;
+    engine::Sprite* parcel_ = nullptr;
+    PointingHand* hand_ = nullptr;
+    CounterScreen* screen_ = nullptr;
+    bool hasCastlePrizes_ = false;
+
+    std::unique_ptr<PlacedDecor> decor_;
+    std::unique_ptr<CustomerLine> line_;
+    CandleLight candles_;
 };

@@ -1,0 +1,10 @@
+// The letter that comes with the tablet.
+#pragma once
+
+#include "Widgets/PopupView.h"
+
+class SpecialDeliveryLayer : public PopupView {
+public:
+    static engine::Scene* createScene(std::function<void()> closed, engine::Node* backdrop);
+    bool init() override;
+};

@@ -1,0 +1,21 @@
+// Movements and pictures in steps, as the things of the shop use them.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Actions/Action.h"
+#include "Engine/Nodes/Sprite.h"
+
+// "bear_01", "bear_02" ... for "bear_0".
+std::vector<std::string> frameNames(const std::string& prefix, int count);
+engine::Action* playForever(const std::string& prefix, int count, float secondsEach);
+
+// Moves the anchor to the middle of the visible picture's lower edge, and leaves the picture where it is: now it can be
+// squashed and grow as if it stood there.
+void standOnFoot(engine::Sprite* sprite);
+
+// A puff of smoke that hides how something appears. Answers how long it lasts.
+float addSmoke(engine::Node* parent, engine::Vec2 place, int z, float width);
+// Hidden until `delay` is over, then it drops into its place. Answers when it stands there.
+float dropIntoPlace(engine::Node* node, float delay, float height);

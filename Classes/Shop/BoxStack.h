@@ -1,0 +1,40 @@
+// The boxes of an order: they come up on the counter, and the player drags them onto the customer.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Nodes/Sprite.h"
+
+class BoxStack : public engine::Node {
+public:
+    // `counter`: its size. The pictures come from the loaded sheet of boxes.
+    static BoxStack* create(engine::Size counter);
+    bool init(engine::Size counter);
+    using Node::init;
+
+    void show(int count, bool delivery);
+    void hide();
+    // Back to their place.
+    void slideBack();
+    // After the sheet has changed.
+    void refreshPictures();
+
+    const std::vector<engine::Sprite*>& boxes() const { return boxes_; }
+    engine::Vec2 restPlace() const { return rest_; }
+    // Asked with the place of the lowest and the uppermost box (world space) when the player lets go of them. False:
+    // they slide back.
+    void whenDropped(std::function<bool(const engine::Rect&, const engine::Rect&)> dropped) {
+        dropped_ = std::move(dropped);
+    }
+
+private:
+    bool grab(const engine::Touch& touch);
+    void drag(const engine::Touch& touch);
+    void drop();
+
+    std::vector<engine::Sprite*> boxes_;
+    engine::Vec2 rest_, start_;
+    bool dragging_ = false;
+    std::function<bool(const engine::Rect&, const engine::Rect&)> dropped_;
+};

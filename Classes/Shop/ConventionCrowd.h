@@ -1,0 +1,36 @@
+// The way into the pizza convention: barriers, a crowd that grows until the afternoon and goes home at night, and
+// visitors who join it one by one.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Nodes/Sprite.h"
+
+class ConventionCrowd : public engine::Node {
+public:
+    // As large as the street picture.
+    static ConventionCrowd* create(engine::Size street);
+    bool init(engine::Size street);
+    using Node::init;
+
+    // By the hour that the clock shows: 12, 1, 2 ...
+    void setHour(int hour);
+
+    // The groups of people on one side, from the entrance outwards, an hour on. Whoever has waited longest leaves
+    // first.
+    static std::vector<std::string> crowdAt(int hour, bool left, std::vector<std::string> before);
+
+private:
+    struct Side {
+        std::vector<std::string> groups;
+        std::vector<engine::Sprite*> people, barriers;
+        float extent = 0;  // of the crowd
+    };
+    void addBarriers(Side& side, bool left, int count);
+    void update(Side& side, bool left, int hour);
+    void sendVisitor();
+
+    Side left_, right_;
+    std::vector<engine::Sprite*> visitors_;
+};

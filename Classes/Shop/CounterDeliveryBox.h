@@ -1,0 +1,26 @@
+// The gift box on the counter. It waits for a tap.
+#pragma once
+
+#include <functional>
+
+#include "Engine/Nodes/Sprite.h"
+
+class PointingHand;
+
+class CounterDeliveryBox : public engine::Node {
+public:
+    static CounterDeliveryBox* create();
+    bool init() override;
+
+    // `tapped` runs once.
+    void showWithAnimation(bool withCard, bool pointing, std::function<void()> tapped);
+    void hide();
+
+private:
+    bool tap();
+    void removeHand();
+
+    engine::Sprite* card_ = nullptr;  // the box with its card
+    PointingHand* hand_ = nullptr;
+    std::function<void()> tapped_;
+};

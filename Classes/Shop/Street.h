@@ -1,0 +1,52 @@
+// All that is seen through the shop's window, until it gets dark.
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "Content/LoadedSheet.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Shop/Weather.h"
+
+class ConventionCrowd;
+class Kerb;
+
+// What stands on the other side.
+enum class BackgroundType { street, deadRival, stewards, brokenSauceSayer, conventionOpen, conventionClosed };
+
+class Street : public engine::Node {
+public:
+    // `winter`: under snow, with the snowman of whoever has opened all winter gifts. Its size is the picture's.
+    static Street* create(BackgroundType type, bool winter);
+    bool init(BackgroundType type, bool winter);
+    using Node::init;
+
+    // Decided once a day.
+    void setWeather(Weather::Kind weather);
+    Weather::Kind weather() const { return weather_; }
+    // What is left of the day, from 1 to 0.
+    void darken(float left);
+
+    void addBears();
+    void addCars();
+    void addMascot();
+    Kerb* kerb() const { return kerb_; }
+    void openConvention();
+    void addRopes();                                             // before its entrance
+    ConventionCrowd* convention() const { return convention_; }  // null on other days
+
+private:
+    engine::Sprite* stand(const std::string& picture, int z);
+    void driveCar();
+    void moveMascot();
+
+    engine::Sprite* picture_ = nullptr;
+    engine::Rect window_;  // the part of the picture that can be seen
+    engine::Node* evening_ = nullptr;
+    Kerb* kerb_ = nullptr;
+    ConventionCrowd* convention_ = nullptr;
+    engine::Sprite* car_ = nullptr;
+    engine::Sprite* mascot_ = nullptr;
+    std::unique_ptr<LoadedSheet> mascotSheet_;
+    Weather::Kind weather_ = Weather::Kind::fair;
+};

@@ -1,0 +1,28 @@
+// Rain or snow over the street, as long as the day lasts.
+#pragma once
+
+#include "Engine/Nodes/Node.h"
+
+class Weather : public engine::Node {
+public:
+    enum class Kind { fair, rain, snow };
+    // What the light of such a day makes of all colours.
+    struct Tints {
+        engine::Colour street, inside;
+    };
+    static Tints tints(Kind kind);
+
+    // As large as the window. `far`, of the same size, lies behind what stands on the pavement: most flakes fall there.
+    static Weather* create(Kind kind, engine::Size window, engine::Node* far);
+    bool init(Kind kind, engine::Size window, engine::Node* far);
+    using Node::init;
+
+private:
+    void dropRain();
+    void splash();
+    void dropFlake();
+
+    engine::Node* far_ = nullptr;
+    float wind_ = 0;  // of the day: how far flakes drift, in shares of the width
+    int column_ = 0;  // of the last flake
+};
