@@ -30,8 +30,13 @@ bool Kitchen::helpersAllowed() const {
     return order.rules.helpers || (omniHelper && has(castleOven));
 }
 
+bool Kitchen::helps(const Pizza* pizza, Topping topping) const {
+    return helpersAllowed() && (omniHelper || pizza->canPlaceToppingAutomatically(topping));
+}
+
 bool Kitchen::cutsByItself() const {
-    const bool cutter = omniHelper || GameManager::getInstance()->isUpgradeAvailable("AutoCutter");
+    const bool cutter =
+        omniHelper || (!has(withoutAutoCutter) && GameManager::getInstance()->isUpgradeAvailable("AutoCutter"));
     return cutter && helpersAllowed() && order.rules.autoCut;
 }
 
@@ -61,4 +66,12 @@ void dropBoard(Pizza* pizza, int z) {
 
 TimedAction* slideTo(Vec2 place) {
     return easeInOut(Curve::quadratic, moveTo(0.35f, place));
+}
+
+void slide(Pizza* pizza, Vec2 place) {
+    constexpr int sliding = 1;
+    pizza->stop(sliding);
+    TimedAction* move = slideTo(place);
+    move->setTag(sliding);
+    pizza->run(move);
 }

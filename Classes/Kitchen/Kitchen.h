@@ -57,6 +57,8 @@ struct Kitchen {
     void forget(const Pizza* pizza);
     // The order's word; in the castle also while the omni helper is on.
     bool helpersAllowed() const;
+    // A helper lays this topping on, half a pizza at a touch.
+    bool helps(const Pizza* pizza, Topping topping) const;
     bool cutsByItself() const;
     // Between two stations.
     static float gap();
@@ -78,3 +80,5 @@ void dropBoard(Pizza* pizza, int z);
 
 // To its place, as everything that the player lets go moves.
 engine::TimedAction* slideTo(engine::Vec2 place);
+// The same, in place of a slide that may still run: two would add up.
+void slide(Pizza* pizza, engine::Vec2 place);

@@ -1,0 +1,120 @@
+#include "Kitchen/CuttingTable.h"
+
+#include "Engine/Actions/Actions.h"
+#include "Profile/PlayerProfile.h"
+
+using namespace engine;
+
+namespace {
+Rect shareOf(const Rect& box, float x, float y, float width, float height) {
+    return {box.minX() + x * box.size.width, box.minY() + y * box.size.height, width * box.size.width,
+            height * box.size.height};
+}
+}  // namespace
+
+void CuttingTable::build(Kitchen& kitchen, float left) {
+    kitchen_ = &kitchen;
+    Sprite* table = Sprite::fromFrame("cutting_table001");
+    Sprite* top = Sprite::fromFrame("cutting_table002");
+    top->setAnchor({});
+    table->setAnchor({});
+    table->setPosition({left, 0});
+    table->add(top);
+    kitchen.room->add(table);
+    box_ = table->box();
+    cuttingArea_ = shareOf(box_, 0.004f, 0.176f, 0.536f, 0.83f);
+    boxArea_ = shareOf(box_, 0.56f, 0.247f, 0.409f, 0.601f);
+
+    cutter_ = Sprite::fromFrame("Cutter");
+    kitchen.room->add(cutter_);
+    leftSpot_ = addCutterSpot(true);
+    rightSpot_ = addCutterSpot(false);
+    laser_ = Sprite::fromFrame("laser_sight");
+    laser_->setPosition(cuttingArea_.centre());
+    laser_->setVisible(false);
+    kitchen.room->add(laser_, 4);
+    hangCutter(PlayerProfile::getInstance()->getCutterLeftMode());
+    updateCutter();
+}
+
+AdvButton* CuttingTable::addCutterSpot(bool left) {
+    constexpr const char* frame = "ui/cutter_spot";
+    AdvButton* spot = AdvButton::create(frame, frame, frame, 0, false);
+    spot->setAnchor({left ? 0.0f : 1.0f, 1});
+    spot->setPosition({box_.minX() + (left ? 0.006f : 0.53f) * box_.size.width, 1.02f * box_.maxY()});
+    spot->setFlippedX(left);
+    spot->addTapCallback([this, left] {
+        PlayerProfile::getInstance()->setCutterLeftMode(left);
+        hangCutter(left);
+        showCutter(true);
+        if (cutterMoved) cutterMoved();
+    });
+    kitchen_->room->add(spot);
+    return spot;
+}
+
+void CuttingTable::hangCutter(bool left) {
+    const AdvButton* spot = left ? leftSpot_ : rightSpot_;
+    left_ = left;
+    cutter_->setFlipX(left);
+    cutter_->setAnchor(spot->anchor());
+    cutter_->setPosition(spot->position());
+    laser_->setFlipY(left);
+}
+
+void CuttingTable::showCutter(bool shown) {
+    cutter_->setVisible(shown);
+    leftSpot_->setVisible(shown && !left_);
+    rightSpot_->setVisible(shown && left_);
+}
+
+bool CuttingTable::take(const DroppedPizza& dropped) {
+    Pizza* pizza = dropped.pizza;
+    if (!dropped.over(cuttingArea_) || pizza->getState() < Pizza::State::enteringOven ||
+        kitchen_->isTaken(Pizza::State::onCuttingTable, pizza))
+        return false;
+    pizza->setState(Pizza::State::onCuttingTable);
+    slide(pizza, cuttingArea_.centre());
+    kitchen_->updateTutorialState();
+    if (kitchen_->cutsByItself() && pizza->getCutCount() == 0 && !kitchen_->order.pizzas.empty()) {
+        const int slices = kitchen_->order.pizzas.front().cuts;
+        pizza->run(sequence({wait(0.35f), call([pizza, slices] { pizza->autoCut(slices); })}));
+    }
+    return true;
+}
+
+// --- By hand
+
+namespace {
+float angleOf(Vec2 point, const Rect& area) {
+    return toDegrees((point - area.centre()).angle());
+}
+}  // namespace
+
+bool CuttingTable::takeCutter(Vec2 point) {
+    if (!cutter_->isVisible() || !cutter_->box().contains(point) || !kitchen_->pizzaIn(Pizza::State::onCuttingTable))
+        return false;
+    showCutter(false);
+    laser_->setVisible(true);
+    laser_->setRotation(-angleOf(point, cuttingArea_));
+    return true;
+}
+
+bool CuttingTable::aim(Vec2 point) {
+    laser_->setRotation(-angleOf(point, cuttingArea_));
+    if (point.distance(cuttingArea_.centre()) >= cuttingArea_.size.width / 6) return true;
+    putCutterBack();
+    return false;
+}
+
+void CuttingTable::cut(Vec2 point) {
+    if (Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable))
+        pizza->placeCut(angleOf(point, cuttingArea_), false, true);
+    putCutterBack();
+    kitchen_->updateTutorialState();
+}
+
+void CuttingTable::putCutterBack() {
+    laser_->setVisible(false);
+    updateCutter();
+}

@@ -1,0 +1,47 @@
+// Where a baked pizza is cut: by hand along a laser line, or by itself. Beside it is the place for the boxes.
+#pragma once
+
+#include "Engine/Nodes/Sprite.h"
+#include "Kitchen/Kitchen.h"
+#include "Widgets/AdvButton.h"
+
+class CuttingTable {
+public:
+    // `left`: where it begins on the floor.
+    void build(Kitchen& kitchen, float left);
+    const engine::Rect& box() const { return box_; }
+    // Where a pizza is cut, and where boxes stand.
+    const engine::Rect& cuttingArea() const { return cuttingArea_; }
+    const engine::Rect& boxArea() const { return boxArea_; }
+
+    bool take(const DroppedPizza& dropped);
+
+    engine::Sprite* cutter() const { return cutter_; }
+    // With the spot on the other side, where it may be hung.
+    void showCutter(bool shown);
+    // As the present order wants it.
+    void updateCutter() { showCutter(!kitchen_->cutsByItself()); }
+    // The player has hung it on the other side.
+    std::function<void()> cutterMoved;
+
+    // --- Cutting by hand. Points in the kitchen's space.
+    // False when it wasn't the cutter that was touched, or there is nothing to cut.
+    bool takeCutter(engine::Vec2 point);
+    engine::Node* laser() const { return laser_; }
+    // False: too close to the middle. The cutter hangs at its place again.
+    bool aim(engine::Vec2 point);
+    void cut(engine::Vec2 point);
+    void putCutterBack();
+
+private:
+    AdvButton* addCutterSpot(bool left);
+    void hangCutter(bool left);
+
+    Kitchen* kitchen_ = nullptr;
+    engine::Rect box_, cuttingArea_, boxArea_;
+    engine::Sprite* cutter_ = nullptr;
+    engine::Sprite* laser_ = nullptr;
+    AdvButton* leftSpot_ = nullptr;
+    AdvButton* rightSpot_ = nullptr;
+    bool left_ = false;
+};

@@ -1,0 +1,232 @@
+#include "Kitchen/Finger.h"
+
+#include "Content/GameManager.h"
+#include "Kitchen/CuttingTable.h"
+#include "Kitchen/KitchenCamera.h"
+#include "Kitchen/PrepareTable.h"
+#include "Kitchen/ToppingShelf.h"
+
+using namespace engine;
+
+namespace {
+constexpr int lifted = 2;                 // z above where it lies
+constexpr float strokesPerRadius = 4.5f;
+constexpr float shakyTap = 5;             // times the usual distance: laying a topping is a tap, however hasty
+
+bool isSpread(Topping topping) {
+    return topping == Topping::SAUCE || topping == Topping::CHEESE;
+}
+float reach(const Pizza* pizza) {
+    return pizza->getRadius() * pizza->scale();
+}
+}  // namespace
+
+void Finger::build(Kitchen& kitchen, const Stations& stations) {
+    kitchen_ = &kitchen;
+    table_ = &stations.table;
+    shelf_ = &stations.shelf;
+    cutting_ = &stations.cutting;
+    camera_ = &stations.camera;
+}
+
+// --- Began
+
+bool Finger::onTouchBegan(Touch& touch) {
+    kitchen_->held = nullptr;
+    dragging_ = false;
+    dough_ = -1;
+    topped_ = nullptr;
+    const Node* drawer = kitchen_->room->parent();
+    if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
+
+    location_ = touch.start();
+    const Vec2 point = kitchen_->room->fromWorld(location_);
+    dough_ = table_->pickDough(point);
+    if (dough_ >= 0) {
+        hold(table_->doughBall(dough_), location_);
+        startDrag();
+        return true;
+    }
+    const auto pizzas = kitchen_->pizzas;
+    for (const auto& pizza : pizzas)
+        if (grab(pizza, point, location_) || startTopping(pizza, point, location_)) return true;
+    if (!cutting_->takeCutter(point)) return false;
+    kitchen_->held = cutting_->laser();
+    shelf_->deselectTopping();
+    kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
+    return true;
+}
+
+void Finger::hold(Node* node, Vec2 worldPoint) {
+    kitchen_->held = node;
+    offset_ = kitchen_->room->fromWorld(worldPoint) - node->position();
+}
+
+bool Finger::grab(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
+    using enum Pizza::State;
+    const Pizza::State state = pizza->getState();
+    if (pizza->actionCount() > 0 || (state != onTable && state != outOfOven && state != onCuttingTable)) return false;
+    const bool inside = pizza->position().distance(point) < reach(pizza);
+    if (state == onTable) {
+        // With a topping in the hand the board is the handle.
+        const Node* board = boardOf(pizza);
+        if (!board) return false;
+        if (inside ? shelf_->getSelectedTopping() != Topping::NONE : !board->containsWorldPoint(worldPoint))
+            return false;
+        if (pizzaGrabbed) pizzaGrabbed();
+    } else {
+        if (!inside) return false;
+        if (state == onCuttingTable) kitchen_->customerLocked = true;
+        kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
+    }
+    hold(pizza, worldPoint);
+    return true;
+}
+
+bool Finger::startTopping(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
+    const Topping topping = shelf_->getSelectedTopping();
+    if (topping == Topping::NONE || pizza->getState() != Pizza::State::onTable ||
+        pizza->position().distance(point) >= reach(pizza))
+        return false;
+    const Vec2 place = pizza->fromWorld(worldPoint);
+    if (kitchen_->helps(pizza, topping)) {
+        pizza->autoPlaceHalfTopping(topping, place);
+        if (isSpread(topping))
+            kitchen_->room->scheduleOnce("check_sauce_n_cheese", 1, [this, spread = RefPtr<Pizza>(pizza)](float) {
+                if (kitchen_->contains(spread) && pizzaSpread) pizzaSpread(spread);
+            });
+        return true;
+    }
+    topped_ = pizza;
+    // Everything else falls when the finger is lifted.
+    if (isSpread(topping)) placeTopping(place);
+    return true;
+}
+
+// --- Moved
+
+bool Finger::hasMovedFar(const Touch& touch) const {
+    const Topping topping = shelf_->getSelectedTopping();
+    const bool lays = !kitchen_->held && topping != Topping::NONE && !isSpread(topping);
+    return touch.location().distance(touch.start()) >
+           GameManager::getInstance()->getDragIgnoreRadius() * (lays ? shakyTap : 1);
+}
+
+void Finger::startDrag() {
+    dragging_ = true;
+    Node* held = kitchen_->held;
+    if (!held) return;
+    held->setZ(held->z() + lifted);
+    shelf_->deselectTopping();
+    if (auto* pizza = dynamic_cast<Pizza*>(held)) pizza->dragStarted();
+    kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
+    if (dragStarted) dragStarted();
+}
+
+void Finger::onTouchMoved(Touch& touch) {
+    location_ = touch.location();
+    if (!dragging_) {
+        if (!hasMovedFar(touch)) return;
+        startDrag();
+    }
+    if (kitchen_->held && kitchen_->held == cutting_->laser()) {
+        const Node* drawer = kitchen_->room->parent();
+        const bool inside = !drawer || drawer->containsWorldPoint(location_);
+        if (!inside) cutting_->putCutterBack();
+        if (!inside || !cutting_->aim(kitchen_->room->fromWorld(location_))) kitchen_->held = nullptr;
+        return;
+    }
+    if (!paint(location_)) drag(touch);
+}
+
+bool Finger::paint(Vec2 worldPoint) {
+    if (!topped_ || !isSpread(shelf_->getSelectedTopping()) || topped_->getState() != Pizza::State::onTable)
+        return false;
+    const Vec2 place = topped_->fromWorld(worldPoint);
+    const float step = reach(topped_) / strokesPerRadius;
+    if (place.distance(lastStroke_) <= step || place.length() >= reach(topped_)) return false;
+    charge(InterpolatedToppingDrawing(topped_, step, place));
+    if (pizzaSpread) pizzaSpread(topped_);
+    return true;
+}
+
+// Strokes at even distances along the finger's way. What is left of it waits for the next move.
+float Finger::InterpolatedToppingDrawing(Pizza* pizza, float step, Vec2 to) {
+    const Vec2 way = to - lastStroke_;
+    float cost = 0;
+    for (int strokes = int(way.length() / step); strokes > 0; --strokes) {
+        lastStroke_ += way.normalized() * step;
+        cost += float(int(pizza->placeTopping(lastStroke_, shelf_->getSelectedTopping(), true)));
+    }
+    return cost;
+}
+
+void Finger::placeTopping(Vec2 place) {
+    charge(topped_->placeTopping(place, shelf_->getSelectedTopping(), true));
+    lastStroke_ = place;
+    if (pizzaSpread) pizzaSpread(topped_);
+}
+
+void Finger::charge(float cost) {
+    kitchen_->host->addToppingToRunningCosts(shelf_->getSelectedTopping(), int(cost));
+}
+
+void Finger::drag(const Touch& touch) {
+    Node* held = kitchen_->held;
+    if (!held || !held->parent()) return;
+    const auto* pizza = dynamic_cast<Pizza*>(held);
+    const float half = pizza ? reach(pizza) : held->box().size.width / 2;
+    const Node* room = kitchen_->room;
+    const float middle = held->position().x;
+    camera_->dragTo(room->toWorld({middle - half, 0}).x, room->toWorld({middle + half, 0}).x, touch.delta().x);
+    follow();
+}
+
+void Finger::follow() {
+    Node* held = kitchen_->held;
+    if (dragging_ && held && held != cutting_->laser() && held->parent() == kitchen_->room)
+        held->setPosition(kitchen_->room->fromWorld(location_) - offset_);
+}
+
+// --- Ended
+
+void Finger::onTouchEnded(Touch& touch) {
+    location_ = touch.location();
+    const Vec2 point = kitchen_->room->fromWorld(location_);
+    if (!dragging_ && topped_ && kitchen_->contains(topped_) && topped_->getState() == Pizza::State::onTable &&
+        shelf_->getSelectedTopping() != Topping::NONE && topped_->position().distance(point) < 0.9f * reach(topped_))
+        placeTopping(topped_->fromWorld(location_));
+    topped_ = nullptr;
+    camera_->stop();
+    letGo(std::exchange(dragging_, false), point);
+}
+
+void Finger::letGo(bool dragged, Vec2 point) {
+    const RefPtr<Node> held = std::exchange(kitchen_->held, nullptr);
+    if (!held) return;
+    kitchen_->host->ChangeMousePointer(MousePointerType::normal);
+    if (held == cutting_->laser()) {
+        cutting_->cut(point);
+        return;
+    }
+    if (dragged) held->setZ(held->z() - lifted);
+    if (dough_ >= 0) {
+        table_->releaseDough(dough_);
+        return;
+    }
+    auto* pizza = dynamic_cast<Pizza*>(held.get());
+    if (!pizza || !kitchen_->contains(pizza)) return;
+    const Pizza::State before = pizza->getState();
+    const PizzaSpot* spot = pizza->getPizzaSpot();
+    if (dragged) {
+        const Node* board = boardOf(pizza);
+        const Rect boardArea = board ? pizza->toParentTransform().apply(board->box()) : Rect();
+        pizzaDropped({pizza, point, boardArea});
+    }
+    const Pizza::State now = pizza->getState();
+    // Who waits for a cut pizza stays while it is on its way to him.
+    if (now != Pizza::State::boxed && now != Pizza::State::enteringOven) kitchen_->customerLocked = false;
+    // Taking it had sent the lesson's hand away.
+    if (before == Pizza::State::onTable && now == before && spot == pizza->getPizzaSpot())
+        kitchen_->updateTutorialState();
+}

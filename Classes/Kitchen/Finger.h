@@ -1,0 +1,62 @@
+// What one touch does in the kitchen, from start to end: takes dough, paints, lays toppings, carries pizzas and cuts.
+#pragma once
+
+#include <functional>
+
+#include "Engine/Input/Input.h"
+#include "Kitchen/Kitchen.h"
+
+class CuttingTable;
+class KitchenCamera;
+class PrepareTable;
+class ToppingShelf;
+
+class Finger {
+public:
+    struct Stations {
+        PrepareTable& table;
+        ToppingShelf& shelf;
+        CuttingTable& cutting;
+        KitchenCamera& camera;
+    };
+    void build(Kitchen& kitchen, const Stations& stations);
+
+    // False: nothing here for a finger. The drawer may have it.
+    bool onTouchBegan(engine::Touch& touch);
+    void onTouchMoved(engine::Touch& touch);
+    void onTouchEnded(engine::Touch& touch);
+    // The view has moved below the finger: what it drags stays with it.
+    void follow();
+
+    std::function<void(const DroppedPizza&)> pizzaDropped;
+    // Sauce or cheese has been spread on it.
+    std::function<void(Pizza*)> pizzaSpread;
+    std::function<void()> pizzaGrabbed;  // from its spot
+    std::function<void()> dragStarted;
+
+private:
+    bool grab(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
+    bool startTopping(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
+    void hold(engine::Node* node, engine::Vec2 worldPoint);
+    bool hasMovedFar(const engine::Touch& touch) const;
+    void startDrag();
+    void drag(const engine::Touch& touch);
+    bool paint(engine::Vec2 worldPoint);
+    float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);
+    void placeTopping(engine::Vec2 point);
+    void charge(float cost);
+    void letGo(bool dragged, engine::Vec2 point);
+
+    Kitchen* kitchen_ = nullptr;
+    PrepareTable* table_ = nullptr;
+    ToppingShelf* shelf_ = nullptr;
+    CuttingTable* cutting_ = nullptr;
+    KitchenCamera* camera_ = nullptr;
+
+    bool dragging_ = false;
+    int dough_ = -1;                     // the ball that is held
+    engine::Vec2 offset_;                // from what is held to the finger, in the kitchen's space
+    engine::Vec2 location_;              // of the finger, in the world
+    engine::RefPtr<Pizza> topped_;       // gets what is in the hand
+    engine::Vec2 lastStroke_;            // in its own space
+};

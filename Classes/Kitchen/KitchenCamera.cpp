@@ -1,0 +1,88 @@
+#include "Kitchen/KitchenCamera.h"
+
+#include <algorithm>
+
+#include "Engine/Stage/Stage.h"
+
+using namespace engine;
+
+namespace {
+constexpr float edge = 0.05f;  // of the visible width: closer than this the view moves
+constexpr float wheelStep = -0.06f;  // of the kitchen's height
+
+float topSpeed() {
+    return 0.75f * stage.visibleSize().width;
+}
+// Faster the closer it is to the edge.
+float speedAt(float distance) {
+    return topSpeed() * std::min(1.0f, (edge - distance) / edge);
+}
+}  // namespace
+
+bool KitchenCamera::update(float seconds) {
+    return speed_ != 0 && scrollBy(speed_ * seconds);
+}
+
+bool KitchenCamera::scrollBy(float distance) {
+    const float before = room_->position().x;
+    lookFrom(before + distance);
+    return room_->position().x != before;
+}
+
+void KitchenCamera::lookFrom(float x) {
+    if (!room_->parent()) return;
+    const float end = std::min(0.0f, room_->parent()->size().width - room_->size().width * room_->scale());
+    room_->setX(std::clamp(x, end, 0.0f));
+}
+
+void KitchenCamera::lookAt(float x) {
+    if (room_->parent()) lookFrom(room_->parent()->size().width / 2 - x * room_->scale());
+}
+
+bool KitchenCamera::press(KeyCode code) {
+    const bool left = code == KeyCode::leftArrow || code == KeyCode::a;
+    const bool right = code == KeyCode::rightArrow || code == KeyCode::d;
+    if (left || right) speed_ = left ? topSpeed() : -topSpeed();
+    return left || right;
+}
+
+bool KitchenCamera::release(KeyCode code) {
+    const float before = speed_;
+    if (press(code)) {
+        speed_ = 0;
+        return true;
+    }
+    speed_ = before;
+    return false;
+}
+
+bool KitchenCamera::turnWheel(float amount) {
+    return scrollBy(amount * wheelStep * room_->size().height);
+}
+
+float KitchenCamera::share(float x) const {
+    const float drawer = room_->parent() ? room_->parent()->toWorld({}).x : 0;
+    const float width = stage.visibleSize().width - drawer;
+    return width > 0 ? std::clamp((x - drawer) / width, 0.0f, 1.0f) : 0.5f;
+}
+
+void KitchenCamera::moveMouse(float x) {
+    const float place = share(x);
+    speed_ = place < edge ? speedAt(place) : place > 1 - edge ? -speedAt(1 - place) : 0;
+}
+
+void KitchenCamera::dragTo(float left, float right, float way) {
+    const float from = share(left), to = share(right);
+    speed_ = 0;
+    // It begins with a move towards the edge; holding still there goes on.
+    if (from < edge && (scrolling_ || way < 0))
+        speed_ = speedAt(from);
+    else if (to > 1 - edge && (scrolling_ || way > 0))
+        speed_ = -speedAt(1 - to);
+    if (speed_ != 0) scrolling_ = true;
+}
+
+void KitchenCamera::stop() {
+    speed_ = 0;
+    scrolling_ = false;
+}

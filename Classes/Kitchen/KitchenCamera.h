@@ -1,0 +1,37 @@
+// Which part of the kitchen is seen, as far as fingers on empty floor don't say so: keys, the mouse wheel and whoever
+// comes close to an edge of the screen move it.
+#pragma once
+
+#include "Engine/Input/Listeners.h"
+#include "Engine/Nodes/Node.h"
+
+class KitchenCamera {
+public:
+    void build(engine::Node& room) { room_ = &room; }
+
+    // Answers whether the view has moved.
+    bool update(float seconds);
+    bool scrollBy(float distance);
+    // The kitchen's left edge in its drawer, as far as the kitchen reaches.
+    void lookFrom(float x);
+    // A place of the kitchen in the middle.
+    void lookAt(float x);
+
+    // Arrows, A and D; false: another key.
+    bool press(engine::KeyCode code);
+    bool release(engine::KeyCode code);
+    bool turnWheel(float amount);
+    // World points.
+    void moveMouse(float x);
+    // Something is dragged: from its left to its right edge, the finger moving by `way`.
+    void dragTo(float left, float right, float way);
+    void stop();
+
+private:
+    // Where a world point lies in the part of the drawer that can be seen, from 0 to 1.
+    float share(float x) const;
+
+    engine::Node* room_ = nullptr;
+    float speed_ = 0;  // points per second; positive shows what is further left
+    bool scrolling_ = false;
+};

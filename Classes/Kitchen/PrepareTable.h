@@ -1,0 +1,73 @@
+// The counter with its dough balls and the spots where they become pizzas.
+#pragma once
+
+#include <array>
+#include <functional>
+#include <vector>
+
+#include "Engine/Nodes/NineSlice.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Kitchen/CounterPlan.h"
+#include "Kitchen/Kitchen.h"
+#include "Pizza/PizzaSpot.h"
+
+class PrepareTable {
+public:
+    static constexpr int doughBalls = 8;  // in rows of two; with wheat dough the lower two rows are of it
+
+    // `left`: where it begins on the floor.
+    void build(Kitchen& kitchen, float left, int shownToppings);
+    const CounterPlan& plan() const { return plan_; }
+    engine::NineSlice* counter() const { return counter_; }
+
+    // --- Spots. Places in the kitchen's space.
+    const std::vector<engine::RefPtr<PizzaSpot>>& spots() const { return spots_; }
+    engine::Rect getPizzaSpotRect(const PizzaSpot* spot) const;
+    PizzaSpot* getEmptyPizzaSpot() const;
+    PizzaSpot* pickPizzaSpot(engine::Vec2 point) const;
+    // Free or its own; null when there is none.
+    PizzaSpot* getCloserPizzaSpot(Pizza* pizza) const;
+
+    // Another spot: pizzas change their places.
+    bool take(const DroppedPizza& dropped);
+    // To the nearest free spot, wherever it was let go.
+    void slideHome(Pizza* pizza);
+
+    // --- Dough
+    engine::Rect doughContainer() const;
+    engine::Sprite* doughBall(int index) const { return balls_[std::size_t(index)]; }
+    engine::Vec2 doughHome(int index) const { return homes_[std::size_t(index)]; }
+    // At home and to be had; -1 when there is none.
+    int getDough(bool wheat) const;
+    int pickDough(engine::Vec2 point) const;
+    // To the first free spot; back home when there is none.
+    void releaseDough(int index);
+
+    // The dough is paid back.
+    void removePizzasFromPrepareTable();
+
+    // A dough has become a pizza.
+    std::function<void()> doughLanded;
+    // New balls have come into the upper or the lower two rows.
+    std::function<void(bool upper, bool lower)> doughRefilled;
+
+private:
+    bool isWheat(int index) const { return wheat_ && index >= doughBalls / 2; }
+    bool isReady(int index) const;
+    void buildDough();
+    void moveDoughToTable(int index, PizzaSpot* spot);
+    void dropDoughOnTable(PizzaSpot* spot, bool wheat);
+    void addBoard(Pizza* pizza);
+    void refillDough();
+
+    Kitchen* kitchen_ = nullptr;
+    CounterPlan plan_;
+    engine::NineSlice* counter_ = nullptr;
+    engine::Sprite* doughContainer_ = nullptr;
+    std::vector<engine::RefPtr<PizzaSpot>> spots_;
+    std::array<engine::Sprite*, doughBalls> balls_{};
+    std::array<engine::Vec2, doughBalls> homes_;
+    bool wheat_ = false;
+    int doughCount_ = doughBalls;
+    int doughInFlight_ = 0;
+};

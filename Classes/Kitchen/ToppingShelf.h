@@ -1,0 +1,62 @@
+// The containers above the counter, and which topping is in the player's hand.
+#pragma once
+
+#include <array>
+#include <functional>
+#include <set>
+#include <vector>
+
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
+#include "Kitchen/Kitchen.h"
+
+class PrepareTable;
+
+class ToppingShelf {
+public:
+    static constexpr int toppings = 17;
+
+    // What has a container in this kitchen. `forced`: whatever the shop owns.
+    static std::set<Topping> shownToppings(const Kitchen& kitchen, const std::set<Topping>& forced);
+    void build(Kitchen& kitchen, const PrepareTable& table, const std::set<Topping>& forced);
+
+    // NONE: the hand is empty.
+    Topping getSelectedTopping() const { return selected_; }
+    void selectTopping(Topping topping);
+    void deselectTopping();
+    // True when a container was hit, whether or not there was something to take.
+    bool onTap(engine::Vec2 point);
+    // A pizza has just been laid down: it gets the guides for what is in the hand.
+    void pizzaAdded(Pizza* pizza);
+
+    // In the kitchen's space; empty for hidden ones.
+    engine::Rect containerArea(Topping topping) const { return areas_[index(topping)]; }
+    // Frame and picture together: what a lesson lifts out of the dark.
+    engine::Node* container(Topping topping) const;
+
+    // With an animation the first time, on day 1; then `then` runs.
+    void unlockPepperoni(std::function<void()> then);
+    void updateEggplantContainerMeter();
+
+    // Something new was taken.
+    std::function<void(Topping)> toppingSelected;
+
+private:
+    static std::size_t index(Topping topping) { return std::size_t(toInt(topping)); }
+    bool canBeTaken(Topping topping) const;
+    void addContainer(Topping topping, engine::Vec2 corner);
+    void addMeter(engine::Node* frame);
+    void lockPepperoni();
+    void showName(Topping topping);
+    void enableToppingGuide(bool on);
+
+    Kitchen* kitchen_ = nullptr;
+    std::set<Topping> forced_;
+    Topping selected_ = Topping::NONE;
+    std::array<engine::Sprite*, toppings> pictures_{};
+    std::array<engine::Rect, toppings> areas_;
+    std::vector<engine::Sprite*> meterBars_;
+    engine::Sprite* lock_ = nullptr;
+    engine::RefPtr<engine::Label> nameLabel_;
+    bool pepperoniLocked_ = false;
+};

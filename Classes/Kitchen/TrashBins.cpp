@@ -1,0 +1,47 @@
+#include "Kitchen/TrashBins.h"
+
+#include "Engine/Actions/Actions.h"
+#include "Pizza/PizzaSpot.h"
+#include "Shell/AudioManager.h"
+
+using namespace engine;
+
+float TrashBins::addBin(const char* frame, Vec2 centre) {
+    bins_.push_back(Sprite::fromFrame(frame));
+    bins_.back()->setPosition(centre);
+    kitchen_->room->add(bins_.back());
+    return bins_.back()->box().maxX();
+}
+
+bool TrashBins::take(const DroppedPizza& dropped) {
+    for (const Vec2 point : {dropped.finger, dropped.pizza->position()})
+        for (const Sprite* bin : bins_)
+            if (bin->box().contains(point)) {
+                trashPizza(bin->box(), dropped.pizza);
+                return true;
+            }
+    return false;
+}
+
+void TrashBins::trashPizza(const Rect& bin, Pizza* pizza) {
+    if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
+    pizza->setState(Pizza::State::trashed);
+    for (const auto& layer : pizza->children()) layer->setCascadeOpacity(true);
+
+    const Vec2 opening(bin.midX(), bin.minY() + 0.66f * bin.size.height);
+    const auto letGo = [pizza] {
+        dropBoard(pizza, pizza->z() + 2);
+        pizza->setZ(pizza->z() + 2);
+        AudioManager::getInstance()->PlaySoundEffect("Audio/Throwing pizza away");
+    };
+    const auto gone = [this, pizza] {
+        const RefPtr<Pizza> alive = pizza;
+        kitchen_->forget(pizza);
+        pizza->removeFromParent();
+        kitchen_->updateTutorialState();
+    };
+    pizza->run(sequence(
+        {slideTo(opening), call(letGo),
+         together({easeInOut(Curve::sine, fadeOut(1)), easeInOut(Curve::sine, scaleTo(1, 0.1f)), rotateBy(1, 360)}),
+         call(gone)}));
+}

@@ -1,0 +1,23 @@
+// A bin at each end of the kitchen.
+#pragma once
+
+#include <vector>
+
+#include "Engine/Nodes/Sprite.h"
+#include "Kitchen/Kitchen.h"
+
+class TrashBins {
+public:
+    void build(Kitchen& kitchen) { kitchen_ = &kitchen; }
+    // `centre`: of the bin. Answers its right edge.
+    float addBin(const char* frame, engine::Vec2 centre);
+
+    // From anywhere; what was spent on it is gone.
+    bool take(const DroppedPizza& dropped);
+
+private:
+    void trashPizza(const engine::Rect& bin, Pizza* pizza);
+
+    Kitchen* kitchen_ = nullptr;
+    std::vector<engine::Sprite*> bins_;
+};
