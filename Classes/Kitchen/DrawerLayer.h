@@ -4,8 +4,11 @@
 
 #include <functional>
 
+#include "Engine/Input/Input.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/Sprite.h"
 #include "Engine/Widgets/Panel.h"
+#include "Kitchen/DrawerScroll.h"
 
 class KitchenLayer;
 
@@ -22,9 +25,23 @@ public:
     bool isOpen() const { return open_; }
     void setClipMode(engine::Panel::ClipKind kind) { panel_->setClipKind(kind); }
 
+    void update(float seconds) override;
+
 private:
+    void listenForDrags();
+    void touchMoved(const engine::Touch& touch);
+    void touchEnded(const engine::Touch& touch);
+    DrawerScroll::Widths widths() const;
+    void slide(float x, float seconds, std::function<void()> arrived);
+    void stopSlideSound();
+    void endClosing();
+
     KitchenLayer* kitchen_ = nullptr;
     engine::Panel* panel_ = nullptr;
+    engine::Sprite* tab_ = nullptr;
     engine::Size size_;
-    bool open_ = false;
+    DrawerScroll scroll_;
+    std::function<void()> closed_;  // while it closes
+    bool open_ = false, closing_ = false, dragging_ = false;
+    int slideSound_ = -1;
 };

@@ -9,9 +9,9 @@
 using namespace engine;
 
 namespace {
-constexpr int lifted = 2;                 // z above where it lies
+constexpr int lifted = 2;  // z above where it lies
 constexpr float strokesPerRadius = 4.5f;
-constexpr float shakyTap = 5;             // times the usual distance: laying a topping is a tap, however hasty
+constexpr float shakyTap = 5;  // times the usual distance: laying a topping is a tap, however hasty
 
 bool isSpread(Topping topping) {
     return topping == Topping::SAUCE || topping == Topping::CHEESE;

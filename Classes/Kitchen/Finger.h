@@ -54,9 +54,9 @@ private:
     KitchenCamera* camera_ = nullptr;
 
     bool dragging_ = false;
-    int dough_ = -1;                     // the ball that is held
-    engine::Vec2 offset_;                // from what is held to the finger, in the kitchen's space
-    engine::Vec2 location_;              // of the finger, in the world
-    engine::RefPtr<Pizza> topped_;       // gets what is in the hand
-    engine::Vec2 lastStroke_;            // in its own space
+    int dough_ = -1;                // the ball that is held
+    engine::Vec2 offset_;           // from what is held to the finger, in the kitchen's space
+    engine::Vec2 location_;         // of the finger, in the world
+    engine::RefPtr<Pizza> topped_;  // gets what is in the hand
+    engine::Vec2 lastStroke_;       // in its own space
 };

@@ -7,7 +7,7 @@
 using namespace engine;
 
 namespace {
-constexpr float edge = 0.05f;  // of the visible width: closer than this the view moves
+constexpr float edge = 0.05f;        // of the visible width: closer than this the view moves
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
 
 float topSpeed() {

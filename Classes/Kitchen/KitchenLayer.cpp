@@ -1,49 +1,291 @@
 #include "Kitchen/KitchenLayer.h"
 
+#include <cmath>
+
+#include "Content/GameManager.h"
+#include "Engine/Graphics/Frames.h"
+#include "Engine/Stage/Stage.h"
+#include "Pizza/OrderMatching.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/Analytics.h"
+#include "Shell/AudioManager.h"
+
 using namespace engine;
+
+namespace {
+
+constexpr float defaultView = 0.0385f;  // of the kitchen's width, left of the screen
+constexpr int floorZ = -1;
+
+// On a desktop's keyboard.
+struct ToppingKey {
+    KeyCode key;
+    Topping topping, withShift;
+};
+constexpr ToppingKey toppingKeys[] = {
+    {KeyCode::digit1, Topping::SAUCE, Topping::BACON},
+    {KeyCode::digit2, Topping::CHEESE, Topping::PINEAPPLE},
+    {KeyCode::digit3, Topping::PEPPERONI, Topping::ANCHOVY},
+    {KeyCode::digit4, Topping::SAUSAGE, Topping::HAM},
+    {KeyCode::digit5, Topping::MUSHROOM, Topping::BASIL},
+    {KeyCode::digit6, Topping::OLIVE, Topping::OLIVE},
+    {KeyCode::digit7, Topping::ONION, Topping::ONION},
+    {KeyCode::digit8, Topping::BELL_PEPPER, Topping::BELL_PEPPER},
+};
+
+}  // namespace
 
 KitchenLayer* KitchenLayer::create(KitchenDelegate* host, std::set<Topping> forcedToppings, std::uint8_t modes) {
     return make<KitchenLayer>(host, std::move(forcedToppings), modes);
 }
 
-bool KitchenLayer::init(KitchenDelegate* host, std::set<Topping>, std::uint8_t modes) {
+bool KitchenLayer::init(KitchenDelegate* host, std::set<Topping> forcedToppings, std::uint8_t modes) {
     if (!host || !Layer::init()) return false;
+    GameManager* game = GameManager::getInstance();
     kitchen_.room = this;
     kitchen_.host = host;
     kitchen_.modes = modes;
+    kitchen_.updateTutorialState = [this] { firstPizza_.updateTutorialState(); };
+    game->registerToppingAmountListener(this);
+    game->loadSpritesheet("Kitchen Sprites");
+    game->loadSpritesheet("Pizza");
+    courierSheetLoaded_ = game->isUpgradeAvailable("PizzaWarmer");
+    if (courierSheetLoaded_) game->loadSpritesheet("pizzabox_dorere");
+    buildKitchen(forcedToppings);
+    buildLessons();
+    setupEventListener();
+    setUpdating(true);
     return true;
 }
 
-KitchenLayer::~KitchenLayer() = default;
+KitchenLayer::~KitchenLayer() {
+    if (!kitchen_.host) return;  // never built
+    GameManager* game = GameManager::getInstance();
+    game->unregisterToppingAmountListener(this);
+    game->unloadSpritesheet("Kitchen Sprites");
+    game->unloadSpritesheet("Pizza");
+    if (courierSheetLoaded_) game->unloadSpritesheet("pizzabox_dorere");
+}
+
+// --- From left to right
+
+void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
+    const Size bin = frames.get("trash_left")->size(), rightBin = frames.get("trash_right")->size();
+    const float gap = Kitchen::gap();
+    const auto ratePizzas = [this](const auto& ordered, const auto& made, bool withCuts) {
+        this->ratePizzas(ordered, made, withCuts);
+    };
+
+    bins_.build(kitchen_);
+    const float tableLeft = bins_.addBin("trash_left", {0.75f * bin.width, 0.5f * bin.height}) + gap;
+    table_.build(kitchen_, tableLeft, int(ToppingShelf::shownToppings(kitchen_, forcedToppings).size()));
+    shelf_.build(kitchen_, table_, forcedToppings);
+    oven_.build(kitchen_, table_.counter()->box().maxX() + gap);
+    cutting_.build(kitchen_, oven_.box().maxX() + 2 * gap);
+    boxes_.build(kitchen_, cutting_.boxArea(), ratePizzas);
+    warmer_.build(kitchen_, {cutting_.box().maxX(), 0}, boxes_, ratePizzas);
+
+    const float binLeft =
+        warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
+    const float right = bins_.addBin("trash_right", {binLeft + 0.5f * rightBin.width, 0.5f * rightBin.height});
+    setSize({right + gap, size().height});
+    addFloor();
+
+    camera_.build(*this);
+    finger_.build(kitchen_, {table_, shelf_, cutting_, camera_});
+    finger_.pizzaDropped = [this](const DroppedPizza& dropped) { pizzaDropped(dropped); };
+    AudioManager::getInstance()->PreloadSounds({"Audio/Stove Ding", "Audio/Pizza Box Close"});
+}
+
+void KitchenLayer::buildLessons() {
+    teacher_.build(kitchen_);
+    firstPizza_.build(kitchen_, teacher_, {table_, shelf_, oven_, cutting_, boxes_});
+    toppingLessons_.build(kitchen_, teacher_, shelf_);
+    deliveryLesson_.build(kitchen_, teacher_, warmer_, [this](const std::vector<PizzaDefinition>& pizzas) {
+        addNewOrder(pizzas, {.tutorial = false, .helpers = false, .autoCut = true});
+    });
+    boosterLesson_.build(kitchen_, teacher_, oven_);
+    vial_.build(kitchen_, table_);
+
+    table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
+    cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
+    finger_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
+    finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
+    finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
+    shelf_.toppingSelected = [this](Topping) {
+        if (toppingLessons_.isPepperoniTutorialActive())
+            Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::PEPPERONI_PRESSED);
+    };
+}
+
+void KitchenLayer::addFloor() {
+    std::string picture = "floor_pinkcheckers";
+    for (const InteriorItem& floor : GameManager::getInstance()->getFloorItems())
+        if (floor.id == PlayerProfile::getInstance()->getCurrentFloorID()) picture = floor.sprite;
+    setFloor(picture);
+}
+
+void KitchenLayer::setFloor(const std::string& name) {
+    if (floor_) floor_->removeFromParent();
+    floor_ = Node::create();
+    add(floor_, floorZ);
+    const std::string file = name + "_tile.png";
+    const Sprite* first = Sprite::fromFile(file);
+    if (!first) return;
+    const Size tile = first->size();
+    const float screen = stage.visibleSize().width;
+    const int columns = int(std::ceil((size().width + screen) / tile.width));
+    const int rows = int(std::ceil(size().height / tile.height));
+    for (int i = 0; i < columns * rows; ++i) {
+        Sprite* picture = Sprite::fromFile(file);
+        picture->setAnchor({});
+        picture->setPosition({float(i % columns) * tile.width - screen / 2, float(i / columns) * tile.height});
+        floor_->add(picture);
+    }
+}
+
+// --- Who is listened to
+
+void KitchenLayer::setupEventListener() {
+    TouchListener touches;
+    touches.swallow = true;
+    touches.began = [this](Touch& touch) {
+        // The view is on its way to the cutting table: the player goes on before.
+        if (firstPizza_.step() == FirstPizzaLesson::entersOven) stopAll();
+        if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
+        return finger_.onTouchBegan(touch);
+    };
+    touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
+    touches.ended = [this](Touch& touch) { finger_.onTouchEnded(touch); };
+    touches.cancelled = touches.ended;
+    listen(std::move(touches));
+
+    MouseListener mouse;
+    mouse.moved = [this](const MouseEvent& event) {
+        if (kitchen_.open && !kitchen_.held) camera_.moveMouse(event.x);
+    };
+    mouse.scrolled = [this](const MouseEvent& event) {
+        if (kitchen_.open && camera_.turnWheel(event.wheel)) finger_.follow();
+    };
+    listen(std::move(mouse));
+    listenForKeys();
+
+    listen("AUTO_TOPPING_PLACED", [this](EventWord word) {
+        // What a lesson shows costs nothing.
+        const auto* portions = word.as<Pizza::Portions>();
+        if (!portions || teacher_.isExplaining()) return;
+        const Pizza::Portions placed = *portions;
+        for (int i = 0; i < placed.count; ++i) kitchen_.host->addToppingToRunningCosts(placed.topping);
+    });
+    listen("NEW_PIZZA", [this](EventWord word) { shelf_.pizzaAdded(word.as<Pizza>()); });
+    listen("PIZZABOX_TEXTURE_CHANGED", [this](EventWord) { boxes_.onPizzaboxReload(); });
+    listen("FLOOR_TEXTURE_CHANGED", [this](EventWord) { addFloor(); });
+}
+
+void KitchenLayer::onKeyPressed(KeyCode code, KeyEvent&) {
+    if (code == KeyCode::leftShift) shiftHeld_ = true;
+    if (!kitchen_.open || teacher_.shroud()) return;
+    if (camera_.press(code) || kitchen_.held) return;
+    if (code == KeyCode::digit0) takeDough(shiftHeld_);
+    for (const ToppingKey& key : toppingKeys) {
+        const Topping topping = shiftHeld_ ? key.withShift : key.topping;
+        if (key.key == code && GameManager::getInstance()->toppingAvailable(topping)) shelf_.selectTopping(topping);
+    }
+}
+
+void KitchenLayer::onKeyReleased(KeyCode code, KeyEvent&) {
+    if (code == KeyCode::leftShift) shiftHeld_ = false;
+    camera_.release(code);
+}
+
+void KitchenLayer::takeDough(bool wheat) {
+    const int ball = table_.getDough(wheat);
+    if (ball < 0 || !table_.getEmptyPizzaSpot()) return;
+    table_.releaseDough(ball);
+    shelf_.deselectTopping();
+}
+
+void KitchenLayer::onToppingAmountChanged(Topping topping) {
+    if (topping == Topping::EGGPLANT) shelf_.updateEggplantContainerMeter();
+}
+
+void KitchenLayer::update(float seconds) {
+    oven_.updateOven(seconds);
+    camera_.update(seconds);
+    finger_.follow();
+}
+
+// --- A pizza is let go
+
+void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
+    const bool taken = table_.take(dropped) || oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) ||
+                       warmer_.take(dropped) || bins_.take(dropped);
+    if (!taken) slideHome(dropped.pizza);
+}
+
+void KitchenLayer::slideHome(Pizza* pizza) {
+    const Pizza::State state = pizza->getState();
+    if (state == Pizza::State::onTable) {
+        table_.slideHome(pizza);
+        return;
+    }
+    pizza->setState(state);
+    slide(pizza, state == Pizza::State::onCuttingTable ? cutting_.cuttingArea().centre() : oven_.placeFor(state));
+}
+
+// --- Orders
 
 void KitchenLayer::addNewOrder(std::vector<PizzaDefinition> pizzas, KitchenRules rules) {
     kitchen_.order = {kitchen_.order.number + 1, std::move(pizzas), rules};
+    firstPizza_.setTutorial(rules.tutorial);
+    boxes_.startOrder();
+    cutting_.updateCutter();
 }
+
 void KitchenLayer::clearOrder() {
     kitchen_.order.pizzas.clear();
+    boxes_.clearOrder();
 }
-void KitchenLayer::onDorereDeliveryTime() {}
-int KitchenLayer::getPizzasMadeTodayAmount() const {
-    return 0;
+
+void KitchenLayer::ratePizzas(const std::vector<PizzaDefinition>& ordered, const std::vector<RefPtr<Pizza>>& made,
+                              bool withCuts) {
+    const HandOver handOver =
+        rateOrder(ordered, {made.begin(), made.end()}, withCuts, std::uint8_t(kitchen_.host->getCurrentBoxColor()),
+                  kitchen_.host->getCurrentCustomerGender());
+    today_.add(handOver.profiles);
+    kitchen_.host->transferPizzasFromKitchen(handOver.ratings);
 }
-const Pizza::PizzaProfile* KitchenLayer::getLastPizzaProfile() const {
-    return nullptr;
-}
-void KitchenLayer::forceCurrentPizzaReview(int, const std::string&, const std::string&, int) {}
-void KitchenLayer::endDay() {}
-void KitchenLayer::startOvenBreakdown() {}
+
 void KitchenLayer::setOmniBuddy(bool on) {
     kitchen_.omniHelper = on;
+    cutting_.showCutter(!on);
 }
-void KitchenLayer::setFloor(const std::string&) {}
-void KitchenLayer::setTutorial(bool) {}
-void KitchenLayer::setPepperoniTutorialActive(bool) {}
-void KitchenLayer::setHalfAndHalfTutorialPending(bool) {}
-void KitchenLayer::removePizzasFromPrepareTable() {}
-void KitchenLayer::addDorereIntroPizza() {}
-void KitchenLayer::pointToBoosterButton() {}
-void KitchenLayer::onKitchenOpen() {}
-void KitchenLayer::onTap(Vec2) {}
-void KitchenLayer::gotoDefaultPosition() {}
-void KitchenLayer::gotoCutterPosition() {}
-void KitchenLayer::onToppingAmountChanged(Topping) {}
+
+// --- The drawer
+
+void KitchenLayer::setOpenStatus(bool open) {
+    kitchen_.open = open;
+    if (open) return;
+    camera_.stop();
+    teacher_.stopExplaining();
+}
+
+void KitchenLayer::onKitchenOpen() {
+    toppingLessons_.onKitchenOpen();
+    vial_.onKitchenOpen();
+}
+
+void KitchenLayer::onTap(Vec2 point) {
+    const Topping before = shelf_.getSelectedTopping();
+    if (!shelf_.onTap(point) && !table_.pickPizzaSpot(point)) shelf_.deselectTopping();
+    if (shelf_.getSelectedTopping() != before && shelf_.getSelectedTopping() != Topping::NONE)
+        kitchen_.updateTutorialState();
+}
+
+void KitchenLayer::gotoDefaultPosition() {
+    camera_.lookFrom(-defaultView * size().width);
+}
+
+void KitchenLayer::gotoCutterPosition() {
+    if (warmer_.warmer()) camera_.lookAt((cutting_.cuttingArea().midX() + warmer_.box().midX()) / 2);
+}

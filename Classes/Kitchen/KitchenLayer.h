@@ -4,7 +4,6 @@
 // It builds its stations, holds them together and passes on what others call. A topic's own class does the work.
 #pragma once
 
-#include <memory>
 #include <set>
 #include <string>
 #include <vector>
@@ -12,7 +11,23 @@
 #include "Content/ToppingAmountListener.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/Nodes/Layer.h"
+#include "Kitchen/BoosterLesson.h"
+#include "Kitchen/CuttingTable.h"
+#include "Kitchen/DeliveryLesson.h"
+#include "Kitchen/DustVial.h"
+#include "Kitchen/Finger.h"
+#include "Kitchen/FirstPizzaLesson.h"
 #include "Kitchen/Kitchen.h"
+#include "Kitchen/KitchenCamera.h"
+#include "Kitchen/OrderBoxes.h"
+#include "Kitchen/Oven.h"
+#include "Kitchen/PrepareTable.h"
+#include "Kitchen/Teacher.h"
+#include "Kitchen/TodaysPizzas.h"
+#include "Kitchen/ToppingLessons.h"
+#include "Kitchen/ToppingShelf.h"
+#include "Kitchen/TrashBins.h"
+#include "Kitchen/WarmerCorner.h"
 
 class KitchenLayer : public engine::Layer, public ToppingAmountListener, public TutorialSystem::TutorialListener {
 public:
@@ -31,35 +46,37 @@ public:
     void lockCustomer() { kitchen_.customerLocked = true; }
     void unlockCustomer() { kitchen_.customerLocked = false; }
     // The courier stands at the counter.
-    void onDorereDeliveryTime();
+    void onDorereDeliveryTime() { warmer_.onDorereDeliveryTime(); }
 
     // --- The day's pizzas
-    int getPizzasMadeTodayAmount() const;
+    int getPizzasMadeTodayAmount() const { return today_.getPizzasMadeTodayAmount(); }
     // Null when none was rated today.
-    const Pizza::PizzaProfile* getLastPizzaProfile() const;
+    const Pizza::PizzaProfile* getLastPizzaProfile() const { return today_.getLastPizzaProfile(); }
     // Of the last pizza, in the words of this customer.
-    void forceCurrentPizzaReview(int stars, const std::string& tag, const std::string& gender, int number);
+    void forceCurrentPizzaReview(int stars, const std::string& tag, const std::string& gender, int number) {
+        today_.forceCurrentPizzaReview(stars, tag, gender, number);
+    }
     // Chooses the pizza that the reviews will be about.
-    void endDay();
+    void endDay() { today_.endDay(); }
 
     // --- Equipment
-    void startOvenBreakdown();
+    void startOvenBreakdown() { oven_.startOvenBreakdown(); }
     // Helps with every topping and cuts.
     void setOmniBuddy(bool on);
     // "floor_pinkcheckers"
     void setFloor(const std::string& name);
 
     // --- Lessons
-    void setTutorial(bool on);
-    void setPepperoniTutorialActive(bool active);
-    void setHalfAndHalfTutorialPending(bool pending);
+    void setTutorial(bool on) { firstPizza_.setTutorial(on); }
+    void setPepperoniTutorialActive(bool active) { toppingLessons_.setPepperoniTutorialActive(active); }
+    void setHalfAndHalfTutorialPending(bool pending) { toppingLessons_.setHalfAndHalfTutorialPending(pending); }
     // The dough is paid back.
-    void removePizzasFromPrepareTable();
-    void addDorereIntroPizza();
-    void pointToBoosterButton() override;
+    void removePizzasFromPrepareTable() { table_.removePizzasFromPrepareTable(); }
+    void addDorereIntroPizza() { deliveryLesson_.addDorereIntroPizza(cutting_.cuttingArea().centre()); }
+    void pointToBoosterButton() override { boosterLesson_.pointToBoosterButton(); }
 
     // --- The drawer
-    void setOpenStatus(bool open) { kitchen_.open = open; }
+    void setOpenStatus(bool open);
     void onKitchenOpen();
     // What neither the kitchen nor a drag wanted. In the kitchen's space.
     void onTap(engine::Vec2 point);
@@ -67,8 +84,52 @@ public:
     // Cutting table and warmer in the middle.
     void gotoCutterPosition();
 
+    void update(float seconds) override;
+    void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
+    void onKeyReleased(engine::KeyCode code, engine::KeyEvent& event) override;
     void onToppingAmountChanged(Topping topping) override;
 
+    // --- For those who look closely: lessons and tests
+    const Kitchen& state() const { return kitchen_; }
+    const PrepareTable& table() const { return table_; }
+    const ToppingShelf& shelf() const { return shelf_; }
+    const Oven& oven() const { return oven_; }
+    const CuttingTable& cuttingTable() const { return cutting_; }
+    const OrderBoxes& boxes() const { return boxes_; }
+    const WarmerCorner& warmer() const { return warmer_; }
+    const TrashBins& bins() const { return bins_; }
+
 private:
+    void buildKitchen(const std::set<Topping>& forcedToppings);
+    void buildLessons();
+    void setupEventListener();
+    void addFloor();
+    void pizzaDropped(const DroppedPizza& dropped);
+    void slideHome(Pizza* pizza);
+    void ratePizzas(const std::vector<PizzaDefinition>& ordered, const std::vector<engine::RefPtr<Pizza>>& made,
+                    bool withCuts);
+    void takeDough(bool wheat);
+
     Kitchen kitchen_;
+    bool courierSheetLoaded_ = false;
+    bool shiftHeld_ = false;
+    engine::Node* floor_ = nullptr;
+
+    TrashBins bins_;
+    PrepareTable table_;
+    ToppingShelf shelf_;
+    Oven oven_;
+    CuttingTable cutting_;
+    OrderBoxes boxes_;
+    WarmerCorner warmer_;
+    KitchenCamera camera_;
+    Finger finger_;
+    TodaysPizzas today_;
+
+    Teacher teacher_;
+    FirstPizzaLesson firstPizza_;
+    ToppingLessons toppingLessons_;
+    DeliveryLesson deliveryLesson_;
+    BoosterLesson boosterLesson_;
+    DustVial vial_;
 };

@@ -1,5 +1,5 @@
-// The stack of boxes for the customer who waits. The top one is open; when as many are full as he has ordered, the stack
-// goes to the counter.
+// The stack of boxes for the customer who waits. The top one is open; when as many are full as he has ordered, the
+// stack goes to the counter.
 #pragma once
 
 #include <functional>

@@ -5,6 +5,7 @@
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Graphics/Frames.h"
+#include "Engine/System/Log.h"
 
 using namespace engine;
 
