@@ -1,6 +1,40 @@
 #include "Kitchen/BoosterLesson.h"
+
+#include "Content/TutorialSystem.h"
+#include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
+#include "Kitchen/Oven.h"
+#include "Kitchen/Teacher.h"
+#include "Server/Analytics.h"
 
 using namespace engine;
-void BoosterLesson::build(Kitchen&, Teacher&, Oven&) {}
-void BoosterLesson::pointToBoosterButton() {}
+
+void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven) {
+    kitchen_ = &kitchen;
+    teacher_ = &teacher;
+    oven_ = &oven;
+}
+
+void BoosterLesson::pointToBoosterButton() {
+    AdvButton* const button = oven_->boosterButton();
+    if (!button || !button->isVisible()) return;
+    Node* const room = kitchen_->room;
+    if (room->parent()) room->setX(0.5f * room->parent()->size().width - oven_->insideArea().midX() * room->scale());
+
+    ClipNode* dark = teacher_->addClippedBlackShroud(
+        [this, button](Vec2 point) {
+            if (!button->containsWorldPoint(point)) return false;
+            teacher_->removeBoopFinger();
+            teacher_->removeClippedBlackShroud();
+            TutorialSystem::getInstance()->nextState();
+            Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::OVEN_BOOSTER_POPUP_OPENED);
+            return true;
+        },
+        {});
+    const Vec2 place = dark->convert(button->position(), button->parent());
+    Sprite* hole = Sprite::fromFrame("ui/oilbutton_normal");
+    hole->setScale(2);
+    hole->setPosition(place);
+    dark->stencil()->add(hole);
+    teacher_->tapAt(place);
+}

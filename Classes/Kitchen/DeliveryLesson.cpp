@@ -1,7 +1,117 @@
 #include "Kitchen/DeliveryLesson.h"
+
+#include <utility>
+
+#include "Content/OrderText.h"
+#include "Content/TutorialSystem.h"
+#include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
+#include "Kitchen/Teacher.h"
+#include "Kitchen/WarmerCorner.h"
+#include "Shell/I18N.h"
 
 using namespace engine;
-void DeliveryLesson::build(Kitchen&, Teacher&, WarmerCorner&,
-                           std::function<void(const std::vector<PizzaDefinition>&)>) {}
-void DeliveryLesson::addDorereIntroPizza(engine::Vec2) {}
+
+namespace {
+
+constexpr char lessonPizza[] = "[sa, ch, pe, 6]";
+constexpr int shelves = 5;
+constexpr float boxOnShelfDelay = 2.25f;
+constexpr float moveSeconds = 2;
+constexpr float aboveShroud = 500;
+
+std::string text(const char* english) {
+    return I18N::_x(english, "Dorere tutorial");
+}
+
+Action* calmly(TimedAction* move) {
+    return easeInOut(Curve::sine, move);
+}
+
+}  // namespace
+
+void DeliveryLesson::build(Kitchen& kitchen, Teacher& teacher, WarmerCorner& warmer,
+                           std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder) {
+    kitchen_ = &kitchen;
+    teacher_ = &teacher;
+    warmer_ = &warmer;
+    addNewOrder_ = std::move(addNewOrder);
+}
+
+void DeliveryLesson::addDorereIntroPizza(Vec2 place) {
+    addNewOrder_(parseOrderText(lessonPizza));
+    pizza_ = Pizza::createWithOrder(lessonPizza);
+    pizza_->setState(Pizza::State::onCuttingTable);
+    pizza_->setPosition(place);
+    kitchen_->pizzas.push_back(pizza_);
+    kitchen_->room->add(pizza_, 2);
+    explain();
+}
+
+void DeliveryLesson::onKitchenOpen() {
+    if (pizza_ && !teacher_->isDark()) explain();
+}
+
+void DeliveryLesson::explain() {
+    teacher_->explain(
+        text("Great! Let's skip to the exciting part. Try dragging the prepared pizza into the warmer now."),
+        [this] { addDorerePizzaIntoWarmer(); });
+}
+
+void DeliveryLesson::addDorerePizzaIntoWarmer() {
+    Node* const room = kitchen_->room;
+    PizzaWarmer* const warmer = warmer_->warmer();
+    // The tour goes on without one.
+    if (!warmer) {
+        pizza_ = nullptr;
+        TutorialSystem::getInstance()->nextState();
+        return;
+    }
+    ClipNode* dark = teacher_->addClippedBlackShroud({}, [this] { openWarmer(); });
+    NineSlice* warmerHole = NineSlice::fromFrame("ui/greenbutton_normal");
+    warmerHole->setPreferredSize(warmer->size());
+    warmerHole->setPosition(warmer_->box().centre());
+    dark->stencil()->add(warmerHole);
+    Sprite* pizzaHole = Sprite::fromFrame("ui/hudbutton_circle");
+    pizzaHole->setPosition(pizza_->position());
+    pizzaHole->setScale(1.2f * pizza_->getRadius() * pizza_->scale() / (pizzaHole->size().width / 2));
+    dark->stencil()->add(pizzaHole);
+
+    Sprite* hand = Sprite::fromFrame("ui/tutorialhand");
+    hand->setAnchor({0.11f, 0.89f});
+    hand->setOpacity(0);
+    hand->setGlobalZ(aboveShroud);
+    pizza_->add(hand);
+    hand->run(sequence({fadeIn(0.2f), wait(1.6f), fadeOut(0.2f), removeSelf()}));
+
+    if (room->parent()) {
+        const float x = room->parent()->size().width - warmer_->box().maxX() * room->scale();
+        room->run(calmly(moveTo(moveSeconds, {x, room->position().y})));
+    }
+    pizza_->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), call([this] { store(); })}));
+    pizzaHole->run(sequence(
+        {calmly(moveTo(moveSeconds, warmer_->place())), wait(boxOnShelfDelay), call([this] { pointToWarmer(); })}));
+}
+
+void DeliveryLesson::store() {
+    const RefPtr<Pizza> pizza = std::exchange(pizza_, nullptr);
+    kitchen_->forget(pizza);
+    if (warmer_->warmer()->storePizza(pizza, shelves, boxOnShelfDelay))
+        warmer_->closeWarmerPizzaBox(pizza);
+    else
+        pizza->run(sequence({fadeOut(0.5f), removeSelf()}));  // it is full of others: one of them will do
+}
+
+void DeliveryLesson::pointToWarmer() {
+    kitchen_->host->addDialogBanner(text("Tap on the warmer to view the pizzas that are currently stored inside."));
+    teacher_->tapAt(warmer_->box().centre());
+    TutorialSystem::getInstance()->nextState();
+}
+
+void DeliveryLesson::openWarmer() {
+    if (TutorialSystem::getInstance()->getState() != TutorialSystem::openWarmer) return;
+    teacher_->removeBoopFinger();
+    teacher_->removeClippedBlackShroud();
+    kitchen_->host->removeDialogBanner();
+    warmer_->openWarmerUI();
+}

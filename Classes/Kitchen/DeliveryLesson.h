@@ -8,25 +8,30 @@
 #include "Content/PizzaDefinition.h"
 #include "Pizza/Pizza.h"
 
-class CuttingTable;
 class Teacher;
 class WarmerCorner;
 struct Kitchen;
 
 class DeliveryLesson {
 public:
-    // `addNewOrder`: the kitchen's own.
+    // `addNewOrder`: the kitchen's own, without lesson and helpers.
     void build(Kitchen& kitchen, Teacher& teacher, WarmerCorner& warmer,
                std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder);
     // `place`: on the cutting table.
     void addDorereIntroPizza(engine::Vec2 place);
+    // Goes on where a closing kitchen has cut the explanation short.
+    void onKitchenOpen();
 
 private:
-    void addDorerePizzaIntoWarmer(Pizza* pizza);
-    void lookIntoWarmer();
+    void explain();
+    void addDorerePizzaIntoWarmer();
+    void store();
+    void pointToWarmer();
+    void openWarmer();
 
     Kitchen* kitchen_ = nullptr;
     Teacher* teacher_ = nullptr;
     WarmerCorner* warmer_ = nullptr;
     std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder_;
+    engine::RefPtr<Pizza> pizza_;  // until it is in the warmer
 };

@@ -1,12 +1,277 @@
 #include "Kitchen/FirstPizzaLesson.h"
-#include "Kitchen/Kitchen.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Engine.h"
+#include "Kitchen/CuttingTable.h"
+#include "Kitchen/OrderBoxes.h"
+#include "Kitchen/Oven.h"
+#include "Kitchen/PrepareTable.h"
+#include "Kitchen/Teacher.h"
+#include "Kitchen/ToppingShelf.h"
+#include "Pizza/PizzaRules.h"
+#include "Server/Analytics.h"
+#include "Shell/I18N.h"
+#include "Widgets/Colours.h"
+#include "Widgets/GameLabel.h"
 
 using namespace engine;
-FirstPizzaLesson::Step FirstPizzaLesson::next(Step, const Facts&) {
-    return {};
+
+namespace {
+
+constexpr float goodEnough = 7;  // demerit of a spread
+constexpr int cutsNeeded = 3;
+constexpr float beforeIntroduction = 1.3f;
+constexpr float spreadAngle = 20;  // degrees from upright
+constexpr int pointedDough[] = {5, 3, 1, 7, 4, 2, 0, 6};
+constexpr int aboveShroud = 5;
+
+std::string text(const char* english) {
+    return I18N::_x(english, "Day 1 in-kitchen tutorial");
 }
-void FirstPizzaLesson::build(Kitchen&, Teacher&, const Stations&) {}
-void FirstPizzaLesson::setTutorial(bool) {}
-void FirstPizzaLesson::updateTutorialState() {}
-void FirstPizzaLesson::checkSauceAndCheeseForTutorial(Pizza*) {}
-void FirstPizzaLesson::updateTutorialVisuals() {}
+
+}  // namespace
+
+FirstPizzaLesson::Step FirstPizzaLesson::next(Step step, const Facts& facts) {
+    if (step == off) return off;
+    if (!facts.anyPizza) return step == begun ? introduceDough : takeDough;
+    if (!facts.sauceDone) {
+        if (step <= takeDough) return explainToppings;
+        return facts.selected == Topping::SAUCE ? spreadSauce : takeSauce;
+    }
+    if (!facts.cheeseDone) return facts.selected == Topping::CHEESE ? spreadCheese : takeCheese;
+    if (facts.cuts == 0) return cut;
+    if (facts.boxed) return off;
+    if (facts.cuts >= cutsNeeded) return intoBox;
+    if (facts.waitsAtExit) return ontoCuttingTable;
+    if (facts.entersOven) return entersOven;
+    return std::max(step, intoOven);
+}
+
+FirstPizzaLesson::Facts FirstPizzaLesson::facts() const {
+    Facts facts;
+    facts.anyPizza = !kitchen_->pizzas.empty();
+    // A pizza that has left the table got by without the lesson.
+    const bool beyond = std::ranges::any_of(kitchen_->pizzas, [](const RefPtr<Pizza>& pizza) {
+        return pizza->getState() >= Pizza::State::enteringOven && pizza->getState() <= Pizza::State::boxed;
+    });
+    facts.sauceDone = sauceDone_ || beyond;
+    facts.cheeseDone = cheeseDone_ || beyond;
+    facts.selected = stations_->shelf.getSelectedTopping();
+    facts.entersOven = kitchen_->pizzaIn(Pizza::State::enteringOven);
+    facts.waitsAtExit = kitchen_->pizzaIn(Pizza::State::outOfOven);
+    facts.boxed = kitchen_->pizzaIn(Pizza::State::boxed);
+    if (const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable)) facts.cuts = pizza->getCutCount();
+    return facts;
+}
+
+void FirstPizzaLesson::build(Kitchen& kitchen, Teacher& teacher, const Stations& stations) {
+    kitchen_ = &kitchen;
+    teacher_ = &teacher;
+    stations_.emplace(stations);
+}
+
+void FirstPizzaLesson::setTutorial(bool on) {
+    for (const auto& pizza : kitchen_->pizzas) {
+        pizza->setTutorial(on);
+        pizza->setState(pizza->getState());
+    }
+    step_ = on ? begun : off;
+    sauceDone_ = cheeseDone_ = false;
+    teacher_->removeBoardGlow();
+    if (on)
+        updateTutorialState();
+    else
+        updateTutorialVisuals();
+}
+
+void FirstPizzaLesson::updateTutorialState() {
+    if (step_ == off) return;
+    if (kitchen_->pizzas.empty()) sauceDone_ = cheeseDone_ = false;
+    enter(next(step_, facts()));
+}
+
+void FirstPizzaLesson::enter(Step step) {
+    const auto report = [this, step](Step reached, FunnelPointsType point) {
+        if (step == reached && step_ != reached) Analytics::getInstance()->SendFunnelEvent(point);
+    };
+    report(explainToppings, FunnelPointsType::DOUGH_PRESSED);
+    report(spreadSauce, FunnelPointsType::SAUCE_PRESSED);
+    report(spreadCheese, FunnelPointsType::CHEESE_PRESSED);
+    report(entersOven, FunnelPointsType::PUT_TO_OVEN);
+    if (kitchen_->host->isFirstCustomer()) report(cut, FunnelPointsType::PUT_TO_CUTPLACE);
+    if (step == entersOven && step_ != entersOven) scrollToCuttingTable();
+    step_ = step;
+    updateTutorialVisuals();
+}
+
+void FirstPizzaLesson::checkSauceAndCheeseForTutorial(Pizza* pizza) {
+    const Topping topping = stations_->shelf.getSelectedTopping();
+    const bool cheese = topping == Topping::CHEESE;
+    bool& done = cheese ? cheeseDone_ : sauceDone_;
+    if (step_ == off || !pizza || done || (!cheese && topping != Topping::SAUCE)) return;
+
+    PizzaRating rating;
+    rateSauceAndCheese(pizza->facts(), true, cheese, {}, rating, "");
+    if (rating.entries.empty()) return;
+    const auto found = std::ranges::find(rating.entries, cheese ? RatingLine::cheeseCover : RatingLine::sauceCover,
+                                         &PizzaDemeritEntry::type);
+    if ((found == rating.entries.end() ? rating.entries.front() : *found).value > goodEnough) return;
+    done = true;
+    if (sauceDone_ && !cheeseDone_)
+        enter(cheeseIsNext);
+    else
+        updateTutorialState();
+}
+
+// --- What each step shows
+
+void FirstPizzaLesson::updateTutorialVisuals() {
+    removeLabels();
+    const Rect cutting = stations_->cutting.cuttingArea();
+    switch (step_) {
+        case introduceDough:
+            introduce();
+            break;
+        case takeDough:
+            pointToDough();
+            break;
+        case explainToppings:
+            explainSauceAndCheese();
+            break;
+        case takeSauce:
+            teacher_->tapAt(stations_->shelf.containerArea(Topping::SAUCE).centre());
+            break;
+        case spreadSauce:
+            pointToSpread(Topping::SAUCE);
+            break;
+        case cheeseIsNext:
+            explainCheese();
+            break;
+        case takeCheese:
+            teacher_->tapAt(stations_->shelf.containerArea(Topping::CHEESE).centre());
+            break;
+        case spreadCheese:
+            pointToSpread(Topping::CHEESE);
+            break;
+        case intoOven:
+            pointToOven();
+            break;
+        case ontoCuttingTable:
+            teacher_->dragTo(stations_->oven.exitArea().centre(), cutting.centre());
+            break;
+        case cut:
+            pointToCut();
+            break;
+        case intoBox:
+            if (stations_->boxes.getBoxCount() > 0)
+                teacher_->dragTo(cutting.centre(), stations_->boxes.place());
+            else
+                teacher_->removeBoopFinger();
+            break;
+        default:
+            teacher_->removeBoopFinger();
+    }
+}
+
+void FirstPizzaLesson::introduce() {
+    teacher_->removeBoopFinger();
+    kitchen_->room->scheduleOnce("introduce dough", beforeIntroduction, [this](float) {
+        if (step_ == introduceDough && kitchen_->open)
+            teacher_->explain(
+                text("First, let's spread the dough."), [this] { updateTutorialState(); }, true);
+    });
+}
+
+void FirstPizzaLesson::explainSauceAndCheese() {
+    teacher_->removeBoopFinger();
+    addLabel(Topping::SAUCE);
+    addLabel(Topping::CHEESE);
+    teacher_->explain(text("A regular pizza contains two ingredients:\nSauce and Cheese."), [this] {
+        teacher_->explain(text("Ingredients cost money. Make sure you don't over sauce or over cheese your pizza. Just "
+                               "put enough to cover the pizza."),
+                          [this] {
+                              removeLabels();
+                              addLabel(Topping::SAUCE);
+                              teacher_->explain(text("Let's put sauce on the pizza."),
+                                                [this] { updateTutorialState(); });
+                          });
+    });
+}
+
+void FirstPizzaLesson::explainCheese() {
+    teacher_->removeBoopFinger();
+    addLabel(Topping::CHEESE);
+    teacher_->explain(text("Let's do the same for cheese."), [this] { updateTutorialState(); });
+}
+
+void FirstPizzaLesson::onKitchenOpen() {
+    const bool explains = step_ == introduceDough || step_ == explainToppings || step_ == cheeseIsNext;
+    if (explains && !teacher_->isExplaining() && !kitchen_->room->isScheduled("introduce dough"))
+        updateTutorialVisuals();
+}
+
+void FirstPizzaLesson::pointToDough() {
+    const PrepareTable& table = stations_->table;
+    const auto* found = std::ranges::find_if(pointedDough, [&](int i) { return table.doughBall(i)->isVisible(); });
+    teacher_->tapAt(table.doughHome(found == std::end(pointedDough) ? pointedDough[0] : *found));
+}
+
+void FirstPizzaLesson::pointToSpread(Topping topping) {
+    const auto& spots = stations_->table.spots();
+    const bool second = !spots[0]->getPizza() && spots.size() > 1;
+    const Rect spot = stations_->table.getPizzaSpotRect(spots[second ? 1 : 0]);
+    const float angle = toRadians(spreadAngle);
+    const Vec2 edge = Vec2(std::sin(angle), std::cos(angle)) * (0.85f * spot.size.height / 3);
+    teacher_->spread(spot.centre() + edge, spot.centre() - edge, topping);
+}
+
+void FirstPizzaLesson::pointToOven() {
+    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onTable);
+    if (pizza && pizza->getPizzaSpot()) {
+        const Rect spot = stations_->table.getPizzaSpotRect(pizza->getPizzaSpot());
+        teacher_->dragTo({spot.midX(), spot.midY() - 0.56f * spot.size.height}, stations_->oven.entryArea().centre());
+    }
+    teacher_->addBoardGlow();
+}
+
+void FirstPizzaLesson::pointToCut() {
+    const Sprite* cutter = stations_->cutting.cutter();
+    const Rect box = cutter->box();
+    const Vec2 from = box.centre() + Vec2(0.25f * box.size.width, 0);
+    const Rect table = stations_->cutting.cuttingArea();
+    teacher_->swingAround(from, from + Vec2(0, box.size.height - table.size.height), table.centre());
+}
+
+void FirstPizzaLesson::scrollToCuttingTable() {
+    Node* const room = kitchen_->room;
+    if (!room->parent()) return;
+    const float x = room->parent()->size().width - stations_->cutting.cuttingArea().maxX() * room->scale();
+    room->run(easeInOut(Curve::sine, moveTo(4, {x, room->position().y})));
+}
+
+// --- Name tags
+
+void FirstPizzaLesson::addLabel(Topping topping) {
+    Label& label = labels_[topping == Topping::SAUCE ? 0 : 1];
+    label.container = stations_->shelf.container(topping);
+    label.container->setZ(aboveShroud);
+    Sprite* tag = Sprite::fromFrame("ui/dialogue_button_normal");
+    tag->setScale(0.7f);
+    const Rect area = stations_->shelf.containerArea(topping);
+    tag->setPosition({area.midX(), area.minY()});
+    addGameLabel(tag, I18N::__(topping == Topping::SAUCE ? "Sauce" : "Cheese"), kTextColorBrown, 0,
+                 {0.5f * tag->size().width, 0.62f * tag->size().height});
+    kitchen_->room->add(tag, aboveShroud);
+    label.tag = tag;
+}
+
+void FirstPizzaLesson::removeLabels() {
+    for (Label& label : labels_) {
+        if (!label.tag) continue;
+        label.tag->removeFromParent();
+        label.container->setZ(0);
+        label = {};
+    }
+}

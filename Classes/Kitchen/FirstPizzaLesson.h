@@ -2,6 +2,7 @@
 // what lies in the kitchen, so that he may do things in his own order.
 #pragma once
 
+#include <array>
 #include <optional>
 
 #include "Content/Topping.h"
@@ -25,10 +26,10 @@ public:
         explainToppings = 3,
         takeSauce = 4,
         spreadSauce = 6,
-        sauceDone = 7,
+        cheeseIsNext = 7,
         takeCheese = 8,
         spreadCheese = 10,
-        cheeseDone = 11,
+        toppingsDone = 11,
         intoOven = 12,
         entersOven = 13,
         ontoCuttingTable = 14,
@@ -42,8 +43,8 @@ public:
         bool anyPizza = false;
         bool sauceDone = false, cheeseDone = false;
         Topping selected = Topping::NONE;
-        bool uncutOnTable = false, cutOnTable = false;
-        bool entering = false, atExit = false, boxed = false;
+        bool entersOven = false, waitsAtExit = false, boxed = false;
+        int cuts = -1;  // of the pizza on the cutting table; -1 without one
     };
     static Step next(Step step, const Facts& facts);
 
@@ -59,18 +60,21 @@ public:
 
     // From the start, or off.
     void setTutorial(bool on);
-    bool isOn() const { return on_; }
+    bool isOn() const { return step_ != off; }
     Step step() const { return step_; }
 
     // After whatever can move the lesson on. It counts its calls: call it once for each thing that happened.
     void updateTutorialState();
     // After a stroke of sauce or cheese on this pizza.
     void checkSauceAndCheeseForTutorial(Pizza* pizza);
-    // The pointing hand of the present step, anew: what it points at has moved.
+    // The hand of the present step, anew: what it points at has moved.
     void updateTutorialVisuals();
+    // Goes on where a closing kitchen has cut an explanation short.
+    void onKitchenOpen();
 
 private:
     Facts facts() const;
+    void enter(Step step);
     void introduce();
     void explainSauceAndCheese();
     void explainCheese();
@@ -81,17 +85,15 @@ private:
     void scrollToCuttingTable();
     void addLabel(Topping topping);
     void removeLabels();
-    void report(Step before);
 
     Kitchen* kitchen_ = nullptr;
     Teacher* teacher_ = nullptr;
     std::optional<Stations> stations_;
     Step step_ = off;
-    bool on_ = false;
     bool sauceDone_ = false, cheeseDone_ = false;
-    // Name tags, and what was lifted above the dark with them.
+    // Name tags, and the containers that were lifted above the dark with them.
     struct Label {
-        engine::RefPtr<engine::Node> tag, raised;
+        engine::RefPtr<engine::Node> tag, container;
     };
-    Label labels_[2];
+    std::array<Label, 2> labels_;
 };

@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "Widgets/PopupView.h"
+#include "Widgets/SponsorVideo.h"
 
 class OilOvenLayer : public PopupView {
 public:
@@ -15,18 +16,21 @@ public:
 
     // A scene of its own over a picture of the screen (or null).
     static engine::Scene* createScene(Callback callback, engine::Node* background);
-    static OilOvenLayer* create(Callback callback, engine::Node* background);
-    virtual bool init(Callback callback, engine::Node* background);
+    static OilOvenLayer* create(Callback callback);
+    virtual bool init(Callback callback);
     using PopupView::init;
     void onClose() override;
 
 private:
     void buildLayer();
-    AdvButton* addOffer(const std::string& text, const std::string& icon, float x);
+    AdvButton* addOffer(const std::string& text, const std::string& icon, std::function<void()> tapped);
+    // A single one stands in the middle.
+    void placeOffers();
     void watchVideo();
 
     Callback callback_;
     OilViewResult result_ = nothing;
+    SponsorVideo* video_ = nullptr;
     AdvButton* payButton_ = nullptr;
     AdvButton* videoButton_ = nullptr;
 };

@@ -6,10 +6,8 @@
 #include <vector>
 
 #include "Content/PizzaDefinition.h"
+#include "Kitchen/Kitchen.h"
 #include "Kitchen/PizzaBox.h"
-
-struct DroppedPizza;
-struct Kitchen;
 
 // Compares what was ordered with what was made and hands the ratings to the host.
 using RatePizzas = std::function<void(const std::vector<PizzaDefinition>& ordered,
@@ -29,24 +27,31 @@ public:
     void clearOrder();
 
     bool take(const DroppedPizza& dropped);
-    // Flies there from where it lies, in its own time. Should the customer leave meanwhile, `back` gets it instead.
+    // A pizza that was let go over the boxes comes back from them, since its customer has gone. It belongs to where it
+    // was: on the cutting table or in the oven.
+    std::function<void(Pizza* pizza, Pizza::State from)> sendBack;
+
+    // `flight` brings the pizza there. Should the customer go meanwhile, it is handed to `back` instead of a box.
     void flyIntoBox(Pizza* pizza, engine::Action* flight, std::function<void()> back);
     void addNewPizzaBox(bool animated);
     void closePizzaBox(Pizza* pizza);
     void removeBoxes();
 
     int getBoxCount() const { return int(boxes_.size()); }
-    // The top box is open, and no pizza is on its way to it.
+    // The top box is open and nothing is on its way to it.
     bool isBoxWaiting() const;
     // Pizzas that the order still lacks.
     int getMissingCount() const;
     void onPizzaboxReload();
 
 private:
+    int getFilledCount() const;
     float lift() const;
+    void arrive(Pizza* pizza, int order, const std::function<void()>& back);
     void onBoxClosed();
+    void sendAway();
     void onPizzaBoxesDisappered();
-    void reportPizzasMade(int before, int now);
+    void reportPizzasMade() const;
 
     Kitchen* kitchen_ = nullptr;
     engine::Rect area_;

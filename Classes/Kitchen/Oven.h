@@ -25,6 +25,8 @@ public:
     engine::Vec2 placeFor(Pizza::State state) const;
 
     bool take(const DroppedPizza& dropped);
+    // From a box that nobody wants any more: the first in the queue again.
+    void takeBack(Pizza* pizza);
     // In every frame.
     void updateOven(float seconds);
 
@@ -47,7 +49,7 @@ private:
     void randomRotateArrow(engine::Node* needle);
     void openBooster();
 
-    float speed(bool oiled) const;  // of the belt, in points per second
+    float speed(bool oiled) const;
     void moveBelt(float seconds);
     void bake(Pizza* pizza, float seconds);
     // Its front waits at the exit.
@@ -68,9 +70,11 @@ private:
 
     // On the belt, the oldest first. One that was taken from the exit stays until it has a new place.
     std::deque<engine::RefPtr<Pizza>> queue_;
-    float beltStep_ = 0;  // from one bar to the next
-    float beltSpeed_ = 0;
+    float beltStep_ = 0;   // from one bar to the next
+    float beltSpeed_ = 0;  // points per second
+    float beltShift_ = 0;
     float beltTime_ = 0;
+    bool blinkPhase_ = false;
     float boosterTimeLeft_ = 0;
 };
 

@@ -1,20 +1,224 @@
 #include "Kitchen/Teacher.h"
+
+#include <utility>
+
+#include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
+#include "Profile/PlayerProfile.h"
 
 using namespace engine;
-void Teacher::build(Kitchen&) {}
-void Teacher::stopExplaining() {}
-void Teacher::addBlackShroud(std::function<void()>, bool) {}
-void Teacher::removeBlackShroud() {}
-engine::ClipNode* Teacher::addClippedBlackShroud(Hole) {
-    return nullptr;
+
+namespace {
+
+constexpr int shroudZ = 4, ghostZ = 999, handZ = 1000;
+constexpr char glowName[] = "glow";
+constexpr int darkness = 128, ghostOpacity = 96;
+constexpr float readingSeconds = 1.5f;
+
+constexpr int stamps = 72;
+constexpr float stampSeconds = 0.05f;
+
+// How a hand spreads: shares of the way to its goal, and of the way across it.
+struct SpreadMove {
+    float seconds, along, across;
+};
+constexpr SpreadMove spreadWay[] = {
+    {0.375f, 0.5f, 0.5f},   {0.3375f, 0.5f, -0.5f}, {0.3125f, -0.5f, -0.5f}, {0.35f, -0.4f, 0.4f},
+    {0.375f, 0.4f, 0.4f},   {0.3125f, 0.3f, -0.3f}, {0.25f, -0.3f, -0.3f},   {0.3125f, -0.25f, 0.25f},
+    {0.375f, 0.25f, 0.25f}, {0.3125f, 0.2f, -0.2f}, {0.25f, -0.2f, -0.2f},
+};
+
+Vec2 across(Vec2 way) {
+    return {-way.y, way.x};
 }
-void Teacher::removeClippedBlackShroud() {}
-void Teacher::tapAt(engine::Vec2) {}
-void Teacher::dragTo(engine::Vec2, engine::Vec2) {}
-void Teacher::swingTo(engine::Vec2, engine::Vec2, engine::Vec2) {}
-void Teacher::spread(engine::Vec2, engine::Vec2, Topping) {}
-void Teacher::removeBoopFinger() {}
-void Teacher::addBoardGlow() {}
-void Teacher::removeBoardGlow() {}
-void Teacher::explain(const std::string&, std::function<void()>, bool) {}
+
+}  // namespace
+
+void Teacher::build(Kitchen& kitchen) {
+    kitchen_ = &kitchen;
+    kitchen.room->listen("KITCHEN_CLOSED", [this](EventWord) { stopExplaining(); });
+}
+
+// --- The dark
+
+ColourLayer* Teacher::addDark(Node* parent, int z) {
+    const Size screen = stage.visibleSize(), room = kitchen_->room->size();
+    auto* dark = ColourLayer::create({0, 0, 0, 255}, room.width + screen.width, room.height + screen.height);
+    dark->setAnchor({});
+    dark->setPosition({-0.5f * screen.width, 0});
+    dark->setOpacity(darkness);
+    parent->add(dark, z);
+    return dark;
+}
+
+void Teacher::explain(const std::string& text, std::function<void()> then, bool unhurried) {
+    const bool already = isExplaining();
+    addBlackShroud(unhurried);
+    then_ = std::move(then);
+    if (already)
+        kitchen_->host->removeDialogBanner();
+    else
+        kitchen_->host->hideUI();
+    kitchen_->host->addDialogBanner(text);
+}
+
+void Teacher::addBlackShroud(bool unhurried) {
+    if (shroud_) shroud_->removeFromParent();
+    shroud_ = addDark(kitchen_->room, shroudZ);
+    if (unhurried) shroud_->run(wait(readingSeconds));
+    TouchListener everything;
+    everything.swallow = true;
+    everything.began = [](Touch&) { return true; };
+    everything.ended = [this, shroud = shroud_.get()](Touch&) {
+        if (shroud != shroud_ || shroud->actionCount() > 0) return;
+        const auto then = std::exchange(then_, nullptr);
+        // Whoever goes on explaining keeps the dark.
+        const RefPtr<ColourLayer> former = shroud_;
+        if (then) then();
+        if (shroud_ == former) stopExplaining();
+    };
+    shroud_->listen(std::move(everything));
+}
+
+void Teacher::stopExplaining() {
+    if (!shroud_) return;
+    std::exchange(shroud_, nullptr)->removeFromParent();
+    then_ = nullptr;
+    kitchen_->host->removeDialogBanner();
+    kitchen_->host->showUI();
+}
+
+ClipNode* Teacher::addClippedBlackShroud(std::function<bool(Vec2)> letsThrough, std::function<void()> tapped) {
+    removeClippedBlackShroud();
+    clippedShroud_ = ClipNode::create(Node::create());
+    clippedShroud_->setInverted(true);
+    kitchen_->room->add(clippedShroud_, shroudZ);
+    TouchListener everything;
+    everything.swallow = true;
+    everything.began = [letsThrough = std::move(letsThrough)](Touch& touch) {
+        return !letsThrough || !letsThrough(touch.location());
+    };
+    everything.ended = [tapped = std::move(tapped)](Touch&) {
+        if (const auto function = tapped) function();
+    };
+    addDark(clippedShroud_, 0)->listen(std::move(everything));
+    return clippedShroud_;
+}
+
+void Teacher::removeClippedBlackShroud() {
+    if (const auto shroud = std::exchange(clippedShroud_, nullptr)) shroud->removeFromParent();
+}
+
+// --- The hand
+
+bool Teacher::canPoint(Vec2 place) const {
+    const float x = kitchen_->room->toWorld(place).x;
+    return x >= 0 && x <= stage.visibleSize().width;
+}
+
+void Teacher::point(PointingHand::Gesture gesture) {
+    removeBoopFinger();
+    gesture.mayShow = [this, from = gesture.from, to = gesture.to] {
+        return kitchen_->open && !kitchen_->held && canPoint(from) && canPoint(to);
+    };
+    hand_ = PointingHand::create(std::move(gesture));
+    kitchen_->room->add(hand_, handZ);
+}
+
+void Teacher::removeBoopFinger() {
+    if (const auto hand = std::exchange(hand_, nullptr)) hand->leave();
+    emptyGhosts();
+}
+
+void Teacher::tapAt(Vec2 place) {
+    point({.from = place, .to = place});
+}
+
+void Teacher::dragTo(Vec2 from, Vec2 to) {
+    point({.from = from, .to = to});
+}
+
+void Teacher::swingAround(Vec2 from, Vec2 to, Vec2 turn) {
+    const Vec2 way = turn - from;
+    const Vec2 sideways = PlayerProfile::getInstance()->getCutterLeftMode() ? -across(way) : across(way);
+    point({.from = from, .to = to, .way = [way, sideways](float seconds) -> TimedAction* {
+               return together(
+                   {easeIn(Curve::sine, moveBy(seconds, way)), easeOut(Curve::sine, moveBy(seconds, sideways))});
+           }});
+}
+
+// --- Spreading: a faint picture of the sauce comes out where the hand has been
+
+void Teacher::spread(Vec2 from, Vec2 to, Topping topping) {
+    removeBoopFinger();
+    const Vec2 way = to - from;
+    Vec2 end = from;
+    for (const SpreadMove& move : spreadWay) end += way * move.along + across(way) * move.across;
+    ClipNode* ghost = ghostOf(topping, (from + to) / 2);
+    point({.from = from, .to = end, .way = [this, way, ghost](float) { return spreadMoves(way, ghost); }});
+}
+
+TimedAction* Teacher::spreadMoves(Vec2 way, ClipNode* ghost) {
+    std::vector<Action*> along, sideways;
+    for (std::size_t i = 0; i < std::size(spreadWay); ++i) {
+        const SpreadMove& move = spreadWay[i];
+        const bool even = i % 2 == 0;
+        along.push_back(ease(Curve::sine, even ? Way::in : Way::out, moveBy(move.seconds, way * move.along)));
+        sideways.push_back(
+            ease(Curve::sine, even ? Way::out : Way::in, moveBy(move.seconds, across(way) * move.across)));
+    }
+    const auto turn = [](float seconds, float angle) { return easeInOut(Curve::sine, rotateTo(seconds, angle)); };
+    const char* brush = ghost == ghosts_[0] ? "Sauce_Brush" : "Cheese_Brush";
+    const auto stamp = [this, ghost, brush] {
+        if (!hand_) return;
+        Sprite* dab = Sprite::fromFrame(brush);
+        dab->setPosition(hand_->position() - ghost->position());
+        ghost->stencil()->add(dab);
+    };
+    for (const auto& picture : ghost->children()) picture->setOpacity(ghostOpacity);
+    return together(
+        {sequence(along), sequence(sideways),
+         sequence({turn(0.5875f, -25), turn(0.6625f, 0), turn(0.8125f, -20), turn(0.5f, 0), turn(1.0625f, -10)}),
+         sequence({repeat(sequence({wait(stampSeconds), call(stamp)}), stamps), call([ghost] {
+                       for (const auto& picture : ghost->children()) picture->run(fadeOut(0.25f));
+                   }),
+                   wait(0.5f), call([this] { emptyGhosts(); })})});
+}
+
+ClipNode* Teacher::ghostOf(Topping topping, Vec2 centre) {
+    RefPtr<ClipNode>& ghost = ghosts_[topping == Topping::SAUCE ? 0 : 1];
+    if (!ghost) {
+        ghost = ClipNode::create(Node::create());
+        ghost->add(Sprite::fromFrame(topping == Topping::SAUCE ? "Pizza_Uncooked_Sauce" : "Pizza_Uncooked_Cheese"));
+        kitchen_->room->add(ghost, ghostZ);
+    }
+    ghost->setPosition(centre);
+    return ghost;
+}
+
+void Teacher::emptyGhosts() {
+    for (const auto& ghost : ghosts_)
+        if (ghost) ghost->stencil()->removeAllChildren();
+}
+
+// --- Boards
+
+void Teacher::addBoardGlow() {
+    for (const auto& pizza : kitchen_->pizzas) {
+        if (!boardOf(pizza) || pizza->child(glowName)) continue;
+        Sprite* glow = Sprite::fromFrame("pizzaboard_glow");
+        glow->setOpacity(0);
+        pizza->add(glow, -2, glowName);
+        glow->run(forever(sequence({easeInOut(Curve::sine, fadeIn(0.75f)), easeInOut(Curve::sine, fadeOut(0.75f))})));
+    }
+}
+
+void Teacher::removeBoardGlow() {
+    for (const auto& pizza : kitchen_->pizzas) {
+        Node* glow = pizza->child(glowName);
+        if (!glow) continue;
+        glow->setName("");
+        glow->stopAll();
+        glow->run(sequence({easeInOut(Curve::sine, fadeOut(0.5f)), removeSelf()}));
+    }
+}

@@ -4,12 +4,11 @@
 
 #include <functional>
 #include <string>
-#include <vector>
 
 #include "Content/Topping.h"
 #include "Engine/Nodes/ClipNode.h"
 #include "Engine/Nodes/Layer.h"
-#include "Engine/Nodes/Sprite.h"
+#include "Widgets/PointingHand.h"
 
 struct Kitchen;
 
@@ -18,48 +17,47 @@ public:
     void build(Kitchen& kitchen);
 
     // Darkens the kitchen and says something, the host's interface hidden. A tap undoes all three, then `then` runs. So
-    // does the kitchen when it closes, without `then`. `briefly`: a tap counts only after two seconds.
-    void explain(const std::string& text, std::function<void()> then = {}, bool atLeastTwoSeconds = false);
-    // Ends an explanation as the closing kitchen does.
+    // does the kitchen when it closes, without `then`. `unhurried`: the first second's taps don't count.
+    void explain(const std::string& text, std::function<void()> then = {}, bool unhurried = false);
     void stopExplaining();
     bool isExplaining() const { return shroud_ != nullptr; }
-
-    // Only the dark, in front of the stations. Null while it's bright.
+    // The dark itself, in front of the stations; null while it's bright.
     engine::ColourLayer* shroud() const { return shroud_; }
-    void addBlackShroud(std::function<void()> tapped, bool atLeastTwoSeconds);
-    void removeBlackShroud();
 
-    // Dark but for the holes that its stencil's pictures cut. `began` may let a touch through.
-    struct Hole {
-        std::function<bool(engine::Vec2 worldPoint)> letsThrough;
-        std::function<void()> tapped;
-    };
-    engine::ClipNode* addClippedBlackShroud(Hole hole);
+    // Dark but for the pictures on its stencil, until removed. Touches that `letsThrough` wants reach the kitchen;
+    // others end as `tapped`. A second one takes the place of the first.
+    engine::ClipNode* addClippedBlackShroud(std::function<bool(engine::Vec2 worldPoint)> letsThrough,
+                                            std::function<void()> tapped);
     void removeClippedBlackShroud();
+    // Shrouds take all touches; keys should do nothing either.
+    bool isDark() const { return shroud_ || clippedShroud_; }
 
-    // A hand in the kitchen, one at a time. It rests while the kitchen is closed or the player holds something.
+    // --- A hand in the kitchen, one at a time. It rests while the kitchen is closed or the player holds something.
     void tapAt(engine::Vec2 place);
     void dragTo(engine::Vec2 from, engine::Vec2 to);
-    // Along an arc, as a cutter is swung.
-    void swingTo(engine::Vec2 from, engine::Vec2 to, engine::Vec2 turn);
-    // Spreads sauce or cheese over a pizza that lies between the two.
+    // Around a point, as a cutter is swung.
+    void swingAround(engine::Vec2 from, engine::Vec2 to, engine::Vec2 turn);
+    // Spreads sauce or cheese on a pizza between the two.
     void spread(engine::Vec2 from, engine::Vec2 to, Topping topping);
     void removeBoopFinger();
 
-    // Boards on the table shine until one is taken.
+    // Boards on the table shine until the player takes one: they are the handles.
     void addBoardGlow();
     void removeBoardGlow();
 
 private:
-    struct Ghost;
-    void addBoopFinger(std::function<engine::Action*(engine::Sprite* hand)> gesture, engine::Vec2 from,
-                       engine::Vec2 to);
-    bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
+    void addBlackShroud(bool unhurried);
+    engine::ColourLayer* addDark(engine::Node* parent, int z);
+    void point(PointingHand::Gesture gesture);
+    bool canPoint(engine::Vec2 place) const;
+    engine::TimedAction* spreadMoves(engine::Vec2 way, engine::ClipNode* ghost);
+    engine::ClipNode* ghostOf(Topping topping, engine::Vec2 centre);
+    void emptyGhosts();
 
     Kitchen* kitchen_ = nullptr;
-    engine::ColourLayer* shroud_ = nullptr;
-    engine::ClipNode* clippedShroud_ = nullptr;
-    engine::RefPtr<engine::Sprite> hand_;
-    engine::ClipNode* ghosts_[2] = {};  // sauce and cheese that the hand spreads
-    bool explaining_ = false;
+    engine::RefPtr<engine::ColourLayer> shroud_;
+    engine::RefPtr<engine::ClipNode> clippedShroud_;
+    std::function<void()> then_;
+    engine::RefPtr<PointingHand> hand_;
+    engine::RefPtr<engine::ClipNode> ghosts_[2];  // sauce and cheese that the hand spreads
 };

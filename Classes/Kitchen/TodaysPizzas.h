@@ -22,9 +22,13 @@ public:
     void endDay();
 
 private:
+    void publishOne();
     static bool isMascotDue();
     void letMascotReview(Pizza::PizzaProfile& profile);
 
     std::vector<Pizza::PizzaProfile> profiles_;
     std::optional<std::size_t> forced_;
 };
+
+// The shop's stars are the average of its last reviews. Answers them; 0 without reviews: then nothing changes.
+int settleOverallRating();

@@ -1,11 +1,112 @@
 #include "Kitchen/ToppingLessons.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
+#include "Kitchen/Teacher.h"
+#include "Kitchen/ToppingShelf.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/I18N.h"
 
 using namespace engine;
-void ToppingLessons::build(Kitchen&, Teacher&, ToppingShelf&) {}
-void ToppingLessons::setPepperoniTutorialActive(bool) {}
-void ToppingLessons::onDoughLanded() {}
-void ToppingLessons::onKitchenOpen() {}
-void ToppingLessons::addPepperoniDialogBanner() {}
-void ToppingLessons::addHalfAndHalfDialogBanner() {}
-void ToppingLessons::addComboDialogBanner() {}
+
+struct ToppingLessons::DemonstrationStep {
+    float second;
+    Topping topping;  // NONE: it is cut
+    int part;
+};
+
+void ToppingLessons::build(Kitchen& kitchen, Teacher& teacher, ToppingShelf& shelf) {
+    kitchen_ = &kitchen;
+    teacher_ = &teacher;
+    shelf_ = &shelf;
+}
+
+void ToppingLessons::setPepperoniTutorialActive(bool active) {
+    if (!active) shelf_->unlockPepperoni([] {});
+    pepperoniActive_ = active;
+}
+
+void ToppingLessons::onDoughLanded() {
+    if (halfAndHalfPending_) addHalfAndHalfDialogBanner();
+    if (pepperoniActive_) shelf_->unlockPepperoni([this] { addPepperoniDialogBanner(); });
+}
+
+void ToppingLessons::onKitchenOpen() {
+    const auto& order = kitchen_->order.pizzas;
+    if (order.size() != 1 || order.front().isHalfAndHalf()) return;
+    const std::vector<Topping> combo{Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI, Topping::SAUSAGE};
+    const auto& ordered = order.front().toppings;
+    PlayerProfile* const profile = PlayerProfile::getInstance();
+    if (profile->getHasSeenComboTutorial() || ordered.size() != combo.size() ||
+        !std::ranges::is_permutation(ordered, combo))
+        return;
+    addComboDialogBanner();
+    profile->setHasSeenComboTutorial(true);
+}
+
+// --- What they say
+
+void ToppingLessons::addPepperoniDialogBanner() {
+    pepperoniActive_ = false;
+    teacher_->explain(I18N::_x("Adding toppings is easy! You just need 18 of them: 12 outside and 6 inside. This also "
+                               "applies to all future toppings!",
+                               "pepperoni in-kitchen tutorial"),
+                      {}, true);
+}
+
+void ToppingLessons::addHalfAndHalfDialogBanner() {
+    halfAndHalfPending_ = false;
+    teacher_->explain(I18N::_x("Half cheese half pepperoni means half cheese pizza and half pepperoni pizza. Don’t "
+                               "forget the sauce and cheese on both sides!",
+                               "Day 4 half and half in-kitchen tutorial"),
+                      {}, true);
+    demonstrate({{0.5f, Topping::SAUCE, Pizza::wholePizza},
+                 {1.75f, Topping::CHEESE, Pizza::wholePizza},
+                 {3.0f, Topping::PEPPERONI, Pizza::rightHalf},
+                 {4.5f, Topping::NONE, 0}});
+}
+
+void ToppingLessons::addComboDialogBanner() {
+    teacher_->explain(I18N::_x("A pepperoni and sausage pizza has pepperoni and sausage on BOTH sides, not half "
+                               "pepperoni and half sausage.",
+                               "Combo pizza tutorial"),
+                      {}, true);
+    demonstrate({{0.5f, Topping::SAUCE, Pizza::wholePizza},
+                 {1.75f, Topping::CHEESE, Pizza::wholePizza},
+                 {3.0f, Topping::PEPPERONI, Pizza::rightHalf},
+                 {3.925f, Topping::PEPPERONI, Pizza::leftHalf},
+                 {5.675f, Topping::SAUSAGE, Pizza::rightHalf},
+                 {6.6f, Topping::SAUSAGE, Pizza::leftHalf},
+                 {8.1f, Topping::NONE, 0}});
+}
+
+void ToppingLessons::demonstrate(const std::vector<DemonstrationStep>& steps) {
+    Node* const shroud = teacher_->shroud();
+    const Size screen = stage.visibleSize();
+    Sprite* board = Sprite::fromFrame("pizzaboard");
+    board->setPosition(shroud->fromWorld({0.5f * screen.width, 0.6f * screen.height}));
+    board->setScale(0.8f);
+    shroud->add(board);
+    Pizza* pizza = Pizza::createWithOrder("[none, 0]");
+    if (!pizza) return;
+    pizza->setPosition(board->size() * 0.5f);
+    board->add(pizza);
+
+    float now = 0;
+    std::vector<Action*> timeline;
+    for (const DemonstrationStep& step : steps) {
+        timeline.push_back(wait(step.second - std::exchange(now, step.second)));
+        timeline.push_back(call([pizza, step] {
+            if (step.topping == Topping::NONE)
+                pizza->autoCut(PizzaDefinition::usualCuts);
+            else if (step.topping == Topping::SAUCE || step.topping == Topping::CHEESE)
+                pizza->autoSauceOrCheese(step.topping == Topping::SAUCE, step.part, true);
+            else
+                pizza->autoPlaceTopping(step.topping, step.part, true);
+        }));
+    }
+    pizza->run(sequence(timeline));
+}

@@ -8,8 +8,6 @@
 #include "Kitchen/OrderBoxes.h"
 #include "Pizza/PizzaWarmer.h"
 
-class WarmerInventoryView;
-
 class WarmerCorner {
 public:
     // `corner`: its bottom left. Builds no warmer when the shop hasn't bought one or the host wants none.
@@ -19,8 +17,8 @@ public:
     engine::Rect box() const;
     // Where pizzas go in and come out.
     engine::Vec2 place() const;
-    // A pizza is on its way in or out.
-    bool isBusy() const { return busy_ > 0; }
+    // Pizzas are on their way in or out: it can't be opened.
+    bool isBusy() const;
 
     bool take(const DroppedPizza& dropped);
     // What the warmer has just accepted flies into a box, and the box into the warmer.
@@ -36,15 +34,19 @@ public:
 
 private:
     void listenForTaps();
+    int shelfOf(const Pizza* pizza) const;  // -1: not stored
+    std::vector<engine::RefPtr<Pizza>> chosen(const std::map<int, bool>& selected) const;
     void serveNext();
-    void stopServing();
+    void serve(Pizza* pizza, int shelf);
+    std::vector<PizzaDefinition> courierOrder() const;
 
     Kitchen* kitchen_ = nullptr;
     OrderBoxes* boxes_ = nullptr;
     RatePizzas ratePizzas_;
     PizzaWarmer* warmer_ = nullptr;
-    int busy_ = 0;
+    int storing_ = 0;
     bool tapped_ = false;
-    std::deque<engine::RefPtr<Pizza>> toServe_;  // still on their shelves
+    // Chosen for the customer, but still on their shelves.
+    std::deque<engine::RefPtr<Pizza>> toServe_;
     int servedOrder_ = 0;
 };

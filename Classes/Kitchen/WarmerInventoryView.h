@@ -35,6 +35,8 @@ private:
     void buildButtons();
     void showStoredPizzas();
     void showSelection();
+    int getCount() const;
+    bool canChoose() const;
     void onSelectItem(int slot);
     void serve();
     void trash();
@@ -43,7 +45,6 @@ private:
     bool deliveryMode_ = false;
     Callback serve_;
     int limit_ = 0;
-    int count_ = 0;
     std::map<int, bool> selected_;
     std::array<engine::Button*, slotCount> slots_{};
     std::array<engine::Sprite*, slotCount> checkMarks_{};

@@ -73,6 +73,13 @@ bool PizzaWarmer::storePizza(Pizza* pizza, int capacity, float delay) {
     return true;
 }
 
+void PizzaWarmer::returnPizza(Pizza* pizza, int shelf) {
+    pizza->setState(Pizza::State::inWarmer);
+    stored_.insert(stored_.begin() + std::clamp(shelf, 0, int(stored_.size())), pizza);
+    updateBoxes(0);
+    enableLight(true);
+}
+
 void PizzaWarmer::updateBoxes(float delay) {
     for (std::size_t i = 0; i < boxes_.size(); ++i) {
         Sprite* box = boxes_[i];

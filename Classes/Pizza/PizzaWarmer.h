@@ -14,6 +14,8 @@ public:
 
     // False when every shelf is taken or the pizza isn't finished: it stays where it is. Its box appears after `delay`.
     bool storePizza(Pizza* pizza, int capacity, float delay);
+    // One that was served in vain: on its shelf again.
+    void returnPizza(Pizza* pizza, int shelf);
     // In storing order.
     const std::vector<engine::RefPtr<Pizza>>& getStoredPizzas() const { return stored_; }
     bool isEmpty() const { return stored_.empty(); }
