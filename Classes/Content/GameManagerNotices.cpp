@@ -1,4 +1,5 @@
 // What calls the player back: reminders on the phone, and badges on the tablet. And the groups that he belongs to.
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Engine/Stage/Stage.h"
@@ -10,7 +11,6 @@
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/I18N.h"
-#include "Tablet/DeliveryManager.h"
 
 using I18N::_x;
 

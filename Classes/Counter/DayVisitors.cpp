@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Counter/DayClock.h"
 #include "Counter/VisitorDetails.h"
@@ -9,7 +10,6 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
-#include "Tablet/DeliveryManager.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include <cctype>
 
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
-#include "Tablet/DeliveryManager.h"
 
 namespace {
 
@@ -47,8 +47,7 @@ CustomerDetails customerForVisit(const QuestItem& visit) {
     customer.dialogueId = visit.orderDialogue;
     customer.gender = visit.gender;
     customer.skin = visit.skin;
-    customer.voice =
-        visit.voice.empty() ? game->getCustomerSound(hasHighVoice(visit.skin, visit.gender)) : visit.voice;
+    customer.voice = visit.voice.empty() ? game->getCustomerSound(hasHighVoice(visit.skin, visit.gender)) : visit.voice;
     return customer;
 }
 
@@ -95,9 +94,9 @@ CustomerDetails customerForHint(Topping missing) {
     const std::string request = hintLine(game->getToppingHintRequest(), missing);
     const std::string reply =
         dialogues->addGeneratedPhrase(hintLine(game->getToppingHintResponse(), missing), none, none);
-    customer.dialogueId = dialogues->addGeneratedPhrase(
-        request, {DialogueButton::YES, reply, I18N::_x("Sorry", "Dialog button label")},
-        {DialogueButton::NO, reply, ""});
+    customer.dialogueId =
+        dialogues->addGeneratedPhrase(request, {DialogueButton::YES, reply, I18N::_x("Sorry", "Dialog button label")},
+                                      {DialogueButton::NO, reply, ""});
     customer.voice = game->getCustomerSound(hasHighVoice(customer.skin, customer.gender));
     return customer;
 }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "Tablet/DeliveryManager.h"
+#include "Content/DeliveryManager.h"
 #include "Widgets/AdvButton.h"
 
 using DorereOrderStatus = DeliveryItem::State;

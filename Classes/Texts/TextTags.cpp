@@ -1,10 +1,10 @@
 // The last thing that happens to a text before it is shown: its bracket tags turn into words.
 //
 // "[m:he:f:she]" offers wordings for a speaker; "[amount:5:1:day:2+:days]" chooses by a number.
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Log.h"
 #include "Shell/I18N.h"
-#include "Tablet/DeliveryManager.h"
 
 namespace {
 
@@ -14,7 +14,7 @@ constexpr int rizuzuvodaInvestment = 10000;
 constexpr int dorereInvestment = 15000;
 
 std::string pickupTime() {
-    const DeliveryItem* order = DeliveryManager::getInstance()->getWaitingDelivery();
+    const DeliveryItem* order = DeliveryManager::getInstance()->getCurrentDelivery();
     return order ? GameManager::getInstance()->getDayTime(order->pickupTime) + "pm" : "";
 }
 

@@ -1,0 +1,68 @@
+// The day's delivery orders. The player accepts one at a time on the tablet; a courier fetches its pizzas when its time
+// has come.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Content/Records.h"
+#include "Shell/ListenerList.h"
+
+struct DeliveryItem {
+    enum class State { accepted, due, offered, unavailable, done };
+
+    int id = 0;
+    std::vector<std::string> pizzas;  // translated titles of recipes
+    int price = 0;                    // cents
+    State state = State::offered;
+    float pickupTime = 0;  // a share of the day
+    float reminderTime = 0;
+    bool reminderPending = true;
+};
+
+// `count` orders, spread over the day. None without recipes that can be made.
+std::vector<DeliveryItem> planDeliveries(int daySeconds, int dayHours, int count,
+                                         const std::vector<RecipeDescription>& recipes);
+
+// Hears of the accepted order.
+class DeliveryEventListener {
+public:
+    DeliveryEventListener() { listeners.add(this); }
+    DeliveryEventListener(const DeliveryEventListener&) = delete;
+    DeliveryEventListener& operator=(const DeliveryEventListener&) = delete;
+    virtual ~DeliveryEventListener() { listeners.remove(this); }
+
+    virtual void onDeliveryTime(int id) {}
+    virtual void onDeliveryAccepted(int id) {}
+    // An hour of the shop's clock before.
+    virtual void onDeliveryReminder(int id) {}
+
+    inline static ListenerList<DeliveryEventListener> listeners;
+};
+
+class DeliveryManager {
+public:
+    static DeliveryManager* getInstance();
+
+    // A new day: yesterday's orders are forgotten.
+    void setupSystem(int daySeconds, int count);
+    // How much of the day has passed.
+    void update(float dayShare);
+
+    void setOrderActive(int id);
+    // The courier has his pizzas.
+    void completeCurrentOrder();
+
+    // Null when there is none.
+    const DeliveryItem* getCurrentDelivery() const;
+    // Only when its courier is due.
+    const DeliveryItem* getWaitingDelivery() const;
+    // Accepted ones first, done ones last.
+    std::vector<DeliveryItem> getDeliveryData() const;
+
+private:
+    DeliveryItem* find(int id);
+
+    std::vector<DeliveryItem> orders_;
+    int current_ = -1;  // the accepted one
+};
