@@ -1,20 +1,77 @@
 #include "NightShop/NextDayButton.h"
 
+#include <iterator>
+#include <string>
+
 #include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
+#include "NightShop/NightErrands.h"
+#include "NightShop/NightMeasures.h"
 #include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Server/Analytics.h"
+#include "Shell/AudioManager.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/I18N.h"
+#include "Store/StoreLayer.h"
+#include "Widgets/Colours.h"
+#include "Widgets/GameLabel.h"
+#include "Widgets/PointingHand.h"
+#include "Widgets/PromptLayer.h"
+
+using namespace engine;
+using I18N::_x;
+
+namespace {
+
+constexpr int lastDayOfChapter1 = 30;
+constexpr int storeFromNight = 4;
+
+constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
+                                        FunnelPointsType::NEXT_DAY_PRESSED_3, FunnelPointsType::NEXT_DAY_PRESSED_4};
+
+// The morning comes back, and the day begins with its news. Without a backup the funds stay as they are.
+void restartDay() {
+    PlayerProfile::getInstance()->RestoreFromBackup();
+    GameManager::getInstance()->gotoNewsScene(BroadcastType::regular);
+}
+
+}  // namespace
 
 NextStop nextStop(int day) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getFunds() < 0) return NextStop::bankruptcy;
-    constexpr int lastDayOfChapter1 = 30;
     const bool somethingNew = profile->getDraculaCastleJustAcceptedInvitation() || profile->getChapter3Progress() == 1;
     return somethingNew || day == lastDayOfChapter1 ? NextStop::title : NextStop::news;
 }
 
-void showBankruptcy(engine::Node*, int) {}
+void showBankruptcy(Node* screen, int day) {
+    AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
+    constexpr char note[] = "Dialog shown if the player does not have enough money to continue playing";
+    const bool hasStore = getPlatformCode() != "win32";
+    std::string message = hasStore ? _x("Add funds to continue or restart day %d.", note)
+                                   : _x("You are a bankrupt! Would you like to restart day %d?", note);
+    replace(message, "%d", std::to_string(day));
+    PromptLayer* prompt = PromptLayer::create(
+        message, hasStore ? _x("Add Funds", "Button label to add funds (goto store menu)") : "",
+        _x("Restart",
+           "Button label to restart from last day if the player does not have enough money to continue playing"),
+        [](bool addFunds) {
+            if (addFunds)
+                stage.push(StoreLayer::createScene(storeFromNight));
+            else
+                restartDay();
+        },
+        true, "bankrupt_popup_pig.png", frames.get("ui/frames/nofunds_frame")->size(), 0.55f);
+    prompt->setTitle(_x("You are out of funds!",
+                        "Title of dialog shown if the player does not have enough money to continue playing"),
+                     0.7f, false);
+    prompt->show(screen);
+}
 
 NextDayButton* NextDayButton::create(const Night& night, float scale) {
-    return engine::make<NextDayButton>(night, scale);
+    return make<NextDayButton>(night, scale);
 }
 
 bool NextDayButton::init(const Night& night, float scale) {
@@ -22,23 +79,60 @@ bool NextDayButton::init(const Night& night, float scale) {
         return false;
     day_ = night.day;
     scale_ = scale;
+    const float height = size().height;
+    setNineSlice(true);
+    setSize({NightMeasures::buttonWidth * height, height});
     setBaseScale(scale);
+    setSoundEffect("Audio/Button Back", 1);
+    setName("next day");
     addTapCallback([this] { goOn(); });
+    waiting_ = hasToShopFirst(day_);
+    setVisible(!waiting_);
+    showFunds();
+    listen("FUNDS_CHANGED", [this](EventWord) { refresh(); });
     return true;
 }
 
 void NextDayButton::refresh() {
-    bankrupt_ = PlayerProfile::getInstance()->getFunds() < 0;
+    showFunds();
+    if (!waiting_ || hasToShopFirst(day_)) return;
+    waiting_ = false;
+    popIn();
+}
+
+void NextDayButton::showFunds() {
+    const int funds = PlayerProfile::getInstance()->getFunds();
+    if (funds_ == funds) return;
+    funds_ = funds;
+    const bool bankrupt = funds < 0;
+    const std::string day = "DAY_" + std::to_string(day_);
+    Analytics::getInstance()->SendGenericEvent(day + "_ENDED");
+    if (bankrupt) Analytics::getInstance()->SendGenericEvent(day + "_FAILED");
+
+    const std::string picture = bankrupt ? "ui/night_bankruptbutton" : "ui/nextday_green";
+    setFrames(picture + "_normal", picture + "_pressed", picture + "_normal");
+    const std::string text =
+        bankrupt ? _x("Bankrupt",
+                      "Button label to close the pizza shop if the player does not have enough money to continue playing")
+                 : _x("Next Day", "Button label to continue to the next day");
+    setLabel(text, 0.45f, gameFont(), kTextColorBlueDark, kTextColorBlueDark, {0.9f, 0.9f});
+    getLabel()->setWrapping(false);
+}
+
+void NextDayButton::popIn() {
+    setScale(0.65f * scale_);
+    run(sequence({wait(0.3f), show(), easeOut(Curve::quartic, scaleTo(0.15f, 1.26f * scale_)),
+                  easeInOut(Curve::sine, scaleTo(0.23f, scale_))}));
+    add(PointingHand::fromAbove({size().width / 2, size().height / 2}), 100);
 }
 
 void NextDayButton::goOn() {
     GameManager* game = GameManager::getInstance();
-    switch (nextStop(day_)) {
-        case NextStop::bankruptcy:
-            return showBankruptcy(parent(), day_);
-        case NextStop::title:
-            return game->gotoStartScene();
-        case NextStop::news:
-            return game->gotoNewsScene(BroadcastType::regular);
-    }
+    const NextStop stop = nextStop(day_);
+    if (stop == NextStop::bankruptcy) return showBankruptcy(nullptr, day_);
+    if (day_ == lastDayOfChapter1 && PlayerProfile::getInstance()->playerEarnedBears())
+        AchievementSystem::getInstance()->TrackVariableValue(AchievementVariable::EARN_BEARS, 1);
+    if (stop == NextStop::title) return game->gotoStartScene();
+    if (day_ >= 1 && day_ <= int(std::size(pressed))) Analytics::getInstance()->SendFunnelEvent(pressed[day_ - 1]);
+    game->gotoNewsScene(BroadcastType::regular);
 }

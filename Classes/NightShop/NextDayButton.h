@@ -2,6 +2,8 @@
 // lesson wants bought, but never for something that he can't buy.
 #pragma once
 
+#include <optional>
+
 #include "NightShop/Night.h"
 #include "Widgets/AdvButton.h"
 
@@ -13,18 +15,21 @@ void showBankruptcy(engine::Node* screen, int day);
 
 class NextDayButton : public AdvButton {
 public:
-    // Hidden until the first refresh.
     static NextDayButton* create(const Night& night, float scale);
     bool init(const Night& night, float scale);
     using AdvButton::init;
 
-    // Looks at the player's funds and tonight's errands. A button that comes late pops in, with a hand on it.
+    // Looks at the player's funds and tonight's errands; does so by itself when the funds change. A button that comes
+    // late pops in, with a hand on it.
     void refresh();
 
 private:
+    void showFunds();
+    void popIn();
     void goOn();
 
     int day_ = 1;
     float scale_ = 1;
-    bool bankrupt_ = false;
+    bool waiting_ = false;  // for an errand
+    std::optional<int> funds_;
 };

@@ -1,0 +1,74 @@
+// The day's receipt: a strip of paper that prints itself line by line, down to the profit. A tap on the plus beside the
+// supplies unfolds what they were. Can be scrolled when it is longer than the screen.
+//
+// Once it has printed it sends "RECEIPT_ANIMATION_DONE".
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Text/Label.h"
+#include "Engine/Widgets/ScrollView.h"
+#include "Night/ReceiptLines.h"
+#include "NightShop/Night.h"
+#include "Widgets/AdvButton.h"
+
+class DayReceipt : public engine::ScrollView {
+public:
+    // As large as the screen; `scale` is the paper's.
+    static DayReceipt* create(const Night& night, float scale);
+    bool init(const Night& night, float scale);
+    using ScrollView::init;
+
+    // Tips from a sponsor join the others, and the profit. The first ones get a badge, later ones a line of their own.
+    void addTips(int cents);
+    bool showsTips() const { return tips_ != nullptr; }
+
+private:
+    enum class Size { normal, large };
+
+    void addHeader(int day);
+    engine::Node* addLine(const ReceiptLine& line);
+    void addSuppliesButtons(engine::Node* line);
+    void addDetails();
+    void addTotal();
+    void addAdvice();
+    void addPaper();
+    void print();
+    void typeAfter(float seconds, engine::Node* node, std::function<void()> then = nullptr);
+
+    engine::Label* addText(engine::Node* parent, const std::string& text, engine::Colour colour, float width,
+                           Size size = Size::normal);
+    engine::Label* addAmount(engine::Node* parent, const std::string& text, engine::Colour colour,
+                             Size size = Size::normal);
+    void showTotal();
+
+    void fold(bool folded);
+    void showWhatIsUncovered();
+    void fitScrolling();
+
+    // All of the paper lies below its upper edge, at negative heights.
+    engine::Node* paper_ = nullptr;
+    engine::Node* lower_ = nullptr;  // what moves when the supplies unfold
+    float width_ = 0, unit_ = 0;     // of the paper; a line's height
+    float cursor_ = 0;               // where the next line goes
+    float detailsHeight_ = 0, bottom_ = 0;
+    bool folded_ = true;
+    int tipsCents_ = 0, profit_ = 0, bonuses_ = 0;
+
+    std::vector<engine::Node*> printed_;  // in this order
+    std::vector<engine::Node*> details_;
+    std::vector<engine::Sprite*> slices_;
+    engine::Sprite* divider_ = nullptr;
+    engine::Sprite* edge_ = nullptr;
+    engine::Sprite* totalIcon_ = nullptr;
+    AdvButton* unfold_ = nullptr;
+    AdvButton* foldUp_ = nullptr;
+    engine::Label* supplies_ = nullptr;
+    engine::Label* tips_ = nullptr;
+    engine::Label* badge_ = nullptr;
+    engine::Label* moreTips_ = nullptr;
+    engine::Label* total_ = nullptr;
+    engine::Label* advice_ = nullptr;
+};
