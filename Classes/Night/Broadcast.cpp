@@ -177,8 +177,8 @@ Broadcast chooseBroadcast(BroadcastType type) {
     }
     if (regular && Random::unit() < game->getInfestationChance(today)) {
         broadcast.infested = true;
-        append(stories, game->getSpecialStories(NewsTag::INFESTED,
-                                                game->increaseSpecialStoriesAppearance(NewsTag::INFESTED)));
+        append(stories,
+               game->getSpecialStories(NewsTag::INFESTED, game->increaseSpecialStoriesAppearance(NewsTag::INFESTED)));
     }
 
     // The prize's chef announces himself on the day after the third festival of chapter 2.

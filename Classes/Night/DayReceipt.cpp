@@ -47,7 +47,8 @@ void typeSound() {
 
 void pop(Node* node) {
     node->stopAll();
-    node->run(sequence({wait(0.25f), easeOut(Curve::sine, scaleTo(0.1f, 1.1f)), easeOut(Curve::back, scaleTo(0.2f, 1))}));
+    node->run(
+        sequence({wait(0.25f), easeOut(Curve::sine, scaleTo(0.1f, 1.1f)), easeOut(Curve::back, scaleTo(0.2f, 1))}));
 }
 
 }  // namespace
@@ -207,6 +208,7 @@ void DayReceipt::addAdvice() {
         advice_ = addGameLabel(lower_, "* " + advice, kTextColorLightBrown, 0, {margin * width_, cursor_}, {0, 1});
         advice_->setFontSize(0.6f * advice_->fontSize());
         advice_->setMaxWidth((1 - 2 * margin) * width_);
+        advice_->setZ(1);
         cursor_ -= advice_->size().height;
     }
 }
@@ -283,15 +285,15 @@ void DayReceipt::fold(bool folded) {
                               showWhatIsUncovered();
                               fitScrolling();
                           })}));
-    lower_->run(repeat(sequence({wait(foldingSeconds / foldingSteps), call([this] { showWhatIsUncovered(); })}),
-                       foldingSteps));
+    lower_->run(
+        repeat(sequence({wait(foldingSeconds / foldingSteps), call([this] { showWhatIsUncovered(); })}), foldingSteps));
 }
 
 void DayReceipt::showWhatIsUncovered() {
     const float shift = lower_->position().y;
     for (Sprite* slice : slices_) slice->setVisible(slice->position().y > edge_->position().y + shift);
     for (Node* line : details_)
-        line->setVisible(line->children().front()->position().y - unit_ / 2 > divider_->position().y + shift);
+        line->setVisible(line->children().front()->position().y - lineHeight * unit_ > divider_->position().y + shift);
 }
 
 void DayReceipt::fitScrolling() {

@@ -1,18 +1,40 @@
 #include "Night/NightLayer.h"
 
-#include "Content/GameManager.h"
-#include "Profile/PlayerProfile.h"
+#include <algorithm>
+#include <iterator>
 
-engine::Scene* NightLayer::createScene(int flags, const DayResultsType& results) {
-    return engine::Scene::with(create(flags, results));
+#include "Content/Backdrop.h"
+#include "Engine/Stage/Stage.h"
+#include "Night/DayAccounts.h"
+#include "Night/NightHud.h"
+#include "NightShop/NextDayButton.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
+#include "Shell/AudioManager.h"
+#include "Shell/DeviceInfo.h"
+#include "Widgets/Prompts.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr FunnelPointsType shopOpened[] = {
+    FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED, FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED_2,
+    FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED_3, FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED_4};
+
+}  // namespace
+
+Scene* NightLayer::createScene(int flags, const DayResultsType& results) {
+    return Scene::with(create(flags, results));
 }
 
 NightLayer* NightLayer::create(int flags, const DayResultsType& results) {
-    return engine::make<NightLayer>(results, flags);
+    return make<NightLayer>(results, flags);
 }
 
-engine::Scene* NightLayer::createDecorationScene(int flags) {
-    return engine::Scene::with(createDecorationMenu(flags));
+Scene* NightLayer::createDecorationScene(int flags) {
+    return Scene::with(createDecorationMenu(flags));
 }
 
 NightLayer* NightLayer::createDecorationMenu(int flags) {
@@ -22,11 +44,72 @@ NightLayer* NightLayer::createDecorationMenu(int flags) {
 bool NightLayer::init(const DayResultsType& results, int flags) {
     if (!Layer::init()) return false;
     night_.decorationOnly = flags & decorationMenu;
+    night_.fromCounter = night_.decorationOnly && (flags & openedFromCounter);
+    night_.fromTitle = night_.decorationOnly && (flags & openedFromTitle);
     night_.results = results;
-    if (!night_.decorationOnly) PlayerProfile::getInstance()->SwitchToGeneral(true);
+    const int today = PlayerProfile::getInstance()->getCurrentDay();
+    night_.day = night_.fromTitle ? std::max(1, today - 1) : today;
+    if (!night_.decorationOnly) closeDay();
+
+    addBackdrop(this, night_.decorationOnly ? "titlescreen_backdrop.png" : "nightexterior.png");
+    add(NightHud::create(night_, [this] { goBack(); }), 2);
+    add(shop_ = NightShop::create(night_, [this] { showReceipt(true); }), 1);
+    if (!night_.decorationOnly) {
+        add(receipt_ = ReceiptScreen::create(night_, [this] { openShop(); }));
+        showReceipt(true);
+    }
+
+    AudioManager* audio = AudioManager::getInstance();
+    audio->setMusicVolume(PlayerProfile::getInstance()->getMusicEnabled() ? 1 : 0);
+    if (!night_.decorationOnly && !isOtherMusicPlaying()) audio->PlayBackgroundMusic("Audio/Night Theme");
+    listenForKeys();
+    setUpdating(true);
     return true;
 }
 
-void NightLayer::calculateProfit(DayResultsType&, bool) {}
-void NightLayer::pointToUpgradesButton() {}
-void NightLayer::pointToTipsJarButton() {}
+// The counter has already turned the calendar.
+void NightLayer::closeDay() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->SwitchToGeneral(true);
+    if (night_.results.theft > 0) profile->incrementBreakins();
+    night_.day = std::max(1, profile->getCurrentDay() - 1);
+    calculateProfit(night_.results, true);
+    profile->setLocalSavedCounter(profile->getLocalSavedCounter() + 1);
+    countDay(night_.results, night_.day);
+    Analytics::getInstance()->SyncSave();
+}
+
+void NightLayer::calculateProfit(DayResultsType& results, bool apply) {
+    ::calculateProfit(results, night_.day);
+    if (apply) settleDay(results, night_.day);
+}
+
+void NightLayer::showReceipt(bool shown) {
+    receipt_->setVisible(shown);
+    shop_->setVisible(!shown);
+}
+
+void NightLayer::openShop() {
+    if (PlayerProfile::getInstance()->getFunds() < 0) return showBankruptcy(this, night_.day);
+    showReceipt(false);
+    shop_->welcome();
+    if (night_.day <= int(std::size(shopOpened))) Analytics::getInstance()->SendFunnelEvent(shopOpened[night_.day - 1]);
+}
+
+void NightLayer::goBack() {
+    if (!shop_->leaveDecorations()) stage.popToRoot();
+}
+
+void NightLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
+    if (code != KeyCode::back) return;
+    event.stop();
+    if (night_.decorationOnly)
+        goBack();
+    else
+        showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
+}
+
+void NightLayer::update(float seconds) {
+    Analytics::getInstance()->Update(seconds);
+    PlayfabHelper::getInstance()->update();
+}

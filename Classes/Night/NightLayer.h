@@ -2,13 +2,17 @@
 // from the title or the counter it is the shop alone, and settles nothing.
 #pragma once
 
+#include "Content/LoadedSheet.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Scene.h"
-#include "NightShop/Night.h"
+#include "Night/ReceiptScreen.h"
+#include "NightShop/NightShop.h"
 
 class NightLayer : public engine::Layer, public TutorialSystem::TutorialListener {
 public:
+    using PanelTabType = ::PanelTabType;
+
     // `flags`: a sum of NightMenuFlags.
     static engine::Scene* createScene(int flags, const DayResultsType& results);
     static NightLayer* create(int flags, const DayResultsType& results);
@@ -20,9 +24,22 @@ public:
     // Fills in expenses, profit and fine. `apply`: the rent is paid, and the day is reported.
     void calculateProfit(DayResultsType& results, bool apply);
 
-    void pointToUpgradesButton() override;
-    void pointToTipsJarButton() override;
+    // What "Okay" on the receipt does: a player who is in debt first has to get out of it.
+    void openShop();
+
+    void pointToUpgradesButton() override { shop_->pointToUpgradesButton(); }
+    void pointToTipsJarButton() override { shop_->pointToTipsJarButton(); }
+
+    void update(float seconds) override;
+    void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
 private:
+    void closeDay();
+    void showReceipt(bool shown);
+    void goBack();
+
+    const LoadedSheet nightSheet_{"Night Sprites"}, exteriorSheet_{"Exterior"}, pizzaSheet_{"Pizza"};
     Night night_;
+    ReceiptScreen* receipt_ = nullptr;
+    NightShop* shop_ = nullptr;
 };

@@ -62,8 +62,8 @@ bool ReceiptScreen::init(const Night& night, std::function<void()> okay) {
                 tipsPaid_ ? offerMore() : offerTips();
             }));
     add(secondVideo_ = SponsorVideo::create(
-            "ExtraTips02",
-            [this] { payTips(TipsDoubledLayer::secondBonus(PlayerProfile::getInstance()->getFunds())); }, nullptr));
+            "ExtraTips02", [this] { payTips(TipsDoubledLayer::secondBonus(PlayerProfile::getInstance()->getFunds())); },
+            nullptr));
     return true;
 }
 
@@ -103,16 +103,16 @@ void ReceiptScreen::onVideoReady() {
 }
 
 void ReceiptScreen::offerTips() {
-    const bool offered = printed_ && !watching_ && !tipsPaid_ && tips_ > 0 && receipt_->showsTips() &&
-                         SponsorVideo::isReady();
+    const bool offered =
+        printed_ && !watching_ && !tipsPaid_ && tips_ > 0 && receipt_->showsTips() && SponsorVideo::isReady();
     if (!offered || (extraTips_->isVisible() && extraTips_->isEnabled())) return;
     const float scale = measures_.buttonScale;
     extraTips_->stopAll();
     extraTips_->setEnabled(true);
     extraTips_->setVisible(true);
     extraTips_->setScale(0.65f * scale);
-    extraTips_->run(sequence({easeOut(Curve::quartic, scaleTo(0.15f, 1.26f * scale)),
-                              easeInOut(Curve::sine, scaleTo(0.23f, scale))}));
+    extraTips_->run(sequence(
+        {easeOut(Curve::quartic, scaleTo(0.15f, 1.26f * scale)), easeInOut(Curve::sine, scaleTo(0.23f, scale))}));
 }
 
 void ReceiptScreen::watchForTips() {

@@ -112,9 +112,10 @@ void NextDayButton::showFunds() {
     const std::string picture = bankrupt ? "ui/night_bankruptbutton" : "ui/nextday_green";
     setFrames(picture + "_normal", picture + "_pressed", picture + "_normal");
     const std::string text =
-        bankrupt ? _x("Bankrupt",
-                      "Button label to close the pizza shop if the player does not have enough money to continue playing")
-                 : _x("Next Day", "Button label to continue to the next day");
+        bankrupt
+            ? _x("Bankrupt",
+                 "Button label to close the pizza shop if the player does not have enough money to continue playing")
+            : _x("Next Day", "Button label to continue to the next day");
     setLabel(text, 0.45f, gameFont(), kTextColorBlueDark, kTextColorBlueDark, {0.9f, 0.9f});
     getLabel()->setWrapping(false);
 }

@@ -42,7 +42,8 @@ bool TipsDoubledLayer::init(int tips, std::function<void()> watchMore) {
     const int more = secondBonus(PlayerProfile::getInstance()->getFunds());
     const auto addRow = [this](const char* picture, float y, float amountY, int cents, const std::string& text) {
         addPicture(picture, {pictureX, y});
-        engine::Label* amount = addText("+" + getMoneyString(cents, false), textSize, {pictureX, amountY}, {0.3f, 0.1f});
+        engine::Label* amount =
+            addText("+" + getMoneyString(cents, false), textSize, {pictureX, amountY}, {0.3f, 0.1f});
         amount->setFont(gameFont(true));
         amount->setTextColour(amountColour);
         engine::Label* label = addText(text, textSize, {textX, y}, {0.53f, 0.22f});
@@ -50,13 +51,13 @@ bool TipsDoubledLayer::init(int tips, std::function<void()> watchMore) {
         return label;
     };
     addRow("ui/doubled_tips", 0.708f, 0.808f, firstBonus,
-           withAmount(I18N::_x("Watching the video increased your tips to [tips]!",
-                               "Message after watching rewarded video"),
-                      "[tips]", tips + firstBonus));
-    offer_ = addRow("ui/additional_tips", 0.452f, 0.542f, more,
-                    withAmount(I18N::_x("Would you like to watch another for [reward]?",
-                                        "Offer to watch another rewarded video"),
-                               "[reward]", more));
+           withAmount(
+               I18N::_x("Watching the video increased your tips to [tips]!", "Message after watching rewarded video"),
+               "[tips]", tips + firstBonus));
+    offer_ = addRow(
+        "ui/additional_tips", 0.452f, 0.542f, more,
+        withAmount(I18N::_x("Would you like to watch another for [reward]?", "Offer to watch another rewarded video"),
+                   "[reward]", more));
     watch_ = addButton("ui/greenbutton", I18N::_x("Watch more!", "Button label to confirm watch another video"),
                        {0.5f, 0.207f}, {0.378f, 0.165f}, [this, watchMore] {
                            if (watchMore) watchMore();

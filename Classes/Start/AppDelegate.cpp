@@ -8,6 +8,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
+#include "Night/NightLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
@@ -15,8 +16,8 @@
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenterHelper.h"
-#include "Start/SplashScene.h"
 #include "Shell/Translation.h"
+#include "Start/SplashScene.h"
 #include "Title/IntroLayer.h"
 
 using engine::Log;
@@ -50,7 +51,10 @@ bool AppDelegate::launch() {
     }
     static NewGameContent newGameContent;
     PlayerProfile::setStartingContent(&newGameContent);
-    sceneFactories().title = IntroLayer::createScene;
+    SceneFactories& scenes = sceneFactories();
+    scenes.title = IntroLayer::createScene;
+    scenes.night = [](const DayResultsType& results) { return NightLayer::createScene(0, results); };
+    scenes.decorationMenu = NightLayer::createDecorationScene;
 
     Translation::loadLanguage(getSystemLanguage(false));
     engine::files.setSearchPaths({"HD", "HD/Fonts"});

@@ -5,6 +5,7 @@
 #include "Content/GameManager.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Stage.h"
+#include "Night/NightLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Quests/EventInfoLayer.h"
@@ -24,6 +25,29 @@ Scene* over(PopupView* popup) {
     return scene;
 }
 
+// With something on every line of the receipt.
+NightLayer* eventfulNight() {
+    DayResultsType day;
+    day.income = 21350;
+    day.tips = 2475;
+    day.refunds = 800;
+    day.theft = 1500;
+    day.invested = 10000;
+    day.hireCost = 1200;
+    day.infested = true;
+    for (int topping = 0; topping <= int(Topping::NONE); ++topping)
+        day.suppliesByTopping[Topping(topping)] = topping < 10 || topping > 16 ? 35 * (topping + 1) : 0;
+    PlayerProfile::getInstance()->setUpgradeUnlocked("TipsJar", true);
+    PlayerProfile::getInstance()->activateUpgradeItem("TipsJar");
+    return NightLayer::create(0, day);
+}
+
+Scene* nightShop() {
+    NightLayer* night = eventfulNight();
+    night->openShop();
+    return Scene::with(night);
+}
+
 struct Screen {
     const char* name;
     Scene* (*create)();
@@ -33,9 +57,14 @@ struct Screen {
 constexpr Screen screens[] = {
     {"title", IntroLayer::createScene},
     {"splash", SplashScene::createScene},
+    {"receipt", [] { return Scene::with(eventfulNight()); }},
+    {"night", nightShop},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
-    {"popup-ranking", [] { return Ch3LeaderboardLayer::createScene({1, 2, 3, 4, 5, 6, 7, 8, 9}, nullptr); }},
+    {"popup-ranking",
+     [] {
+         return Ch3LeaderboardLayer::createScene({1, 2, 3, 4, 5, 6, 7, 8, 9}, nullptr);
+     }},
     {"popup-two-saves", [] { return over(SyncConflictLayer::create()); }},
 };
 

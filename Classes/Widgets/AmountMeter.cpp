@@ -4,16 +4,17 @@
 #include "Profile/PlayerProfile.h"
 #include "Shell/AudioManager.h"
 #include "Widgets/AdvButton.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
 
-bool AmountMeter::initBar(const std::string& frame, Colour colour, float labelX) {
+bool AmountMeter::initBar(const std::string& frame, float labelX) {
     if (!initWithFrame(frame)) return false;
     const float height = size().height;
     setAnchor({1, 1});
     setScale(0.75f);
-    amountLabel_ = addGameLabel(this, amount(), colour, closeTextFactor() * height * 0.42f,
+    amountLabel_ = addGameLabel(this, amount(), colour(), closeTextFactor() * height * 0.42f,
                                 {labelX * height, 0.57f * height}, {0, 0.5f});
     amountLabel_->setWrapping(false);
     amountLabel_->setAlign(Label::Align::left, Label::VerticalAlign::centre);
@@ -22,7 +23,9 @@ bool AmountMeter::initBar(const std::string& frame, Colour colour, float labelX)
 }
 
 void AmountMeter::updateMeter() {
-    if (amountLabel_) amountLabel_->setText(amount());
+    if (!amountLabel_) return;
+    amountLabel_->setText(amount());
+    amountLabel_->setTextColour(colour());
 }
 
 void AmountMeter::onTap(std::function<void()> tapped) {
@@ -44,8 +47,8 @@ MoneyMeter* MoneyMeter::create(Look look) {
 
 bool MoneyMeter::init(Look look) {
     const std::string time = look == Look::night ? "night" : "day";
-    const Colour colour = look == Look::night ? GameManager::kTextColorBrown : Colour{58, 90, 53};
-    if (!initBar("ui/money_" + time + "_frame", colour, 1.18f)) return false;
+    look_ = look;
+    if (!initBar("ui/money_" + time + "_frame", 1.18f)) return false;
     const std::string picture = "ui/addfunds_" + time;
     plus_ = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0, false);
     plus_->setPosition({size().width - plus_->size().width / 2, size().height / 2});
@@ -63,13 +66,22 @@ std::string MoneyMeter::amount() const {
     return getMoneyString(PlayerProfile::getInstance()->getFunds(), false);
 }
 
+Colour MoneyMeter::colour() const {
+    if (PlayerProfile::getInstance()->getFunds() < 0) return kTextColorRed;
+    return look_ == Look::night ? kTextColorPinkLight : Colour{58, 90, 53};
+}
+
 CoinMeter* CoinMeter::create(Look look) {
     return make<CoinMeter>(look);
 }
 
 bool CoinMeter::init(Look look) {
-    return look == Look::night ? initBar("ui/coin_bar_night", GameManager::kTextColorPinkLight, 1.077f)
-                               : initBar("ui/coin_bar", {133, 81, 33}, 1.077f);
+    look_ = look;
+    return initBar(look == Look::night ? "ui/coin_bar_night" : "ui/coin_bar", 1.077f);
+}
+
+Colour CoinMeter::colour() const {
+    return look_ == Look::night ? kTextColorPinkLight : Colour{133, 81, 33};
 }
 
 std::string CoinMeter::amount() const {

@@ -1,4 +1,5 @@
-// A framed bar with an amount of something on it, for the top right corner of a screen. It follows the amount by itself.
+// A framed bar with an amount of something on it, for the top right corner of a screen. It follows the amount by
+// itself.
 #pragma once
 
 #include <functional>
@@ -21,8 +22,9 @@ public:
 
 protected:
     // `labelX`: in heights of the bar.
-    bool initBar(const std::string& frame, engine::Colour colour, float labelX);
+    bool initBar(const std::string& frame, float labelX);
     virtual std::string amount() const = 0;
+    virtual engine::Colour colour() const = 0;
 
 private:
     engine::Label* amountLabel_ = nullptr;
@@ -39,8 +41,10 @@ public:
 
 protected:
     std::string amount() const override;
+    engine::Colour colour() const override;
 
 private:
+    Look look_ = Look::day;
     AdvButton* plus_ = nullptr;
 };
 
@@ -53,4 +57,8 @@ public:
 
 protected:
     std::string amount() const override;
+    engine::Colour colour() const override;
+
+private:
+    Look look_ = Look::day;
 };

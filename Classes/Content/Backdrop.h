@@ -1,0 +1,11 @@
+// The picture that covers a whole screen: the town by day or by night. At Halloween the castle stands in it.
+#pragma once
+
+#include <string>
+
+namespace engine {
+class Node;
+}
+
+// Lies below everything else on the screen.
+void addBackdrop(engine::Node* screen, const std::string& file);

@@ -1,0 +1,67 @@
+#include "Night/NightHud.h"
+
+#include "Content/GameManager.h"
+#include "Counter/ClockCard.h"
+#include "Engine/Nodes/RenderTexture.h"
+#include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/DeviceInfo.h"
+#include "Store/StoreLayer.h"
+#include "Widgets/AmountMeter.h"
+#include "Widgets/CornerButton.h"
+#include "Widgets/Screenshot.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float gap = 0.02f;  // in widths of the screen
+constexpr float pieceScale = 0.75f;
+
+// From where one comes into the store.
+constexpr int fromNight = 4, fromDecoration = 5;
+
+}  // namespace
+
+NightHud* NightHud::create(const Night& night, std::function<void()> back) {
+    return make<NightHud>(night, std::move(back));
+}
+
+bool NightHud::init(const Night& night, std::function<void()> back) {
+    if (!Node::init()) return false;
+    const Size screen = stage.visibleSize();
+    const auto look = night.decorationOnly ? AmountMeter::Look::day : AmountMeter::Look::night;
+
+    AdvButton* menu = cornerButton(Corner::right, !night.decorationOnly, "ui/buttonicons_pause_night",
+                                   [] { GameManager::getInstance()->gotoPauseScene(takePicture()); });
+    menu->setName("menu");
+    menu->setVisible(!night.decorationOnly);
+    add(menu);
+    float right = menu->position().x - pieceScale * menu->size().width - gap * screen.width;
+    if (night.decorationOnly) {
+        AdvButton* button = cornerButton(Corner::left, false, "ui/buttonicons_back", std::move(back));
+        button->setName("back");
+        add(button);
+    } else {
+        ClockCard* card = ClockCard::create(ClockCard::ofEvening(night.day));
+        card->setPosition({hasCutouts() ? stage.safeArea().minX() : 0, screen.height});
+        add(card);
+    }
+
+    const auto place = [&](AmountMeter* meter) {
+        meter->setPosition({right, screen.height});
+        add(meter);
+        right -= pieceScale * meter->size().width + gap * screen.width;
+    };
+    MoneyMeter* money = MoneyMeter::create(look);
+    money->onTap([night] {
+        // The counter's own store is one step back.
+        if (night.fromCounter)
+            stage.pop();
+        else
+            stage.push(StoreLayer::createScene(night.decorationOnly ? fromDecoration : fromNight));
+    });
+    place(money);
+    place(CoinMeter::create(look));
+    return true;
+}

@@ -1,0 +1,20 @@
+// The night's upper edge: which night it is, or the way back, then the collection of special customers, coins, money
+// and the menu.
+#pragma once
+
+#include <functional>
+
+#include "Engine/Nodes/Node.h"
+#include "NightShop/Night.h"
+#include "Widgets/AdvButton.h"
+
+class NightHud : public engine::Node {
+public:
+    // `back`: where the menu that was opened alone leads back to.
+    static NightHud* create(const Night& night, std::function<void()> back);
+    bool init(const Night& night, std::function<void()> back);
+    using Node::init;
+
+private:
+    AdvButton* addCollectionButton(float right);
+};
