@@ -1,0 +1,59 @@
+// A counter without a picture: it has a kitchen and customers, and notes what they tell it.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Customers/CharacterDelegate.h"
+#include "Kitchen/KitchenLayer.h"
+
+class TestCounter : public KitchenDelegate, public CharacterDelegate {
+public:
+    // --- What the kitchen tells
+    void addToppingToRunningCosts(Topping topping) override { ++portions[topping]; }
+    void addToppingToRunningCosts(Topping topping, int cents) override {
+        ++portions[topping];
+        spent[topping] += cents;
+    }
+    void ChangeMousePointer(MousePointerType pointer) override { this->pointer = pointer; }
+    void transferPizzasFromKitchen(std::vector<PizzaRating> ratings) override {
+        handOvers.push_back(std::move(ratings));
+        if (kitchen) kitchen->clearOrder();
+        if (kitchen) kitchen->unlockCustomer();
+    }
+    void addFunds(int cents, bool) override { funds += cents; }
+    MousePointerType getCurrentMousePointer() const override { return pointer; }
+    bool isFirstCustomer() override { return firstCustomer; }
+    void setTimeRunning(bool running) override { timeRunning = running; }
+    void showUI() override { uiShown = true; }
+    void hideUI() override { uiShown = false; }
+    void addDialogBanner(const std::string& text) override { banner = text; }
+    void removeDialogBanner() override { banner.clear(); }
+
+    KitchenLayer* kitchen = nullptr;
+    std::map<Topping, int> portions, spent;
+    std::vector<std::vector<PizzaRating>> handOvers;
+    MousePointerType pointer = MousePointerType::normal;
+    int funds = 0;
+    bool firstCustomer = false, timeRunning = true, uiShown = true;
+    std::string banner;  // empty: none
+
+    // --- What a customer tells
+    void onOrderAccepted(bool free) override { note(free ? "order accepted, free" : "order accepted"); }
+    bool onCustomerWillDismiss(bool served) override {
+        note(served ? "leaves served" : "leaves");
+        return letsGo;
+    }
+    void onCustomerMoodChanged(int mood) override { note("mood " + std::to_string(mood)); }
+    void onCustomerGiveReward(int cents) override { note("reward " + std::to_string(cents)); }
+    void onCustomerGiveTips(int cents) override { note("tip " + std::to_string(cents)); }
+    void onCustomerGetInvested(int cents) override { note("invested " + std::to_string(cents)); }
+    void onNeedToCompleteDorereOrder() override { note("courier waits"); }
+
+    std::vector<std::string> told;
+    bool letsGo = true;
+
+private:
+    void note(std::string what) { told.push_back(std::move(what)); }
+};
