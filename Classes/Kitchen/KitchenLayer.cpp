@@ -85,6 +85,15 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     boxes_.build(kitchen_, cutting_.boxArea(), ratePizzas);
     warmer_.build(kitchen_, {cutting_.box().maxX(), 0}, boxes_, ratePizzas);
 
+    boxes_.sendBack = [this](Pizza* pizza, Pizza::State from) {
+        if (from != Pizza::State::onCuttingTable) {
+            oven_.takeBack(pizza);
+            return;
+        }
+        pizza->setState(from);
+        slide(pizza, cutting_.cuttingArea().centre());
+    };
+
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
     const float right = bins_.addBin("trash_right", {binLeft + 0.5f * rightBin.width, 0.5f * rightBin.height});
@@ -184,7 +193,7 @@ void KitchenLayer::setupEventListener() {
 
 void KitchenLayer::onKeyPressed(KeyCode code, KeyEvent&) {
     if (code == KeyCode::leftShift) shiftHeld_ = true;
-    if (!kitchen_.open || teacher_.shroud()) return;
+    if (!kitchen_.open || teacher_.isDark()) return;
     if (camera_.press(code) || kitchen_.held) return;
     if (code == KeyCode::digit0) takeDough(shiftHeld_);
     for (const ToppingKey& key : toppingKeys) {
@@ -271,6 +280,8 @@ void KitchenLayer::setOpenStatus(bool open) {
 }
 
 void KitchenLayer::onKitchenOpen() {
+    firstPizza_.onKitchenOpen();
+    deliveryLesson_.onKitchenOpen();
     toppingLessons_.onKitchenOpen();
     vial_.onKitchenOpen();
 }
