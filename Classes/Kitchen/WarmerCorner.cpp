@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
@@ -10,7 +11,6 @@
 #include "Quests/QuestSystem.h"
 #include "Shell/AudioManager.h"
 #include "Shell/I18N.h"
-#include "Tablet/DeliveryManager.h"
 
 using namespace engine;
 
