@@ -84,10 +84,12 @@ void KeyValueStorage::Load(const std::string& fileName) {
         lastError_ = fileMissing;
         return;
     }
-    lastError_ = noError;
-    // A file that can't be read is as bad as an empty one.
-    const engine::Bytes bytes = engine::files.read(path_).value_or(engine::Bytes());
-    readFile(DataBuffer(bytes.data(), std::uint32_t(bytes.size())));
+    const auto bytes = engine::files.read(path_);
+    lastError_ = bytes ? noError : fileUnreadable;
+    if (bytes)
+        readFile(DataBuffer(bytes->data(), std::uint32_t(bytes->size())));
+    else
+        eraseStorage();
 }
 
 void KeyValueStorage::readFile(const DataBuffer& file) {

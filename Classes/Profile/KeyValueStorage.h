@@ -27,6 +27,7 @@ class KeyValueStorage {
 public:
     static constexpr int noError = 0;
     static constexpr int fileMissing = 1;
+    static constexpr int fileUnreadable = 2;  // at the moment: it may be whole
 
     KeyValueStorage() = default;
     // From a file in the writable folder.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
@@ -44,19 +45,25 @@ void PlayerProfile::Load() {
     if (general_->getLastError() == Storage::fileMissing) return RestoreFromBackup();
     if (general_->isSoundSave()) return;
 
-    // The next save would write over it, and somebody may still get the game out of it.
-    const auto damaged = general_->getDataFile();
-    if (damaged && damaged->getSize() > 0)
-        engine::files.write(inWritableFolder(damagedFile),
-                            engine::Bytes(damaged->getData(), damaged->getData() + damaged->getSize()));
+    // Somebody may still get the game out of the old file, or it can be read again tomorrow.
+    keepsOldFile_ = true;
     auto backup = std::make_shared<Storage>(backupFile);
     const bool hasBackup = backup->isSoundSave();
-    engine::Log::warning(logTag, "The saved game is damaged. %s",
+    engine::Log::warning(logTag, "The saved game is %s. %s",
+                         general_->getLastError() == Storage::fileUnreadable ? "unreadable" : "damaged",
                          hasBackup ? "Taking the backup" : "There is no backup");
     if (hasBackup) takeBackup(std::move(backup), 0);
 }
 
+void PlayerProfile::keepOldFile() {
+    if (!std::exchange(keepsOldFile_, false)) return;
+    std::string kept = inWritableFolder(damagedFile);
+    for (int n = 2; engine::files.exists(kept); ++n) kept = inWritableFolder(damagedFile + std::to_string(n));
+    engine::files.rename(inWritableFolder(saveFile), kept);
+}
+
 bool PlayerProfile::Save(bool sync) {
+    keepOldFile();
     setLocalSavedCounter(getLocalSavedCounter() + 1);
     return general_->Save(sync);
 }
@@ -75,12 +82,16 @@ void PlayerProfile::SwitchToGeneral(bool commit) {
 }
 
 void PlayerProfile::MakeBackup() {
+    if (Storage(backupFile).getLastError() == Storage::fileUnreadable) {
+        engine::Log::warning(logTag, "The backup can't be read at the moment. It stays");
+        return;
+    }
     general_->SaveAs(inWritableFolder(backupFile), false, false);
 }
 
 void PlayerProfile::RestoreFromBackup() {
     auto backup = std::make_shared<Storage>(backupFile);
-    if (backup->getLastError() == Storage::fileMissing) return;
+    if (backup->getLastError() != Storage::noError) return;
     if (!backup->isSoundSave() && !general_->isEmpty()) {
         engine::Log::warning(logTag, "The backup is damaged. The game stays as it is");
         return;
@@ -89,6 +100,7 @@ void PlayerProfile::RestoreFromBackup() {
 }
 
 void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion) {
+    keepOldFile();
     backup->setUIntValue(dataVersionKey, replacedVersion + 1);
     backup->SaveAs(inWritableFolder(saveFile), true, false);
     if (current_ == general_) current_ = backup;

@@ -51,7 +51,8 @@ public:
 
     // ======== The saved game (PlayerProfile.cpp)
 
-    // "profile.dat", or the backup when that is missing or damaged. A damaged file is kept as "profile.damaged".
+    // "profile.dat", or the backup when that is missing or damaged. A file that can't be
+    // read is kept as "profile.damaged", "profile.damaged2" ...
     void Load();
     // Writes the game as it stands outside the day. With sync the cloud gets it, too. False: the disk didn't take it.
     bool Save(bool sync);
@@ -525,6 +526,9 @@ private:
     using Storage = lanternwise::KeyValueStorage;
 
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
+    // Before anything is written in its place.
+    void keepOldFile();
+    bool keepsOldFile_ = false;
 
     // The kinds of values, as the keys hold them.
     bool flag(std::string_view key, bool otherwise = false) const { return current_->getBoolValue(key, otherwise); }

@@ -132,7 +132,8 @@ void GameCenterHelper::initWithCache(DataBuffer* cache) {
 void GameCenterHelper::LoadData() {
     if (const auto cache = getCacheData()) {
         initWithCache(cache.get());
-        engine::files.remove(engine::files.writableFolder() + cacheFile);
+        // Only when its scores stand elsewhere.
+        if (PlayerProfile::getInstance()->Save(false)) engine::files.remove(engine::files.writableFolder() + cacheFile);
     }
     for (const std::string_view leaderboard : leaderboards) {
         const std::string id = playGamesId(leaderboard);

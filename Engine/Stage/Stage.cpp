@@ -365,6 +365,10 @@ bool Stage::launch() {
     App* app = App::current();
     ending_ = false;
     animating_ = true;
+    if (!files.lockWritableFolder()) {
+        Log::error("Stage", "This saved game is open already, in another window");
+        return false;
+    }
     app->contextAttributes();
     if (!app->launch() || !hasWindow_) return false;
     changeScene();
@@ -413,6 +417,7 @@ void Stage::shutdown() {
     textures.removeAll();
     Pool::drain();
     closeWindow();
+    files.unlockWritableFolder();
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -119,7 +120,28 @@ std::string Files::writableFolder() const {
 }
 
 void Files::setWritableFolder(const std::string& folder) {
-    writableFolder_ = withSlash(folder);
+    std::error_code ignored;
+    // What is asked for by its full name must not be looked for among the game's data.
+    writableFolder_ = folder.empty() ? "" : withSlash(fs::absolute(folder, ignored).string());
+}
+
+bool Files::lockWritableFolder() {
+    if (lock_ >= 0) return true;
+    // Programs that the game starts, such as a browser, must not inherit the lock.
+    const int file = ::open((writableFolder() + "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (file < 0) return true;
+    if (::flock(file, LOCK_EX | LOCK_NB) == 0) {
+        lock_ = file;
+        return true;
+    }
+    const bool taken = errno == EWOULDBLOCK;
+    ::close(file);
+    return !taken;
+}
+
+void Files::unlockWritableFolder() {
+    if (lock_ >= 0) ::close(lock_);
+    lock_ = -1;
 }
 
 bool Files::write(const std::string& path, const Bytes& bytes) {
@@ -142,6 +164,10 @@ bool Files::write(const std::string& path, const Bytes& bytes) {
 
 bool Files::remove(const std::string& path) {
     return ::unlink(path.c_str()) == 0;
+}
+
+bool Files::rename(const std::string& from, const std::string& to) {
+    return ::rename(from.c_str(), to.c_str()) == 0;
 }
 
 std::string Files::extension(const std::string& name) {

@@ -29,10 +29,15 @@ public:
     // Ends in "/". Exists when asked for.
     std::string writableFolder() const;
     void setWritableFolder(const std::string& folder);
+    // Keeps a second game out of the writable folder: two would write over each other. False when one is there. Where
+    // the system can't lock (a network folder), nobody is kept out.
+    bool lockWritableFolder();
+    void unlockWritableFolder();
     // Writes a new file beside the old one, checks it and renames it: the old content stays whole until the
     // new one is.
     bool write(const std::string& path, const Bytes& bytes);
     bool remove(const std::string& path);
+    bool rename(const std::string& from, const std::string& to);
 
     // Lower case with its dot: ".png"; empty when there is none.
     static std::string extension(const std::string& name);
@@ -47,6 +52,7 @@ private:
     // Found out when first asked for.
     mutable std::string dataRoot_;
     mutable std::string writableFolder_;
+    int lock_ = -1;
     std::vector<std::string> searchPaths_;
     std::function<std::size_t(const std::string&)> space_;
     mutable std::vector<std::string> missing_;

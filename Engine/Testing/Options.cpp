@@ -70,7 +70,9 @@ bool readOption(Options& options, const std::string& name, const std::string& va
     return text && !value.empty();
 }
 
+// The log has told when the game is open already.
 void sayThatThereIsNoDisplay() {
+    if (!files.lockWritableFolder()) return;
     std::fputs("There is no display to open the game on. Without one it plays with --offscreen.\n", stderr);
 }
 

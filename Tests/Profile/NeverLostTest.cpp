@@ -1,5 +1,6 @@
 // Whatever happens to the files, the game starts with the newest state that is sound.
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -41,9 +42,8 @@ TEST_F(NeverLostTest, AFileCutAnywhereGivesWayToTheBackup) {
         const engine::Bytes cut(whole.begin(), whole.begin() + std::ptrdiff_t(size));
         write("profile.dat", cut);
         ASSERT_EQ(summary(PlayerProfile()), morning) << "cut after " << size << " bytes";
-        if (size > 0) {
-            ASSERT_EQ(read("profile.damaged"), cut);
-        }
+        ASSERT_EQ(read("profile.damaged"), cut);
+        std::filesystem::remove(folder + "profile.damaged");
         ASSERT_EQ(summary(PlayerProfile()), morning) << "and once more, from the restored file";
     }
 }
@@ -75,6 +75,28 @@ TEST_F(NeverLostTest, WithoutABackupWhatCanBeReadIsKept) {
         profile.Save(false);
         EXPECT_EQ(read("profile.damaged").size(), whole.size() - 5) << "the save must not write over the only copy";
     }
+}
+
+TEST_F(NeverLostTest, AFileThatCantBeReadAtTheMomentIsKept) {
+    playADay();
+    const engine::Bytes whole = read("profile.dat");
+    write("profile.damaged", {1});
+    // As if the disk had failed: the system finds the file and can't read it.
+    rlimit usual;
+    ::getrlimit(RLIMIT_NOFILE, &usual);
+    const rlimit few{3, usual.rlim_max};
+    ::setrlimit(RLIMIT_NOFILE, &few);
+    PlayerProfile profile;
+    profile.MakeBackup();
+    ::setrlimit(RLIMIT_NOFILE, &usual);
+    EXPECT_EQ(summary(PlayerProfile()), night) << "nothing has been written yet";
+
+    profile.setFunds(1);
+    profile.Save(false);
+    EXPECT_EQ(read("profile.damaged2"), whole);
+    EXPECT_EQ(read("profile.damaged"), engine::Bytes{1}) << "a kept game is never written over";
+    std::filesystem::remove(folder + "profile.dat");
+    EXPECT_EQ(summary(PlayerProfile()), morning) << "the backup is still there";
 }
 
 TEST_F(NeverLostTest, AFullDiskKeepsTheOldSave) {
