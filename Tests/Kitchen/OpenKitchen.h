@@ -1,0 +1,65 @@
+// A kitchen in its drawer, played by touches.
+#pragma once
+
+#include "Content/OrderText.h"
+#include "Engine/Stage/Stage.h"
+#include "Kitchen/DrawerLayer.h"
+#include "PlayedGame.h"
+#include "TestCounter.h"
+
+class OpenKitchen : public PlayedGame {
+protected:
+    using State = Pizza::State;
+
+    void open(engine::Pilot::Settings settings = {}, int day = 40, std::uint8_t modes = 0) {
+        if (!pilot) launch(settings);
+        game->setCurrentDay(day);
+        game->unlockTopping(Topping::PEPPERONI);
+        game->loadSpritesheet("pizzabox_classic");
+        game->loadSpritesheet("Counter Sprites");
+        kitchen = KitchenLayer::create(&counter, {}, modes);
+        counter.kitchen = kitchen;
+        drawer = DrawerLayer::create(engine::stage.visibleSize(), kitchen);
+        engine::stage.runningScene()->add(drawer, 2);
+        drawer->open({});
+        wait(2);
+    }
+    void own(const std::string& upgrade) {
+        profile->setUpgradeUnlocked(upgrade, true);
+        profile->activateUpgradeItem(upgrade);
+    }
+    void wait(double seconds) { pilot->step(int(seconds * 30) + 1); }
+    void order(const std::string& text, KitchenRules rules = {}) {
+        kitchen->addNewOrder(parseOrderText(text), rules);
+        wait(1.2);
+    }
+
+    // --- Fingers. Places in the kitchen's space; the view goes where they are.
+    void look(engine::Vec2 place) {
+        const float width = drawer->size().width;
+        const float end = width - kitchen->size().width * kitchen->scale();
+        kitchen->setX(std::clamp(width / 2 - place.x * kitchen->scale(), end, 0.0f));
+    }
+    void tapAt(engine::Vec2 place) {
+        look(place);
+        pilot->touch(kitchen->toWorld(place));
+        pilot->step(2);
+    }
+    // As the player does who sees both ends: by carrying it along the edge, or here by looking between them.
+    void drag(engine::Vec2 from, engine::Vec2 to) {
+        look((from + to) * 0.5f);
+        pilot->drag(kitchen->toWorld(from), kitchen->toWorld(to), 8);
+        wait(0.5);
+    }
+
+    void takeDough() {
+        tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+        wait(1.5);
+    }
+    void take(Topping topping) { tapAt(kitchen->shelf().containerArea(topping).centre()); }
+    Pizza* pizzaIn(State state) const { return kitchen->state().pizzaIn(state); }
+
+    TestCounter counter;
+    KitchenLayer* kitchen = nullptr;
+    DrawerLayer* drawer = nullptr;
+};

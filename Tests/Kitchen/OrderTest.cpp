@@ -1,0 +1,81 @@
+// Pizzas made by touches, from the dough to the customer's hands.
+#include "Engine/Graphics/Frames.h"
+#include "OpenKitchen.h"
+
+using namespace engine;
+
+namespace {
+
+class OrderTest : public OpenKitchen {
+protected:
+    // Back and forth over the whole pizza, as a player spreads sauce.
+    void spread(Topping topping, const Pizza* pizza) {
+        take(topping);
+        look(pizza->position());
+        const float radius = 0.8f * pizza->getRadius() * pizza->scale();
+        pilot->press(kitchen->toWorld(pizza->position() + Vec2(0, radius)));
+        bool right = true;
+        for (float y = 0.85f; y >= -0.85f; y -= 0.17f, right = !right) {
+            const float half = std::sqrt(1 - y * y);
+            for (float x = -1; x <= 1; x += 0.25f)
+                pilot->move(kitchen->toWorld(pizza->position() + Vec2((right ? x : -x) * half, y) * radius));
+        }
+        pilot->release(kitchen->toWorld(pizza->position()));
+        pilot->step(2);
+    }
+    void layPieces(Topping topping, const Pizza* pizza) {
+        take(topping);
+        for (const Vec2 place : pizza->getToppingPositions({})) tapAt(pizza->position() + place * pizza->scale());
+    }
+    void bake(const Pizza* pizza) {
+        // A tap beside everything: the hand is empty again.
+        tapAt({pizza->position().x, kitchen->size().height * 0.99f});
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
+        pilot->step(3);
+    }
+    void cut(int cuts) {
+        const Vec2 middle = kitchen->cuttingTable().cuttingArea().centre();
+        for (int i = 0; i < cuts; ++i) {
+            const float angle = pi * (float(i) + 0.25f) / float(cuts);
+            const Node* cutter = kitchen->cuttingTable().cutter();
+            const float reach = 0.4f * kitchen->cuttingTable().cuttingArea().size.width;
+            drag(cutter->box().centre(), middle + Vec2(std::cos(angle), std::sin(angle)) * reach);
+        }
+    }
+    void makePizza(std::vector<Topping> toppings) {
+        takeDough();
+        Pizza* pizza = pizzaIn(State::onTable);
+        ASSERT_TRUE(pizza);
+        spread(Topping::SAUCE, pizza);
+        spread(Topping::CHEESE, pizza);
+        for (const Topping topping : toppings) layPieces(topping, pizza);
+        bake(pizza);
+        drag(pizza->position(), kitchen->cuttingTable().cuttingArea().centre());
+        ASSERT_EQ(pizza->getState(), State::onCuttingTable);
+        cut(3);
+        ASSERT_EQ(pizza->getCutCount(), 3);
+        drag(pizza->position(), kitchen->boxes().area().centre());
+        wait(3);
+    }
+};
+
+}  // namespace
+
+TEST_F(OrderTest, TwoPizzasFromDoughToCustomer) {
+    open();
+    order("[sa, ch, pe][sa, ch]");
+    makePizza({Topping::PEPPERONI});
+    EXPECT_TRUE(counter.handOvers.empty());
+    makePizza({});
+    ASSERT_EQ(counter.handOvers.size(), 1u);
+    ASSERT_EQ(counter.handOvers[0].size(), 2u);
+    for (const PizzaRating& rating : counter.handOvers[0]) {
+        EXPECT_EQ(rating.missingCount, 0);
+        EXPECT_GE(rating.stars(), 4) << rating.orderedText << " became " << rating.madeText;
+    }
+    EXPECT_EQ(counter.portions[Topping::NONE], 2);
+    EXPECT_EQ(counter.spent[Topping::PEPPERONI], 18 * game->getToppingCost(Topping::PEPPERONI));
+    EXPECT_EQ(kitchen->getPizzasMadeTodayAmount(), 2);
+    EXPECT_TRUE(kitchen->state().pizzas.empty());
+}
