@@ -27,4 +27,9 @@ inline constexpr Season lunarNewYear{"LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR_CON
                                      "LUNA_NEW_YEAR_CONTENT_END_DATE"};
 inline constexpr Season christmas{"XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE"};
 
+// The castle night, and the weeks before the winter festival.
+inline constexpr Season castleEvent{"HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_EVENT_START_DATE",
+                                    "HALLOWEEN_EVENT_END_DATE"};
+inline constexpr Season beforeChristmas{"XMAS_EVENT_ENABLED", "XMAS_CONTENT_PREVIEW_DATE", "XMAS_CONTENT_START_DATE"};
+
 }  // namespace seasons

@@ -1,10 +1,10 @@
 #include "Counter/ClockCard.h"
 
-#include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
@@ -13,7 +13,7 @@ namespace {
 
 constexpr Colour yellow{250, 210, 104}, orange{251, 141, 74}, red{235, 90, 79};
 constexpr Colour alarm{255, 0, 0};
-constexpr Colour calm = GameManager::kTextColorPinkLight;
+constexpr Colour calm = kTextColorPinkLight;
 
 std::string numbered(const std::string& text, int day) {
     return I18N::I18nUtils::formatMatch(text, day);
@@ -23,19 +23,26 @@ std::string numbered(const std::string& text, int day) {
 
 ClockCard::Look ClockCard::ofDay(int day) {
     const std::string title = I18N::_x("DAY: %s1", "Label for the day of the month. %s1 is from 1-31");
-    return {"Counter/day_full", numbered(title, day), Sky::sun, "PM", GameManager::kTextColorPinkSemiDark,
-            GameManager::kTextColorBrown};
+    return {"Counter/day_full", numbered(title, day), Sky::sun, "PM", kTextColorPinkSemiDark, kTextColorBrown};
 }
 
 ClockCard::Look ClockCard::ofCastle() {
-    return {"Counter/night_full", I18N::_x("Halloween", "Label for the Halloween night event"), Sky::moon, "AM",
-            GameManager::kTextColorPinkSemiDark, GameManager::kTextColorBlueDark};
+    return {"Counter/night_full",
+            I18N::_x("Halloween", "Label for the Halloween night event"),
+            Sky::moon,
+            "AM",
+            kTextColorPinkSemiDark,
+            kTextColorBlueDark};
 }
 
 ClockCard::Look ClockCard::ofEvening(int day) {
     const std::string title = I18N::_x("NIGHT: %s1", "Label for the night of the month. %s1 is from 1-31");
-    return {hasCutouts() ? "night_full" : "Night_HUD", numbered(title, day), Sky::none, "PM",
-            GameManager::kTextColorPurpleLight, GameManager::kTextColorBlueDark};
+    return {hasCutouts() ? "night_full" : "Night_HUD",
+            numbered(title, day),
+            Sky::none,
+            "PM",
+            kTextColorPurpleLight,
+            kTextColorBlueDark};
 }
 
 ClockCard* ClockCard::create(const Look& look) {

@@ -43,8 +43,8 @@ bool CounterHud::init(const Look& look) {
     clock_ = ClockCard::create(look.clock);
     addLeft(clock_);
     const float clockHeight = clock_->size().height;
-    menu_ = ExpandMenuButton::create(look.menu + "_normal", look.menu + "_pressed", screen.height - barScale * clockHeight,
-                                     clockHeight / 3);
+    menu_ = ExpandMenuButton::create(look.menu + "_normal", look.menu + "_pressed",
+                                     screen.height - barScale * clockHeight, clockHeight / 3);
     menu_->enableBlockLayer(true);
     menu_->setBaseScale(barScale);
     menuButton_ = look.menuButton;

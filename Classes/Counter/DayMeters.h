@@ -42,6 +42,7 @@ public:
 private:
     void addPatience(CounterHud* hud);
     void addTablet(CounterHud* hud, std::function<void()> tapped);
+    void receiveCoin();
 
     engine::Sprite* face_ = nullptr;
     engine::Label* patience_ = nullptr;

@@ -1,8 +1,157 @@
 #include "Counter/EventButtons.h"
 
+#include <algorithm>
+#include <cstdint>
+#include <numeric>
+#include <string>
+
+#include "Content/GameManager.h"
+#include "Content/SceneFactories.h"
+#include "Content/Season.h"
 #include "Counter/CounterHud.h"
+#include "Counter/DayPreparation.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
+#include "Popups/WinterEventNotificationView.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/Ch3LeaderboardLayer.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/Clock.h"
+#include "Shell/I18N.h"
+#include "Widgets/AdvButton.h"
+#include "Widgets/Colours.h"
+#include "Widgets/GameLabel.h"
+#include "Widgets/PromptLayer.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
+
+namespace {
+
+constexpr std::int64_t hour = 3600, day = 24 * hour;
+constexpr std::int64_t extraTipsSeconds = hour / 2;
+constexpr int extraTipsPercent = 50;
+constexpr std::int64_t boosterHours = 24;
+constexpr int firstGiftDay = 3;
+constexpr int jinglesVisits = 2;                             // before the gift box is the player's
+constexpr int invitedToConvention = 4, conventionOver = 33;  // progress of chapter 3
+constexpr float small = 0.825f;
+constexpr char mark[] = "new";
+constexpr char countdown[] = "COUNTDOWN_TIMER";
+
+// A date comes again a year later: what is that far away has just been.
+std::int64_t secondsUntil(const char* date) {
+    const std::int64_t left = timeStampInFuture(RemoteConfig::getStringVar(date)) - unixTime();
+    return left > 0 && left <= 364 * day ? left : -1;
+}
+
+bool isInvitedToCastle() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return profile->getDraculaCastleInvited() && !profile->getDraculaCastleCompleted() && seasons::castleEvent.isOpen();
+}
+
+bool hasWinterGifts() {
+    GameManager* game = GameManager::getInstance();
+    return game->getCurrentDay() >= firstGiftDay && seasons::christmas.isOpen() &&
+           !game->getAvailableEventItems("CHRISTMAS_19").empty();
+}
+
+bool isOnWayToConvention() {
+    const int progress = PlayerProfile::getInstance()->getChapter3Progress();
+    return progress >= invitedToConvention && progress < conventionOver;
+}
+
+Label* addText(AdvButton* button, const std::string& text, Colour colour, float size, float width, float y) {
+    Label* label = gameLabel(text, colour, true);
+    label->setFontSize(size);
+    label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+    label->setWrapping(false);
+    label->setOverflow(Label::Overflow::shrink);
+    label->setTextBox({width * button->size().width, 0});
+    label->setPosition({0.5f * button->size().width, y * button->size().height});
+    button->add(label, 1);
+    return label;
+}
+
+// Grows from nothing to its size.
+void reveal(AdvButton* button, std::function<void()> shown) {
+    const float size = button->scale();
+    button->child(mark)->setVisible(false);
+    button->setVisible(true);
+    button->stopAll();
+    button->setScale(0);
+    button->run(sequence({easeOut(Curve::back, scaleTo(0.5f, size)), call(std::move(shown))}));
+}
+
+}  // namespace
+
+// ======== The table
+
+struct EventButtons::Offer {
+    const char* picture;
+    bool (*isOn)();
+    void (EventButtons::*tapped)();  // null: only to be looked at
+    bool inKitchen = false;          // also while an order is made
+    float scale = 1;
+    void (EventButtons::*decorate)(AdvButton*) = nullptr;
+    AdvButton* EventButtons::*kept = nullptr;
+    // Below 0: it is over. Null: no countdown.
+    std::int64_t (*secondsLeft)() = nullptr;
+    std::string (*write)(std::uint32_t seconds) = nullptr;
+    float countdownY = -0.1f;  // in heights of the button
+};
+
+const std::vector<EventButtons::Offer>& EventButtons::offers() {
+    static const std::vector<Offer> table = {
+        {.picture = "ui/extra_tips_icon",
+         .isOn = [] { return GameManager::getInstance()->getGiveExtraTips(); },
+         .scale = small,
+         .decorate = &EventButtons::addPercent,
+         .secondsLeft =
+             [] { return PlayerProfile::getInstance()->getExtraTipStartedTime() + extraTipsSeconds - unixTime(); },
+         .write = getCountDownTimeString,
+         .countdownY = -0.17f},
+        {.picture = "ui/dracula_event_icon",
+         .isOn = isInvitedToCastle,
+         .tapped = &EventButtons::tapCastle,
+         .inKitchen = true,
+         .secondsLeft = [] { return secondsUntil(seasons::castleEvent.end); },
+         .write = getTimeString},
+        {.picture = "ui/dracula_booster_icon",
+         .isOn = hasChalice,
+         .tapped = &EventButtons::tapBoosters,
+         .secondsLeft =
+             [] {
+                 return PlayerProfile::getInstance()->getDraculaCastleCompletedTime() + boosterHours * hour -
+                        unixTime();
+             },
+         .write = getShortTimeString,
+         .countdownY = 0.1f},
+        {.picture = "ui/giftbox_icon",
+         .isOn = [] { return seasons::beforeChristmas.isOpen(); },
+         .tapped = &EventButtons::tapWinterNotice,
+         .inKitchen = true,
+         .secondsLeft = [] { return secondsUntil(seasons::christmas.start); },
+         .write = getTimeString},
+        {.picture = "ui/giftbox_icon",
+         .isOn = hasWinterGifts,
+         .tapped = &EventButtons::tapGiftBox,
+         .decorate = &EventButtons::addMark,
+         .kept = &EventButtons::giftBox_,
+         .secondsLeft = [] { return secondsUntil(seasons::christmas.end); },
+         .write = getTimeString},
+        {.picture = "ui/doruziv_icon",
+         .isOn = isOnWayToConvention,
+         .tapped = &EventButtons::tapRanking,
+         .scale = small,
+         .decorate = &EventButtons::addMark,
+         .kept = &EventButtons::ranking_},
+    };
+    return table;
+}
+
+// ======== The column
 
 EventButtons* EventButtons::create(CounterHud* hud, Screen screen) {
     return make<EventButtons>(hud, std::move(screen));
@@ -12,10 +161,129 @@ bool EventButtons::init(CounterHud* hud, Screen screen) {
     if (!Node::init()) return false;
     hud_ = hud;
     hud_->add(this);
+    screen_ = std::move(screen);
+    next_ = hud_->belowMenu();
+    for (const Offer& offer : offers())
+        if (offer.isOn()) add(offer);
+    updateCountdowns();
+    schedule(countdown, 0.4f, [this](float) { updateCountdowns(); });
+
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    updateGiftBox();
+    if (giftBox_) giftBox_->setVisible(profile->getSpecialCharacterCounter("Jingles") >= jinglesVisits);
+    if (!ranking_) return true;
+    rivals_.resize(9);
+    std::iota(rivals_.begin(), rivals_.end(), 1);
+    std::shuffle(rivals_.begin(), rivals_.end(), Random());
+    ranking_->setVisible(profile->getChapter3Progress() > invitedToConvention);
+    ranking_->child(mark)->setVisible(false);
+    if (profile->getChapter3PlayerLastCheckedRanking() != profile->getChapter3Ranking()) showRankingNews();
     return true;
 }
 
-void EventButtons::updateGiftBox() {}
-void EventButtons::revealGiftBox(std::function<void()> shown) {}
-void EventButtons::revealRanking() {}
-void EventButtons::showRankingNews() {}
+void EventButtons::add(const Offer& offer) {
+    AdvButton* button = AdvButton::create(offer.picture, offer.picture, offer.picture, 0.04f, false);
+    button->enableHoverEffect(false);
+    button->setBaseScale(offer.scale);
+    const float height = offer.scale * button->size().height;
+    button->setPosition(next_ - Vec2(0, height / 2));
+    next_.y -= height + hud_->gap();
+    if (offer.tapped) {
+        button->setSoundEffect("Audio/Button Forward", 0.75f);
+        button->addTapCallback([this, &offer] { (this->*offer.tapped)(); });
+    }
+    if (offer.decorate) (this->*offer.decorate)(button);
+    if (offer.kept) this->*offer.kept = button;
+    if (offer.secondsLeft) {
+        Label* label = addText(button, "", Colour::white, button->size().height / 5, 1.1f, offer.countdownY);
+        countdowns_.push_back({button, label, &offer});
+        // A text that hangs below its picture needs room, too.
+        next_.y -= offer.scale * std::max(0.0f, 0.1f - offer.countdownY) * button->size().height;
+    }
+    (offer.inKitchen ? static_cast<Node*>(this) : hud_->shopOnly())->add(button);
+}
+
+void EventButtons::updateCountdowns() {
+    std::erase_if(countdowns_, [this](const Countdown& counting) {
+        const std::int64_t left = counting.offer->secondsLeft();
+        if (left >= 0) {
+            counting.label->setText(counting.offer->write(std::uint32_t(left)));
+            return false;
+        }
+        if (counting.button == giftBox_) giftBox_ = nullptr;
+        counting.button->removeFromParent();
+        return true;
+    });
+}
+
+// ======== The offers
+
+void EventButtons::addPercent(AdvButton* button) {
+    std::string text = I18N::_x("+%d%%", "%d is extra tip amount as update reward, initialy was set to 50");
+    text = I18N::I18nUtils::formatMatch(text, extraTipsPercent);
+    addText(button, text, kTextColorGreenLight, 0.3f * button->size().height, 0.9f, 0.4f);
+}
+
+void EventButtons::addMark(AdvButton* button) {
+    Sprite* sprite = Sprite::fromFrame("ui/notifinication_Icon");
+    sprite->setPosition({0.1f * button->size().width, 0.7f * button->size().height});
+    button->add(sprite, 2, mark);
+}
+
+void EventButtons::tapCastle() {
+    if (const auto& entry = sceneFactories().castleEntry) entry()->show(screen_.layer);
+}
+
+void EventButtons::tapBoosters() {
+    const std::string text = I18N::_x(
+        "Dracula has lent you these magical items as a Halloween Gift, but only for %d hours! Use them before they "
+        "disappear!",
+        "Description in Halloween booster prizes popup, %d is time in hours.");
+    const Size size = frames.get("ui/frames/dracula_boosters_prize_info_frame")->size();
+    PromptLayer::create(I18N::I18nUtils::formatMatch(text, int(boosterHours)), I18N::__("Okay"), "", nullptr, true,
+                        "dracula_boosters.png", size, 0.55f)
+        ->show(screen_.layer);
+}
+
+void EventButtons::tapWinterNotice() {
+    WinterEventNotificationView::create()->show(screen_.layer);
+}
+
+void EventButtons::tapRanking() {
+    ranking_->child(mark)->setVisible(false);
+    ranking_->stopAll();
+    ranking_->setScale(small);
+    stage.push(Ch3LeaderboardLayer::createScene(rivals_, screen_.backdrop()));
+}
+
+// ======== Gift box and ranking
+
+void EventButtons::updateGiftBox() {
+    if (!giftBox_ || !giftBox_->isVisible()) return;
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const bool waits = profile->getLastXmasGiftDay() < profile->getCurrentDay();
+    giftBox_->child(mark)->setVisible(waits);
+    giftBox_->stopAll();
+    giftBox_->setScale(1);
+    if (waits) giftBox_->run(pulse());
+}
+
+void EventButtons::revealGiftBox(std::function<void()> shown) {
+    if (!giftBox_) return;
+    reveal(giftBox_, [this, shown = std::move(shown)] {
+        updateGiftBox();
+        if (shown) shown();
+    });
+}
+
+void EventButtons::revealRanking() {
+    if (ranking_) reveal(ranking_, [this] { showRankingNews(); });
+}
+
+void EventButtons::showRankingNews() {
+    if (!ranking_) return;
+    ranking_->child(mark)->setVisible(true);
+    ranking_->stopAll();
+    ranking_->setScale(small);
+    ranking_->run(pulse(small));
+}

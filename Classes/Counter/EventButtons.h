@@ -3,7 +3,6 @@
 #pragma once
 
 #include <functional>
-#include <string>
 #include <vector>
 
 #include "Engine/Nodes/Node.h"
@@ -14,42 +13,53 @@ class CounterHud;
 
 class EventButtons : public engine::Node {
 public:
-    // Popups open over `screen`, pages over a picture from `backdrop`.
     struct Screen {
-        engine::Node* screen = nullptr;
-        std::function<engine::Node*()> backdrop;
+        engine::Node* layer = nullptr;            // popups open over it
+        std::function<engine::Node*()> backdrop;  // for pages
         std::function<void()> openGiftBox;
     };
+    // Lives in the HUD.
     static EventButtons* create(CounterHud* hud, Screen screen);
     bool init(CounterHud* hud, Screen screen);
+    using Node::add;
     using Node::init;
 
     // --- The winter's gift box. Null out of season.
     AdvButton* giftBox() const { return giftBox_; }
-    // Pulses while today's gift waits.
+    // Marked, and pulsing, while today's gift waits.
     void updateGiftBox();
     // It grows into its place; then `shown`. Nothing happens without one.
     void revealGiftBox(std::function<void()> shown);
 
-    // --- The convention's ranking
+    // --- The convention's ranking, while chapter 3 leads there.
+    AdvButton* ranking() const { return ranking_; }
     void revealRanking();
     void showRankingNews();
 
 private:
     struct Offer;
     static const std::vector<Offer>& offers();
-    void addOffer(const Offer& offer);
+    void add(const Offer& offer);
+    // What the extra tips are worth.
+    void addPercent(AdvButton* button);
+    void addMark(AdvButton* button);
+    void tapCastle();
+    void tapBoosters();
+    void tapWinterNotice();
+    void tapGiftBox() { screen_.openGiftBox(); }
+    void tapRanking();
     void updateCountdowns();
 
-    struct Shown {
+    struct Countdown {
         AdvButton* button;
-        engine::Label* countdown;  // null: none
+        engine::Label* label;
         const Offer* offer;
     };
     CounterHud* hud_ = nullptr;
     Screen screen_;
     engine::Vec2 next_;  // where the column goes on
-    std::vector<Shown> shown_;
+    std::vector<Countdown> countdowns_;
+    std::vector<int> rivals_;  // their order in the ranking stays for the day
     AdvButton* giftBox_ = nullptr;
     AdvButton* ranking_ = nullptr;
 };

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
@@ -15,7 +15,7 @@ constexpr int darkness = 164;
 constexpr float textScale = 0.75f;
 constexpr float textWidth = 0.85f;  // of the paper's
 constexpr Colour customersWords{129, 50, 66};
-constexpr Colour playersWords = GameManager::kTextColorLightBrown;
+constexpr Colour playersWords = kTextColorLightBrown;
 }  // namespace
 
 OrderTicket* OrderTicket::create(std::function<std::vector<std::string>()> talk) {
@@ -45,8 +45,7 @@ void OrderTicket::slideIn(bool pulsing) {
     button_->run(easeOut(Curve::exponential, moveTo(seconds, {})));
     if (!pulsing) return;
     const auto scaleSlowly = [](float scale) { return easeInOut(Curve::sine, scaleTo(0.35f, scale)); };
-    button_->run(forever(
-        sequence({wait(10), scaleSlowly(1.5f), scaleSlowly(1), scaleSlowly(1.5f), scaleSlowly(1)})));
+    button_->run(forever(sequence({wait(10), scaleSlowly(1.5f), scaleSlowly(1), scaleSlowly(1.5f), scaleSlowly(1)})));
 }
 
 void OrderTicket::slideOut() {

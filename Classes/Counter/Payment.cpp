@@ -25,10 +25,10 @@ float meanScore(const std::vector<PizzaRating>& ratings) {
 }
 
 std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
-    constexpr std::array gravestFirst = {PizzaDemerit::TooLittle,  PizzaDemerit::Unrequested,   PizzaDemerit::HalvesMixed,
-                                         PizzaDemerit::BadSpread,  PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough,
-                                         PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,       PizzaDemerit::WrongCutCount,
-                                         PizzaDemerit::UnevenCuts};
+    constexpr std::array gravestFirst = {
+        PizzaDemerit::TooLittle,     PizzaDemerit::Unrequested,     PizzaDemerit::HalvesMixed, PizzaDemerit::BadSpread,
+        PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,
+        PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
     std::map<PizzaDemerit, const PizzaDemeritEntry*> worst;
     for (const PizzaRating& rating : ratings)
         for (const PizzaDemeritEntry& entry : rating.entries) {

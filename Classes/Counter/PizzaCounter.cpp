@@ -1,24 +1,26 @@
 #include "Counter/PizzaCounter.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Content/GameManager.h"
 #include "Counter/CounterHud.h"
 #include "Counter/OrderTicket.h"
 #include "Counter/Payment.h"
+#include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
 #include "Kitchen/DrawerLayer.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Shell/AudioManager.h"
 #include "Shop/ShopInteriorController.h"
 #include "Widgets/DialogBanner.h"
-#include "Widgets/Screenshot.h"
 
 using namespace engine;
 
 namespace {
 enum { drawerZ = 2, hudZ, bannerZ = 5 };
 constexpr float cashierSeconds = 0.9f;
+constexpr float leavingSeconds = 0.75f;
 constexpr char cashier[] = "cashier";
 constexpr char videoEnded[] = "video-ended";
 }  // namespace
@@ -33,7 +35,8 @@ void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, 
     shop_->whenBoxesReachCustomer([this] { finishOrder(); });
     drawer_ = DrawerLayer::create(size(), kitchen_);
     add(drawer_, drawerZ);
-    hud_->hangTicket(OrderTicket::create([] { return std::vector<std::string>(); }));
+    hud_->hangTicket(
+        OrderTicket::create([this] { return customer() ? customer()->getDialogLog() : std::vector<std::string>(); }));
     add(hud_, hudZ);
     listenForKeys();
     setUpdating(true);
@@ -55,14 +58,30 @@ void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
 
 // ======== An order
 
-void PizzaCounter::startOrder(const KitchenRules& rules, bool free) {}
+void PizzaCounter::startOrder(const KitchenRules& rules, bool free) {
+    Character* guest = customer();
+    if (!guest) return;
+    CounterOrder order;
+    order.basePrice = orderPrice(guest->details(), free);
+    order.price = int(GameManager::getInstance()->moneyMultiplier * float(order.basePrice));
+    order_ = order;
+
+    kitchen_->addNewOrder(guest->details().pizzas, rules);
+    openKitchen();
+    hud_->ticket()->slideIn(rules.tutorial);
+    guest->setPricePaid(order.price);
+    addFunds(order.price, true);
+    shop_->registerIncomeAnimation(order.price);
+}
 
 void PizzaCounter::openKitchen(std::function<void()> open) {
-    hud_->setView(CounterHud::View::sliding);
-    drawer_->open([this, open = std::move(open)] {
+    const auto opened = [this, open = std::move(open)] {
         hud_->setView(CounterHud::View::kitchen);
         if (open) open();
-    });
+    };
+    if (drawer_->isOpen()) return opened();
+    hud_->setView(CounterHud::View::sliding);
+    drawer_->open(opened);
 }
 
 void PizzaCounter::closeKitchen(std::function<void()> closed) {
@@ -82,6 +101,7 @@ void PizzaCounter::transferPizzasFromKitchen(std::vector<PizzaRating> ratings) {
 }
 
 void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
+    if (!customer() || customer() == leaving_) return;
     int made = 0;
     for (const PizzaRating& rating : ratings) made += rating.missingCount == 0;
     // A courier takes what he has ordered long ago.
@@ -94,12 +114,36 @@ void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
 }
 
 std::optional<CounterOrder> PizzaCounter::takeOrder() {
-    if (!customer()) return {};
-    unschedule(cashier);
+    if (!customer() || !order_) return {};
+    clearCounter();
     return std::exchange(order_, std::nullopt);
 }
 
-void PizzaCounter::sendAway(std::function<void()> gone) {}
+void PizzaCounter::clearCounter() {
+    unschedule(cashier);
+    hud_->ticket()->fold();
+    kitchen_->unlockCustomer();
+    shop_->hidePizzaBoxes();
+}
+
+void PizzaCounter::sendAway(std::function<void()> gone) {
+    Character* guest = customer();
+    if (guest && guest == leaving_) return;
+    firstCustomer_ = false;
+    order_.reset();
+    clearCounter();
+    closeKitchen();
+    if (!guest) return;
+    // What he still has to say may lead here again before this returns.
+    const bool leaves = guest->dismiss(
+        [this, gone = std::move(gone)] {
+            leaving_ = nullptr;
+            shop_->removeCustomer();
+            gone();
+        },
+        leavingSeconds);
+    if (leaves) leaving_ = guest;
+}
 
 bool PizzaCounter::onCustomerWillDismiss(bool served) {
     if (kitchen_->isCustomerLocked()) return false;
@@ -152,7 +196,7 @@ int PizzaCounter::getCurrentBoxColor() {
 }
 
 std::string PizzaCounter::getCurrentCustomerGender() {
-    return "m";
+    return customer() ? customer()->details().gender : "m";
 }
 
 void PizzaCounter::onActivateDecorItem(int id) {

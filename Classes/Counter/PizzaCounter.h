@@ -1,6 +1,6 @@
 // What the shop's day and the castle's night have in common: a view of the shop, a kitchen in a drawer, one customer in
-// front and his order. The scenes say who comes, what he pays and how it ends; they call the steps below, and are called
-// back in the few places that they must have.
+// front and his order. The scenes say who comes, what he pays and how it ends; they call the steps below, and are
+// called back in the few places that they must have.
 //
 // An order: startOrder, the kitchen works, closeKitchen and showBoxes, finishOrder. Or the customer leaves before.
 #pragma once
@@ -77,11 +77,11 @@ protected:
     // Only the drawer, for lessons. `open` runs when it stands open.
     void openKitchen(std::function<void()> open = {});
     void closeKitchen(std::function<void()> closed = {});  // the ticket goes, too
-    // One for each made pizza. The "Cashier" hands them over by himself. A courier, who has never said yes, gets his order
-    // here.
+    // One for each made pizza. The "Cashier" hands them over by himself. A courier, who has never said yes, gets his
+    // order here.
     void showBoxes(std::vector<PizzaRating> ratings, bool courier);
-    // Whoever takes it settles it: the boxes go, and the kitchen lets the customer go. Empty the second time, and without
-    // a customer.
+    // Whoever takes it settles it: the boxes go, and the kitchen lets the customer go. Empty the second time, and
+    // without a customer.
     std::optional<CounterOrder> takeOrder();
     // Clears the counter and lets him leave; `gone` runs when he has also left the line. Nothing when he is leaving
     // already, or when he still has something to say.
@@ -99,7 +99,6 @@ protected:
 private:
     void clearCounter();
     engine::Node* addLastMadePizzaForScreenShot();
-    void pushShareScreen(const std::function<void(bool hide)>& hideForPhoto);
 
     ShopInteriorController* shop_ = nullptr;
     KitchenLayer* kitchen_ = nullptr;
