@@ -120,13 +120,6 @@ bool isOffered(const Upgrade& upgrade, int chapter) {
     return false;
 }
 
-// "%d" stands for the number and "%%" for a percent sign; whatever else a translation holds stays.
-std::string withNumber(std::string text, int number) {
-    replace(text, "%d", std::to_string(number));
-    replaceAll(text, "%%", "%");
-    return text;
-}
-
 }  // namespace
 
 std::vector<UpgradeItemEntry> GameManager::getUpgradeItems(int chapter, bool all) {

@@ -88,6 +88,12 @@ void replaceAll(std::string& text, const std::string& from, const std::string& t
         text.replace(place, from.size(), to);
 }
 
+std::string withNumber(std::string text, int number) {
+    replace(text, "%d", std::to_string(number));
+    replaceAll(text, "%%", "%");
+    return text;
+}
+
 // --- Tables with a header
 
 TableReader::TableReader(const std::string& fileName, std::size_t fields, const std::string& separator)

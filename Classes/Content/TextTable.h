@@ -21,6 +21,8 @@ int stringToInt(const std::string& text);
 
 bool replace(std::string& text, const std::string& from, const std::string& to);  // the first occurrence
 void replaceAll(std::string& text, const std::string& from, const std::string& to);
+// For translations: "%d" stands for the number and "%%" for a percent sign; whatever else they hold stays.
+std::string withNumber(std::string text, int number);
 
 // The file that holds a table in the player's language; the English one where nobody has translated it yet.
 std::string translatedTable(const std::string& fileName);

@@ -219,9 +219,8 @@ void EventButtons::updateCountdowns() {
 // ======== The offers
 
 void EventButtons::addPercent(AdvButton* button) {
-    std::string text = I18N::_x("+%d%%", "%d is extra tip amount as update reward, initialy was set to 50");
-    text = I18N::I18nUtils::formatMatch(text, extraTipsPercent);
-    addText(button, text, kTextColorGreenLight, 0.3f * button->size().height, 0.9f, 0.4f);
+    const std::string text = I18N::_x("+%d%%", "%d is extra tip amount as update reward, initialy was set to 50");
+    addText(button, withNumber(text, extraTipsPercent), kTextColorGreenLight, 0.3f * button->size().height, 0.9f, 0.4f);
 }
 
 void EventButtons::addMark(AdvButton* button) {
@@ -240,7 +239,7 @@ void EventButtons::tapBoosters() {
         "disappear!",
         "Description in Halloween booster prizes popup, %d is time in hours.");
     const Size size = frames.get("ui/frames/dracula_boosters_prize_info_frame")->size();
-    PromptLayer::create(I18N::I18nUtils::formatMatch(text, int(boosterHours)), I18N::__("Okay"), "", nullptr, true,
+    PromptLayer::create(withNumber(text, int(boosterHours)), I18N::__("Okay"), "", nullptr, true,
                         "dracula_boosters.png", size, 0.55f)
         ->show(screen_.layer);
 }
