@@ -20,7 +20,7 @@ BoxStack* BoxStack::create(Size counter) {
 
 bool BoxStack::init(Size counter) {
     setCascadeOpacity(true);
-    rest_ = {0.303f * counter.width, 0.478f * counter.height};
+    rest_ = {0.303f * counter.width, 0.54f * counter.height};
     start_ = {0.263f * counter.width, 0.161f * counter.height};
     for (int i = 0; i < boxCount; ++i) {
         Sprite* box = Sprite::fromFrame("counterbox");

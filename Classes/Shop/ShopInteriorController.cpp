@@ -149,7 +149,7 @@ void ShopInteriorController::addProps() {
     if (profile->isUpgradeItemActivated("ZaVid")) tablet_->show(true);
 
     giftBox_ = CounterDeliveryBox::create();
-    giftBox_->setPosition({0.32f * counter.width, 0.55f * counter.height});
+    giftBox_->setPosition({0.32f * counter.width, 0.62f * counter.height});
     giftBox_->setVisible(false);
     counter_->add(giftBox_);
 

@@ -100,6 +100,46 @@ TEST_F(Looks, EverythingBought) {
     keep("everything");
 }
 
+TEST_F(Looks, Delivery) {
+    open();
+    putUp({"DEFAULT"});
+    profile->setPlantHasReceived("eggplant", true);
+    for (const int id : {5, 4, 25}) profile->addPurchasedDecorItem(std::uint32_t(id));
+    for (const int id : {0, 24}) profile->addPurchasedUpgradeItem(std::uint32_t(id));
+    show()->showBigBox();
+    queue({"DeliveryMan"});
+    keep("parcel", 40);
+    shop->showDeliveryBox(false, false, nullptr);
+    keep("parcel-open", 13);
+    keep("unboxing", 25);
+    keep("unboxing2", 35);
+    shop->registerIncomeAnimation(1250);
+    keep("income", 20);
+    shop->registerIncomeAnimation(-250);
+    keep("unboxed");
+    shop->tipsJarIncomeAnimation(320);
+    shop->showDeliveryBox(false, true, nullptr);
+    keep("gift", 20);
+    shop->animateGiftedItem(64, nullptr);
+    keep("gifted", 80);
+}
+
+TEST_F(Looks, Courier) {
+    open();
+    putUp({"DEFAULT"});
+    show()->addCars();
+    CustomerDetails details;
+    details.skin = "dorere_m1";
+    shop->addDorereCharacter(Character::create(details, nullptr), false);
+    keep("courier-drives", 20);
+    keep("courier", 80);
+    shop->showPizzaBoxes(5, true);
+    shop->showPizzaToCustomerArrow();
+    keep("courier-boxes", 82);
+    shop->removeCustomer();
+    keep("courier-leaves", 30);
+}
+
 TEST_F(Looks, Festivals) {
     open();
     putUp({"DEFAULT"});

@@ -147,7 +147,7 @@ static const Painter garland("Interior Sprites", "pizzacon_ceilingdecor", [](Can
 });
 
 static const Painter stand("Interior Sprites", "pizzacon_stand", [](Canvas& c, const Picture&) {
-    c.at(112, 474, 1, 0, [&] {
+    c.at(88, 474, 0.84, 0, [&] {
         c.shadow(ellipse(4, 0, 92, 17), 0, 0, 6, 0.32);
         for (double x : {-74.0, 74.0}) c.body(box(x - 5, -168, 10, 120, 3), palette::wood, {.line = 3, .depth = 2});
         c.body(box(-84, -176, 168, 38, 6), palette::tomato, {.line = 3.4, .depth = 4});
