@@ -118,7 +118,8 @@ void ShopInteriorController::animateGiftedItem(int id, std::function<void(float)
         // It springs out of the box, and stays there.
         standOnFoot(thing);
         thing->setZ(counter_->z() + 1);
-        thing->setPosition(thing->parent()->convert(giftBox_->position(), counter_));
+        const Vec2 inside = giftBox_->position() - Vec2(0, 0.3f * giftBox_->size().height);
+        thing->setPosition(thing->parent()->convert(inside, counter_));
         time = dropIntoPlace(thing, 0, size().height / 10);
     }
     if (done) done(time);

@@ -18,7 +18,9 @@ constexpr const char* pictures[] = {"backwall_bg",      "voreravabg_dead", "stew
                                     "saucesayer_broke", "door_opened",     "door_closed"};
 
 // What is nearer is drawn later.
-enum Depth { ground = 0, pavement = 1, farWeather = 3, furniture = 4, mascotWay = 5, nearWeather = 6, dusk = 7 };
+enum Depth { ground = 0, kerbside = 1, farWeather = 3, nearPavement = 4, mascotWay = 5, nearWeather = 6, dusk = 7 };
+// ... and what belongs to the other side of the street, on its picture.
+enum FarDepth { farPavement = 1, farEdge = 3, road = 4 };
 
 int random(int below) {
     return int(arc4random_uniform(std::uint32_t(below)));
@@ -45,12 +47,12 @@ bool Street::init(BackgroundType type, bool winter) {
     add(picture_, ground);
     window_ = picture_->frame()->visibleRect();
 
-    stand(season + "backwall_hydrant", furniture);
+    stand(picture_, season + "backwall_hydrant", farPavement);
     if (winter && GameManager::getInstance()->getAvailableEventItems("CHRISTMAS_19").empty())
-        stand("winter/foreground_snowman", furniture);
+        stand(this, "winter/foreground_snowman", nearPavement);
 
     kerb_ = Kerb::create(size());
-    add(kerb_, pavement);
+    add(kerb_, kerbside);
 
     evening_ = ColourLayer::create({0, 0, 20, 255}, window_.size.width, window_.size.height);
     evening_->setPosition(window_.origin);
@@ -59,12 +61,11 @@ bool Street::init(BackgroundType type, bool winter) {
     return true;
 }
 
-Sprite* Street::stand(const std::string& picture, int z) {
+void Street::stand(Node* on, const std::string& picture, int z) {
     Sprite* sprite = Sprite::fromFrame(picture);
     sprite->setAnchor({0, 1});
     sprite->setPosition({0, size().height});
-    add(sprite, z);
-    return sprite;
+    on->add(sprite, z);
 }
 
 void Street::setWeather(Weather::Kind weather) {
@@ -114,7 +115,7 @@ void Street::addCars() {
         sprite->run(playForever(part, 3, 0.2f));
         car_->add(sprite);
     }
-    picture_->add(car_, 4);
+    picture_->add(car_, road);
     scheduleOnce("next car", float(7 + random(5)), [this](float) { driveCar(); });
 }
 
@@ -169,9 +170,9 @@ void Street::moveMascot() {
 void Street::openConvention() {
     if (convention_) return;
     convention_ = ConventionCrowd::create(size());
-    picture_->add(convention_, 1);
+    picture_->add(convention_, farPavement);
 }
 
 void Street::addRopes() {
-    stand("pizzacon_ropestand", mascotWay);
+    stand(picture_, "pizzacon_ropestand", farEdge);
 }

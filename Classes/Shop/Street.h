@@ -36,7 +36,7 @@ public:
     ConventionCrowd* convention() const { return convention_; }  // null on other days
 
 private:
-    engine::Sprite* stand(const std::string& picture, int z);
+    void stand(engine::Node* on, const std::string& picture, int z);
     void driveCar();
     void moveMascot();
 

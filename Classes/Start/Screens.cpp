@@ -2,7 +2,10 @@
 
 #include <cstdio>
 
+#include "Content/Decoration.h"
 #include "Content/GameManager.h"
+#include "Counter/DayPreparation.h"
+#include "Customers/Character.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Stage.h"
 #include "Night/NightLayer.h"
@@ -48,6 +51,39 @@ Scene* nightShop() {
     return Scene::with(night);
 }
 
+// Without the day that is played in it: for looking at pictures.
+Scene* shopWith(const std::set<std::string>& sets) {
+    GameManager* game = GameManager::getInstance();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    for (const InteriorItem& item : game->getInteriorItemsByTypes({"EXTERIOR", "ZAVID_CASE"}, true)) {
+        if (!sets.count(item.set)) continue;
+        decoration::own(item);
+        decoration::putUp(item);
+    }
+    if (!sets.empty()) {
+        for (const char* upgrade : {"TipsJar", "ZaVid"}) profile->activateUpgradeItem(upgrade);
+        profile->setPlantHasReceived("eggplant", true);
+    }
+    const int day = profile->getCurrentDay();
+    const decoration::ShopLook look = decoration::currentLook();
+    const BackgroundType street = streetOfDay(day, profile->getChapter3Progress(), profile->playerEarnedBears());
+    auto* shop = ShopInteriorController::create(look.boxSheet, look.boxColor, look.floorFile, look.wallsFile,
+                                                look.items, street, true, true);
+    const engine::Size window = engine::stage.windowSize();
+    shop->setPosition({0, window.height});
+    shop->setScale(window.width / shop->size().width);
+    if (game->checkRainForDay(day)) shop->addRain();
+    if (game->bearsVisibleToday(day)) shop->addBears();
+    shop->addFestivalDecor(game->getFestival(day));
+    shop->addCars();
+    for (const char* skin : {"f012", "m010"}) {
+        CustomerDetails details;
+        details.skin = skin;
+        shop->attachCustomer(Character::create(details, nullptr), false, false);
+    }
+    return Scene::with(shop);
+}
+
 struct Screen {
     const char* name;
     Scene* (*create)();
@@ -57,6 +93,19 @@ struct Screen {
 constexpr Screen screens[] = {
     {"title", IntroLayer::createScene},
     {"splash", SplashScene::createScene},
+    {"shop", [] { return shopWith({}); }},
+    {"shop-bought",
+     [] {
+         return shopWith({"", "DEFAULT", "CATS", "CACTI", "MISC_SET1"});
+     }},
+    {"shop-castle",
+     [] {
+         return shopWith({"DEFAULT", "HALLOWEEN"});
+     }},
+    {"shop-winter",
+     [] {
+         return shopWith({"DEFAULT", "CHRISTMAS_19"});
+     }},
     {"receipt", [] { return Scene::with(eventfulNight()); }},
     {"night", nightShop},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},

@@ -171,13 +171,13 @@ static const Painter stand("Interior Sprites", "pizzacon_stand", [](Canvas& c, c
 
 static const Painter ropes("Interior Sprites", "pizzacon_ropestand", [](Canvas& c, const Picture&) {
     // Left and right of the way in.
-    Shape rope = curve({{482, 200}, {504, 214}, {529, 217}, {554, 214}, {576, 200}});
+    Shape rope = curve({{482, 192}, {504, 206}, {529, 209}, {554, 206}, {576, 192}});
     c.draw(rope, palette::outline, 7);
     c.draw(rope, palette::tomato, 4);
     for (double x : {480.0, 578.0}) {
-        metal(c, ellipse(x, 223, 10, 3.4), palette::gold, {.line = 2, .depth = 1});
-        metal(c, box(x - 2.5, 199, 5, 23, 1.5), palette::gold, {.line = 2, .depth = 1});
-        metal(c, circle(x, 197, 4.6), palette::gold, {.line = 2, .depth = 1});
+        metal(c, ellipse(x, 215, 10, 3.4), palette::gold, {.line = 2, .depth = 1});
+        metal(c, box(x - 2.5, 191, 5, 23, 1.5), palette::gold, {.line = 2, .depth = 1});
+        metal(c, circle(x, 189, 4.6), palette::gold, {.line = 2, .depth = 1});
     }
 });
 

@@ -282,7 +282,7 @@ static const Painter snowyHallShut("Winter", "winter/door_closed", street(Opposi
 static const Painter snowyHydrant("Winter", "winter/backwall_hydrant", hydrant);
 
 static const Painter snowman("Winter", "winter/foreground_snowman", [](Canvas& c, const Picture&) {
-    c.at(690, 226, 1, 0, [&] {
+    c.at(690, 262, 1.1, 0, [&] {
         Ink snow = ink(0xF8FBFE);
         c.fill(ellipse(0, 0, 24, 4), faded(ink(0x6A7FA8), 0.4));
         for (double side : {-1.0, 1.0}) c.draw(line({{side * 12, -32}, {side * 30, -42}}), palette::woodDark, 3);
