@@ -5,16 +5,18 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "Engine/Nodes/NineSlice.h"
 #include "NightShop/Price.h"
 #include "Widgets/AdvButton.h"
 
+// In use also means: there is nothing more to do with it.
 enum class CardState { forSale, awaitsDelivery, owned, inUse };
 
 class NMVItem : public engine::NineSlice {
 public:
-    // `icon`: a card picture ("upgrade_tips_jar"); empty: none.
+    // `icon`: a card picture ("upgrade_tips_jar"). Empty texts are left out.
     virtual bool init(const std::string& icon, const std::string& title, const std::string& description,
                       const Price& price);
     using NineSlice::init;
@@ -23,20 +25,40 @@ public:
     void setWare(std::function<CardState()> state, std::function<void()> tapped);
     // Asks the ware; a new state pops.
     void updateButtons();
+    CardState state() const { return shown_; }
     // The offer ends at this time: a countdown runs until the ware is bought.
     void setExpireTimer(std::uint32_t endTime);
+    // A sign in the corner as long as the ware is for sale.
+    void askForAttention();
+    bool needsAttention() const;
 
-    // What a tap would press now: buy, activate ... Null: nothing.
+    // The button that a tap would press now: buy, activate ... Null: none.
     AdvButton* actionButton() const;
-    virtual bool needsAttention() const { return false; }
 
 protected:
-    // Puts the buttons and marks of that state on show.
-    virtual void showState(CardState state) {}
+    // At the price's place. `down`: it looks pressed for good.
+    AdvButton* addStateButton(CardState state, const std::string& picture, const std::string& text, bool down = false);
+    void addCheckmark(CardState state);
+    void showOnlyWhen(CardState state, engine::Node* node);
 
-    AdvButton* buyButton = nullptr;
+    engine::Sprite* icon_ = nullptr;
+    engine::Sprite* nameplate_ = nullptr;
 
 private:
+    struct Part {
+        CardState state;
+        engine::Node* node;
+    };
+
+    void countDown();
+
+    std::vector<Part> parts_;
+    std::vector<AdvButton*> buttons_;
+    engine::Sprite* checkmark_ = nullptr;
+    engine::Sprite* sign_ = nullptr;
+    engine::Label* timer_ = nullptr;
+    std::uint32_t endTime_ = 0;
+    CardState shown_ = CardState::forSale;
     std::function<CardState()> state_;
     std::function<void()> tapped_;
 };

@@ -2,97 +2,130 @@
 
 #include <algorithm>
 
-#include "Content/Decoration.h"
 #include "Content/GameManager.h"
 #include "NightShop/Price.h"
+#include "NightShop/RepairsTab.h"
+#include "NightShop/ToppingsTab.h"
 #include "Profile/PlayerProfile.h"
 
 namespace {
 
-// The cactus that the player is given on the second day. He learns to decorate with it.
-constexpr int cactus = 64;
-
-Errand upgradeErrand(const std::string& id) {
-    GameManager* game = GameManager::getInstance();
-    const UpgradeItemEntry entry = game->findUpgradeItem(id, false);
-    const bool forSale = !entry.id.empty() && Price{int(entry.currency), entry.price}.isPayable();
-    return {PanelTabType::upgrades, id, game->isUpgradeUnlocked(id), forSale};
+GameManager* game() {
+    return GameManager::getInstance();
+}
+const PlayerProfile* profile() {
+    return PlayerProfile::getInstance();
 }
 
-// Done: one is bought, or all of them.
-Errand toppingErrand(bool all, bool free) {
-    GameManager* game = GameManager::getInstance();
+// ======== Errands
+
+Errand upgradeErrand(const std::string& id) {
+    const UpgradeItemEntry entry = game()->findUpgradeItem(id, false);
+    const bool payable = !entry.id.empty() && Price{int(entry.currency), entry.price}.isPayable();
+    return {PanelTabType::upgrades, id, game()->isUpgradeUnlocked(id), payable};
+}
+
+// Of the first chapter: one of them, or all that are missing.
+Errand toppingErrand(int day, bool all) {
     bool anyBought = false, anyMissing = false, possible = false;
-    for (const auto& [topping, item] : game->getToppingItems()) {
+    for (const auto& [topping, item] : game()->getToppingItems()) {
         if (item.chapterIndex != 0 || item.price == 0) continue;
-        const bool bought = game->toppingAvailable(topping);
+        const bool bought = game()->toppingAvailable(topping);
         anyBought |= bought;
         anyMissing |= !bought;
-        possible |= !bought && (free || Price{Price::money, item.price}.isPayable());
+        possible |= !bought && toppingPrice(item, day).isPayable();
     }
     return {PanelTabType::toppings, "", all ? !anyMissing : anyBought, possible};
 }
 
 Errand cactusErrand() {
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    const bool delivered =
-        profile->isDecorItemUnlocked(cactus) && !GameManager::getInstance()->isDecorAwaitingDelivery(cactus);
-    return {PanelTabType::items, std::to_string(cactus), profile->isDecorItemActivated(cactus), delivered};
+    const bool isHere = profile()->isDecorItemUnlocked(firstCactus) && !game()->isDecorAwaitingDelivery(firstCactus);
+    return {PanelTabType::items, std::to_string(firstCactus), profile()->isDecorItemActivated(firstCactus), isHere};
 }
 
-// An upgrade that has its evening: then its tab has a badge and its card a sign.
+// Nobody goes on without pepperoni; it costs nothing.
+bool waitsForPepperoni(int day) {
+    return day == 1 && profile()->getFunds() > 0 && !game()->toppingAvailable(Topping::PEPPERONI);
+}
+
+// ======== Recommendations
+
+// An upgrade has its night: then its tab has a badge and its card a sign.
 struct Recommendation {
     const char* upgrade;
-    int night;                 // 0: see `isRecommended`
-    bool untilBought = false;  // the sign stays on the card
+    int night;
+    bool untilBought = false;  // the card keeps its sign
 };
+constexpr int everyNight = 0;
 constexpr Recommendation recommendations[] = {
-    {"PizzaWarmer", 0},    {"TipsJar", 1, true}, {"OvenBooster", 3, true}, {"PizzaMascot", 11},
-    {"AutoSaucer", 14},    {"AutoCheeser", 17},  {"PepeponiBuddy", 19},    {"SausageBuddy", 21},
-    {"MushroomBuddy", 23}, {"OliveBuddy", 25},   {"OnionBuddy", 27},       {"PepperBuddy", 29},
+    {"TipsJar", 1, true},  {"OvenBooster", 3, true}, {"PizzaWarmer", everyNight, true},
+    {"PizzaMascot", 11},   {"AutoSaucer", 14},       {"AutoCheeser", 17},
+    {"PepeponiBuddy", 19}, {"SausageBuddy", 21},     {"MushroomBuddy", 23},
+    {"OliveBuddy", 25},    {"OnionBuddy", 27},       {"PepperBuddy", 29},
 };
+
+// By the calendar alone. The catalogue knows what is for sale.
+const Recommendation* recommendation(const std::string& upgrade) {
+    const auto row = std::find_if(std::begin(recommendations), std::end(recommendations),
+                                  [&](const Recommendation& r) { return r.upgrade == upgrade; });
+    return row == std::end(recommendations) || game()->isUpgradeUnlocked(upgrade) ? nullptr : row;
+}
+
+bool isTonight(const Recommendation& row) {
+    return row.night == everyNight || game()->getCurrentDay() == row.night + 1;
+}
+
+bool isAnyUpgradeNew() {
+    const auto upgrades = game()->getUpgradeItems(game()->getCurrentChapter(), false);
+    return std::any_of(upgrades.begin(), upgrades.end(), [](const UpgradeItemEntry& upgrade) {
+        const Recommendation* row = recommendation(upgrade.id);
+        return row && isTonight(*row);
+    });
+}
 
 }  // namespace
 
-bool waitsForPepperoni(int day) {
-    return day == 1 && PlayerProfile::getInstance()->getFunds() > 0 &&
-           !GameManager::getInstance()->toppingAvailable(Topping::PEPPERONI);
-}
-
 std::vector<Errand> errandsOfNight(int day) {
-    GameManager* game = GameManager::getInstance();
-    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (day < 1) return {};
     if (waitsForPepperoni(day)) return {{PanelTabType::toppings, "PEPPERONI", false, true}};
-    if (day > 0 && day == profile->getVoreravaOfferFlag()) return {toppingErrand(true, true)};
-    if (day > 0 && day == profile->getStewardsGiftDay()) return {upgradeErrand("BigCounter")};
-    if (profile->getChapter3Progress() >= 3 && !game->isUpgradeUnlocked("PizzaWarmer"))
+    if (day == profile()->getVoreravaOfferFlag()) return {toppingErrand(day, true)};
+    if (day == profile()->getStewardsGiftDay()) return {upgradeErrand("BigCounter")};
+    if (profile()->getChapter3Progress() >= 3 && !game()->isUpgradeUnlocked("PizzaWarmer"))
         return {upgradeErrand("PizzaWarmer")};
-    switch (day) {
-        case 1:
-            return {upgradeErrand("TipsJar"), toppingErrand(false, false)};
-        case 2:
-            return {cactusErrand()};
-        case 3:
-            return {upgradeErrand("OvenBooster")};
-    }
+    if (day == 1) return {upgradeErrand("TipsJar"), toppingErrand(day, false)};
+    if (day == 2) return {cactusErrand()};
+    if (day == 3) return {upgradeErrand("OvenBooster")};
     return {};
 }
 
-bool hasToShopFirst(int day) {
+std::optional<Errand> nextErrand(int day) {
     const std::vector<Errand> errands = errandsOfNight(day);
-    return std::none_of(errands.begin(), errands.end(), [](const Errand& errand) { return errand.done; }) &&
-           std::any_of(errands.begin(), errands.end(), [](const Errand& errand) { return errand.possible; });
+    if (std::any_of(errands.begin(), errands.end(), [](const Errand& errand) { return errand.done; })) return {};
+    const auto next =
+        std::find_if(errands.begin(), errands.end(), [](const Errand& errand) { return errand.possible; });
+    return next == errands.end() ? std::optional<Errand>() : *next;
 }
 
 bool isRecommended(const std::string& upgrade) {
-    GameManager* game = GameManager::getInstance();
-    const auto row = std::find_if(std::begin(recommendations), std::end(recommendations),
-                                  [&](const Recommendation& r) { return r.upgrade == upgrade; });
-    if (row == std::end(recommendations) || game->isUpgradeUnlocked(upgrade)) return false;
-    if (row->night == 0) return PlayerProfile::getInstance()->getChapter3Progress() >= 3;
-    return row->untilBought || game->getCurrentDay() == row->night + 1;
+    const Recommendation* row = recommendation(upgrade);
+    return row && (row->untilBought || isTonight(*row));
 }
 
 bool hasNews(PanelTabType tab, int day) {
-    return false;
+    if (day < 1) return false;
+    const int giftOfTheStewards = profile()->getStewardsGiftDay();
+    switch (tab) {
+        case PanelTabType::toppings:
+            return waitsForPepperoni(day) || day == profile()->getVoreravaOfferFlag() ||
+                   (giftOfTheStewards > 0 && day == giftOfTheStewards + 1);
+        case PanelTabType::upgrades:
+            return day == 31 || day == giftOfTheStewards || isAnyUpgradeNew();
+        case PanelTabType::repairs:
+            return isAnyRepairDue(day);
+        case PanelTabType::items:
+        case PanelTabType::decorations:
+            return day == 2 || day == profile()->getZovozazizoWinDay();
+        default:
+            return false;
+    }
 }

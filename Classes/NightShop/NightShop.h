@@ -6,24 +6,20 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <string>
 
 #include "Engine/Nodes/Node.h"
 #include "NightShop/Night.h"
+#include "NightShop/NightGuide.h"
+#include "NightShop/NightMeasures.h"
+#include "NightShop/PanelTabType.h"
 #include "NightShop/Price.h"
 
-enum class PanelTabType {
-    toppings = 1,
-    upgrades,
-    repairs,
-    items,
-    posters,
-    walls,
-    floor,
-    boxes,
-    tables,
-    back = 11,
-    decorations  // opens the tabs from items to tables
-};
+class AdvButton;
+class CardShelf;
+class NextDayButton;
+class TabBar;
 
 class NightShop : public engine::Node {
 public:
@@ -31,6 +27,8 @@ public:
     static NightShop* create(const Night& night, std::function<void()> toResults);
     bool init(const Night& night, std::function<void()> toResults);
     using Node::init;
+    ~NightShop() override;
+    void onExit() override;
 
     const Night& night() const { return night_; }
 
@@ -41,17 +39,48 @@ public:
     void changed();
     // ... and so does the shop that the player comes back to.
     void redecorated();
+    // Fills a tab anew, since it has other wares now.
+    void restock(PanelTabType tab);
+    // Somebody new for the picture wall.
+    void meet(std::string character);
 
     // ======== What the night calls
-    // The receipt has made way: on the first nights a hand shows where to go.
+    // The receipt has made way: on some nights a hand shows where to go.
     void welcome();
     // From the decoration back to the main tabs. False when these are on show, or there are none.
     bool leaveDecorations();
-    // For the lesson of the tips jar: darkens everything else.
+    // For the lesson of the tips jar: everything else gets dark.
     void pointToUpgradesButton();
     void pointToTipsJarButton();
 
+    // ======== Tabs
+    void open(PanelTabType tab);
+    PanelTabType openTab() const { return openTab_; }
+    CardShelf* shelf(PanelTabType tab);
+    // The button that leads there from what is on show: the tab's own, or the one that opens its bar.
+    AdvButton* wayTo(PanelTabType tab) const;
+
 private:
+    void buildFrame();
+    void buildButtons();
+    AdvButton* addCornerButton(const std::string& text, std::function<void()> tapped);
+    // A tutorial's darkness with a hole over one button.
+    void pointTo(AdvButton* button, engine::Vec2 room);
+
     Night night_;
+    NightMeasures measures_;
     std::function<void()> toResults_;
+    NightGuide guide_{this};
+    PanelTabType openTab_ = PanelTabType::toppings;
+    bool redecorated_ = false;
+
+    engine::Rect cardRoom_;
+    engine::Node* sideBar_ = nullptr;
+    engine::Node* arrow_ = nullptr;  // from the side bar to the cards of the open tab
+    TabBar* mainTabs_ = nullptr;     // null when only decoration is on show
+    TabBar* decorationTabs_ = nullptr;
+    std::map<PanelTabType, CardShelf*> shelves_;
+    AdvButton* resultsButton_ = nullptr;
+    AdvButton* backButton_ = nullptr;
+    NextDayButton* nextDayButton_ = nullptr;
 };

@@ -1,6 +1,7 @@
 #include "NightShop/Price.h"
 
 #include "Content/TextTable.h"
+#include "Engine/Graphics/Frames.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
 #include "Widgets/AdvButton.h"
@@ -25,10 +26,15 @@ std::string Price::icon() const {
     return currency == money ? "ui/money_icon" : currency == coins ? "ui/coin_icon" : "";
 }
 
-void Price::writeOn(AdvButton* button) const {
+void Price::writeOn(AdvButton* button, const std::string& words) const {
     const engine::Colour4 colour = button->getLabel() ? button->getLabel()->textColour() : kTextColorBlueDark;
-    button->setLabel(text(), 0.45f, gameFont(), colour, colour, {0.9f, 0.9f});
+    button->setLabel(words.empty() ? text() : words, 0.45f, gameFont(), colour, colour, {0.9f, 0.9f});
     if (icon().empty()) return;
     button->setIcon(icon(), icon(), 0);
     button->centerIconAndLabel(-0.04f);
+}
+
+engine::Size agreeButton(engine::Size window) {
+    const float height = engine::frames.get("ui/greenbutton_normal")->size().height;
+    return {2.56f * height / window.width, height / window.height};
 }

@@ -4,6 +4,8 @@
 
 #include <string>
 
+#include "Engine/Base/Geometry.h"
+
 class AdvButton;
 
 struct Price {
@@ -18,6 +20,9 @@ struct Price {
     std::string text() const;
     // Empty where there is nothing to pay.
     std::string icon() const;
-    // Icon and text, centred.
-    void writeOn(AdvButton* button) const;
+    // Icon and text, centred. `words`: in place of the bare amount.
+    void writeOn(AdvButton* button, const std::string& words = "") const;
 };
+
+// How large the button that agrees to a price is: a share of its window.
+engine::Size agreeButton(engine::Size window);

@@ -1,0 +1,36 @@
+// A tab's wares: a row of cards that is pulled sideways, or a paper that says why there are none.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Widgets/ScrollView.h"
+
+class NMVItem;
+
+class CardShelf : public engine::ScrollView {
+public:
+    static CardShelf* create(engine::Size size);
+    bool init(engine::Size size);
+    using ScrollView::init;
+
+    // From the left, in place of what was there.
+    void fill(const std::vector<NMVItem*>& cards);
+    // `paper`: "reciept_purple" or "reciept_blue".
+    void showNotice(const std::string& paper, const std::string& text);
+    // Every card asks its ware.
+    void refresh();
+
+    // By the name of its ware; null when there is none.
+    NMVItem* card(const std::string& name) const;
+    void scrollTo(const NMVItem* card);
+
+private:
+    // Pictures are made smaller so that a card fits into the row.
+    float pictureScale() const;
+
+    std::vector<NMVItem*> cards_;
+};
+
+// What is recommended comes first, then what is for sale, then the rest.
+void sortByInterest(std::vector<NMVItem*>& cards);

@@ -1,0 +1,48 @@
+// The four kinds of cards of the night shop.
+#pragma once
+
+#include "Content/Topping.h"
+#include "NightShop/NMVItem.h"
+
+// A helper, a machine or a better table. Some can be switched off again.
+class NMVItemUpgrades : public NMVItem {
+public:
+    enum class Use { forGood, switchable, hiredPerDay };
+    static NMVItemUpgrades* create(const std::string& icon, const std::string& title, const std::string& description,
+                                   const Price& price, Use use);
+    bool init(const std::string& icon, const std::string& title, const std::string& description, const Price& price,
+              Use use);
+    using NMVItem::init;
+};
+
+// A topping in its tray.
+class NMVItemToppings : public NMVItem {
+public:
+    static NMVItemToppings* create(const std::string& title, const std::string& description, const Price& price,
+                                   Topping topping);
+    bool init(const std::string& title, const std::string& description, const Price& price, Topping topping);
+    using NMVItem::init;
+};
+
+class NMVItemRepairs : public NMVItem {
+public:
+    static NMVItemRepairs* create(const std::string& icon, const std::string& title, const Price& price);
+    bool init(const std::string& icon, const std::string& title, const std::string& description,
+              const Price& price) override;
+};
+
+// Something to put up. Its large picture shows all there is to say about it.
+class NMVItemDecorations : public NMVItem {
+public:
+    enum class Use {
+        selected,    // one of a kind is always in use
+        keptActive,  // as above, but others of its tab can be taken down
+        activated
+    };
+    static NMVItemDecorations* create(const std::string& icon, const std::string& title, const Price& price, Use use);
+    bool init(const std::string& icon, const std::string& title, const Price& price, Use use);
+    using NMVItem::init;
+
+    // An eye for what is owned: how would it look?
+    void setPreviewCallback(std::function<void()> looked);
+};

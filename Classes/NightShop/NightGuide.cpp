@@ -1,0 +1,48 @@
+#include "NightShop/NightGuide.h"
+
+#include "Content/TutorialSystem.h"
+#include "NightShop/CardShelf.h"
+#include "NightShop/NMVItem.h"
+#include "NightShop/NightErrands.h"
+#include "NightShop/NightShop.h"
+#include "Widgets/PointingHand.h"
+
+namespace {
+constexpr int aboveNeighbours = 100;
+
+// It has hands of its own.
+bool isLessonRunning() {
+    const int state = TutorialSystem::getInstance()->getState();
+    return state == TutorialSystem::upgradesTab || state == TutorialSystem::tipsJar;
+}
+}  // namespace
+
+AdvButton* NightGuide::nextButton() const {
+    if (shop_->night().decorationOnly || isLessonRunning()) return nullptr;
+    const std::optional<Errand> errand = nextErrand(shop_->night().day);
+    if (!errand) return nullptr;
+    if (shop_->openTab() != errand->tab) return shop_->wayTo(errand->tab);
+    CardShelf* shelf = shop_->shelf(errand->tab);
+    const NMVItem* card = shelf->card(errand->card);
+    if (!card) return nullptr;
+    shelf->scrollTo(card);
+    return card->actionButton();
+}
+
+void NightGuide::lead() {
+    AdvButton* button = nextButton();
+    if (button && button == target_ && hand_->parent()) return;
+    if (hand_) hand_->removeFromParent();
+    hand_ = nullptr;
+    target_ = button;
+    if (!button) return;
+    // Beside the button or its card, so that no neighbour covers it.
+    engine::Node* card = dynamic_cast<NMVItem*>(button->parent());
+    engine::Node* place = card ? card->parent() : button->parent();
+    hand_ = PointingHand::fromAbove(place->convert(button->size() * 0.5f, button));
+    place->add(hand_, aboveNeighbours);
+}
+
+void NightGuide::rest() {
+    if (hand_) hand_->setVisible(false);
+}
