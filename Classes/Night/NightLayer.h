@@ -26,6 +26,7 @@ public:
 
     // What "Okay" on the receipt does: a player who is in debt first has to get out of it.
     void openShop();
+    NightShop* shop() const { return shop_; }
 
     void pointToUpgradesButton() override { shop_->pointToUpgradesButton(); }
     void pointToTipsJarButton() override { shop_->pointToTipsJarButton(); }

@@ -58,8 +58,11 @@ void CardShelf::showNotice(const std::string& paper, const std::string& text) {
     bottom->setAnchor({0.5f, 1});
     bottom->setPosition({width / 2, 1});
     top->add(bottom);
-    Label* label = addGameLabel(top, text, kTextColorBlueDark, 0, {width / 2, 0}, {0.5f, 1});
-    label->setMaxWidth(0.9f * width);
+    // On both halves of the paper.
+    const float height = top->size().height;
+    Label* label = addGameLabel(top, text, kTextColorBlueDark, 0, {width / 2, 0.06f * height});
+    label->setOverflow(Label::Overflow::shrink);
+    label->setTextBox({0.85f * width, 1.05f * height});
     label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     label->setZ(2);
 }

@@ -41,11 +41,10 @@ bool NMVItem::init(const std::string& icon, const std::string& title, const std:
     const Size plate = nameplate_->size();
     nameplate_->setPosition({card.width / 2, (card.height + plate.height) / 2});
     add(nameplate_);
-    const float lift = hasSquareLetters(gameLanguage()) ? 0.56f : 0.6f;
     Label* name = addGameLabel(nameplate_, title, kTextColorBlueDark, textSize * card.height,
-                               {plate.width / 2, lift * plate.height});
+                               {plate.width / 2, plate.height / 2});
     name->setWrapping(false);
-    const float room = 0.9f * plate.width;
+    const float room = 0.82f * plate.width;
     if (name->size().width > longName * room) {
         name->setWrapping(true);
         name->setLineSpacing(-0.2f * name->lineHeight());

@@ -121,7 +121,7 @@ void NightShop::buildFrame() {
     shadow->setPosition({box.width, 0});
     frame->add(shadow);
 
-    cardRoom_ = {bar.width, bottom + rim, box.width - bar.width, box.height - 2 * rim};
+    cardRoom_ = {bar.width, bottom + rim, box.width - bar.width - rim, box.height - 2 * rim};
     const Rect tabRoom{cutout, 0, bar.width - cutout, bar.height};
     const auto tapped = [this](PanelTabType tab) {
         open(tab == PanelTabType::decorations ? PanelTabType::items : tab);
@@ -138,7 +138,7 @@ AdvButton* NightShop::addCornerButton(const std::string& text, std::function<voi
     AdvButton* button = AdvButton::withText("ui/result", box, text);
     button->setBaseScale(scale);
     button->setPosition({0.025f * size().width + measures_.cutoutInset + scale * box.width / 2, measures_.buttonsY});
-    button->setLabel(text, 0.45f, gameFont(), kTextColorBlueDark, kTextColorBlueDark, {0.9f, 0.9f});
+    button->setLabel(text, 0.45f, gameFont(), kTextColorBlueDark, kTextColorBlueDark, {0.83f, 0.9f});
     button->setSoundEffect("Audio/Button Back", 1);
     button->addTapCallback(std::move(tapped));
     add(button, buttonZ);

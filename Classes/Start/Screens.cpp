@@ -1,5 +1,6 @@
 #include "Start/Screens.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "Content/Decoration.h"
@@ -45,10 +46,14 @@ NightLayer* eventfulNight() {
     return NightLayer::create(0, day);
 }
 
+// The shop of the night before the present day.
+template <PanelTabType tab>
 Scene* nightShop() {
-    NightLayer* night = eventfulNight();
+    NightLayer* night = NightLayer::create(0, {});
+    Scene* scene = Scene::with(night);
     night->openShop();
-    return Scene::with(night);
+    night->shop()->open(tab);
+    return scene;
 }
 
 // Without the day that is played in it: for looking at pictures.
@@ -107,7 +112,15 @@ constexpr Screen screens[] = {
          return shopWith({"DEFAULT", "CHRISTMAS_19"});
      }},
     {"receipt", [] { return Scene::with(eventfulNight()); }},
-    {"night", nightShop},
+    {"nightshop", nightShop<PanelTabType::toppings>},
+    {"nightshop-upgrades", nightShop<PanelTabType::upgrades>},
+    {"nightshop-repairs", nightShop<PanelTabType::repairs>},
+    {"nightshop-items", nightShop<PanelTabType::items>},
+    {"nightshop-posters", nightShop<PanelTabType::posters>},
+    {"nightshop-walls", nightShop<PanelTabType::walls>},
+    {"nightshop-floor", nightShop<PanelTabType::floor>},
+    {"nightshop-boxes", nightShop<PanelTabType::boxes>},
+    {"nightshop-tables", nightShop<PanelTabType::tables>},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",
