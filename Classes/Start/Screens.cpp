@@ -46,9 +46,11 @@ NightLayer* eventfulNight() {
     return NightLayer::create(0, day);
 }
 
-// The shop of the night before the present day.
+// The shop of the night before the present day, for somebody who has earned well.
 template <PanelTabType tab>
 Scene* nightShop() {
+    PlayerProfile::getInstance()->addFunds(20000);
+    PlayerProfile::getInstance()->addCoins(40);
     NightLayer* night = NightLayer::create(0, {});
     Scene* scene = Scene::with(night);
     night->openShop();
