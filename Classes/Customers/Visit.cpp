@@ -6,7 +6,9 @@
 namespace {
 
 void sayLine(Character& customer, const std::string& id) {
-    customer.say(DialogueSystem::getInstance()->getDialogueItem(id));
+    DialogueItem line = DialogueSystem::getInstance()->getDialogueItem(id);
+    line.id = id;  // the log names a missing one
+    customer.say(std::move(line));
 }
 
 }  // namespace

@@ -1,0 +1,88 @@
+// Everybody who comes to the counter, in every mood, speaking and blinking. GALLERY=folder keeps the pictures.
+#include <cstdlib>
+#include <set>
+
+#include "Customers/Character.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Nodes/ClipNode.h"
+#include "Engine/Nodes/Layer.h"
+#include "PlayedGame.h"
+#include "Quests/QuestSystem.h"
+
+using namespace engine;
+
+namespace {
+
+// One more picture of the skin over the body, as the game shows it for a moment.
+void cover(Character* customer, const std::string& frame, bool alone = false) {
+    Node* body = customer->children().front();
+    for (const auto& part : body->children())
+        if (alone) part->setVisible(false);
+    body->add(skinPart(frame), 5);
+}
+
+}  // namespace
+
+class People : public PlayedGame {
+protected:
+    std::set<std::string> skins() {
+        std::set<std::string> all = {"newsguy"};
+        for (const bool castle : {false, true}) {
+            game->loadCustomers(castle);
+            all.insert(game->getCustomerSkins().begin(), game->getCustomerSkins().end());
+        }
+        for (const QuestItem& visit : QuestSystem::getInstance()->getQuests())
+            if (!visit.skin.empty() && visit.skin[0] != '*' && visit.skin[0] != '!') all.insert(visit.skin);
+        for (int i = 0; i < 30; ++i) {
+            all.insert(QuestSystem::getInstance()->getRandomPJ().skin);
+            all.insert(QuestSystem::getInstance()->getRandomPA(false, false).skin);
+        }
+        all.erase("");
+        return all;
+    }
+};
+
+TEST_F(People, HaveAFaceForEveryMood) {
+    constexpr int rows = 10;
+    constexpr Size cell(228, 150);
+    Pilot::Settings settings;
+    if (std::getenv("GALLERY")) settings.mode = Stage::Mode::offscreen;
+    settings.width = int(cell.width * 7);
+    settings.height = int(cell.height * rows);
+    launch(settings);
+    stage.setContentScale(1);
+
+    int row = 0, page = 0;
+    const auto finishPage = [&] {
+        pilot->step(2);
+        if (const char* folder = std::getenv("GALLERY"))
+            pilot->screenshot(std::string(folder) + "/people" + std::to_string(page) + ".png");
+        stage.replace(Scene::create());
+        pilot->step(2);
+        row = 0;
+        ++page;
+    };
+    for (const std::string& skin : skins()) {
+        if (row == 0) stage.runningScene()->add(ColourLayer::create({214, 170, 120, 255}));
+        for (int column = 0; column < 7; ++column) {
+            auto* window = ClipRect::create();
+            window->setSize(cell);
+            window->setPosition({float(column) * cell.width, float(rows - 1 - row) * cell.height});
+            stage.runningScene()->add(window);
+            Character* customer = Character::create(skin);
+            ASSERT_TRUE(customer) << skin;
+            EXPECT_GT(customer->size().height, 0) << skin << " has no body";
+            customer->setScale(0.63f / game->characterScale);
+            customer->setPosition({cell.width / 2, -0.63f * 520 + cell.height});
+            window->add(customer);
+            customer->setMood(CustomerMood(column % 4), true);
+            if (column == 4) cover(customer, skin + "_Dialogue_03");
+            if (column == 5) cover(customer, skin + "_Dialogue_04");
+            if (column == 6) cover(customer, skin + "_BlinkRegret_02", true);
+        }
+        if (++row == rows) finishPage();
+    }
+    finishPage();
+    EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+    EXPECT_TRUE(frames.missing().empty()) << frames.missing().front();
+}

@@ -1,0 +1,194 @@
+// A talk at the counter, from the first line to the last.
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "Counter.h"
+#include "Customers/SpeechBubble.h"
+#include "Engine/Nodes/Layer.h"
+#include "Quests/AchievementSystem.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+const DialogueButtonItem okay(DialogueButton::OKAY, "do:place_order", "");
+
+DialogueButtonItem afterwards(const std::string& action) {
+    return {DialogueButton::NONE, action, ""};
+}
+
+}  // namespace
+
+class Talk : public Counter {
+protected:
+    // Until he has said everything.
+    void listen(int seconds = 20) { pilot->step(seconds * 30); }
+    void say(const std::string& id) { scene.customer->say(DialogueSystem::getInstance()->getDialogueItem(id)); }
+};
+
+// GALLERY=folder keeps the pictures.
+TEST_F(Talk, BubblesHoldEveryText) {
+    const char* folder = std::getenv("GALLERY");
+    Pilot::Settings settings;
+    if (folder) settings.mode = Stage::Mode::offscreen;
+    launch(settings);
+    profile->setEventStarted("PIZZA_MY_HEART", true);
+    const std::string sentence = "My grandmother says that a pizza without cheese is a very sad bread. ";
+    for (const int sentences : {1, 5, 14, 80}) {
+        for (const int answers : {0, 1, 2, 3}) {
+            SCOPED_TRACE(std::to_string(sentences) + " sentences, " + std::to_string(answers) + " answers");
+            // A third answer comes up in the middle of a love story.
+            profile->setSpecialCharacterCounter("Valentine_Man", answers == 3 ? 2 : 1);
+            stage.replace(Scene::create());
+            pilot->step(2);
+            stage.runningScene()->add(ColourLayer::create({214, 170, 120, 255}));
+            Character* customer = invite(visitor("somebody"));
+            std::string text;
+            for (int i = 0; i < sentences; ++i) text += sentence;
+            say(line(text, answers > 0 ? okay : DialogueButtonItem(),
+                     answers > 1 ? DialogueButtonItem(DialogueButton::WHAT, "", "") : DialogueButtonItem()));
+            Node* bubble = customer->getBubble();
+            ASSERT_TRUE(bubble);
+
+            const std::vector<AdvButton*> buttons = pilot->findAll<AdvButton>(bubble);
+            EXPECT_EQ(int(buttons.size()), answers + 1) << "the bubble itself is one";
+            const Label* words = pilot->find<Label>(bubble);
+            EXPECT_GE(words->scale(), 0.3f);
+            EXPECT_GE(words->box().minY(), 0) << "the text sticks out";
+            EXPECT_LE(words->box().maxY(), bubble->size().height);
+            if (sentences < 80 && answers == 2) {
+                EXPECT_GE(buttons.back()->worldBox().minY(), customer->position().y + 60) << "no room for the answers";
+            }
+            if (!folder) continue;
+            pilot->tap(bubble);  // faster
+            pilot->step(sentences * 40);
+            pilot->screenshot(folder + std::string("/bubble") + std::to_string(sentences) + "_" +
+                              std::to_string(answers) + ".png");
+        }
+    }
+}
+
+TEST_F(Talk, LeadsFromTheFirstLineToTheOrder) {
+    launch();
+    const std::string clear = line("One pizza with cheese, please.", okay);
+    CustomerDetails details = visitor("", line("I want the moon!", okay, {DialogueButton::WHAT, clear, ""}));
+    details.pizzas = {PizzaDefinition({Topping::SAUCE, Topping::CHEESE}, {}, 6, false, false, "", false, 0)};
+    Character* customer = invite(details);
+    bool risen = false;
+    customer->popUp(
+        0, [&] { risen = true; }, 0.75f);
+    listen(2);
+    ASSERT_TRUE(risen);
+    customer->startBobbing();
+    customer->startDialog(false);
+    EXPECT_TRUE(customer->isWaiting()) << "his patience runs from the first word on";
+
+    pilot->step(5);
+    EXPECT_TRUE(customer->isSpeaking());
+    listen(2);
+    EXPECT_FALSE(customer->isSpeaking());
+    const float patience = customer->getPatientProcent();
+    tap("What?");
+    EXPECT_LT(customer->getPatientProcent(), patience - 0.05f) << "a question costs patience";
+    EXPECT_EQ(AchievementSystem::getInstance()->getVariableValue(AchievementVariable::ASK_WHAT), 1u);
+    tap("Okay");
+    EXPECT_TRUE(customer->isOrderAccepted());
+    EXPECT_FALSE(customer->getBubble());
+    EXPECT_THAT(scene.takeNotes(), ElementsAre("order"));
+    EXPECT_THAT(customer->getDialogLog(),
+                ElementsAre("I want the moon!", "What?", "One pizza with cheese, please.", "Okay"));
+}
+
+TEST_F(Talk, EndsWithAGoodbye) {
+    struct {
+        const char* what;
+        const char* followUp;
+        std::vector<std::string> notes;
+        int visits;
+    } const cases[] = {
+        {"nothing to do", "", {"leaves", "goes", "gone"}, 0},
+        // He asks to leave, remembers something, and asks again.
+        {"he counts his visit first", "do:increment_visits", {"leaves", "leaves", "goes", "gone"}, 1},
+        {"an action that doesn't keep him", "do:dog_seen_achievement", {"leaves", "goes", "gone"}, 1},
+        {"the castle takes over", "do:dracula_show_pay_to_continue", {"leaves", "pay to continue"}, 0},
+    };
+    launch();
+    for (const auto& entry : cases) {
+        SCOPED_TRACE(entry.what);
+        profile->setSpecialCharacterCounter("Dog", 0);
+        Character* customer = invite(visitor("Dog", line("Woof!", afterwards(entry.followUp))));
+        customer->startDialog(false);
+        listen(5);
+        EXPECT_EQ(scene.takeNotes(), entry.notes);
+        EXPECT_EQ(profile->getSpecialCharacterCounter("Dog"), entry.visits);
+        EXPECT_FALSE(customer->getBubble());
+    }
+}
+
+// After a lost challenge he comes to the point.
+TEST_F(Talk, IsShorterAfterAFailure) {
+    launch();
+    const std::string again = line("Once more. You know what to do.", okay);
+    const std::string first = line("Let me tell you about my youth.", okay, {DialogueButton::WHAT_AUTO, again, ""});
+    const std::string hint = line("The same as last time.", okay, {DialogueButton::WHAT_ON_FAIL, again, ""});
+    const auto said = [&](const std::string& id, bool afterFailure) {
+        Character* customer = invite(visitor("Steward", id));
+        customer->startDialog(afterFailure);
+        return customer->getDialogLog().front() + (pilot->findText("What?") ? " (What?)" : "");
+    };
+    EXPECT_EQ(said(first, false), "Let me tell you about my youth. (What?)");
+    EXPECT_EQ(said(first, true), "Once more. You know what to do.");
+    EXPECT_EQ(said(hint, false), "The same as last time.");
+    EXPECT_EQ(said(hint, true), "The same as last time. (What?)");
+}
+
+// The kitchen holds a customer while his pizza is on its way into a box.
+TEST_F(Talk, WhoIsHeldAsksAgain) {
+    launch();
+    Character* customer = invite(visitor("", line("Bye!")));
+    scene.held = true;
+    customer->startDialog(false);
+    listen(5);
+    EXPECT_THAT(scene.takeNotes(), testing::Each("leaves"));
+    scene.held = false;
+    listen(3);
+    EXPECT_THAT(scene.takeNotes(), ElementsAre("leaves", "goes", "gone"));
+
+    CustomerDetails details = visitor("", line("Hurry!", okay));
+    details.pizzas = {PizzaDefinition()};
+    customer = invite(details);
+    scene.held = true;
+    customer->startDialog(false);
+    customer->setWaitTime(1);
+    listen(2);
+    EXPECT_EQ(customer->getMood(), CustomerMood::mad);
+    EXPECT_THAT(scene.takeNotes(), testing::Contains("leaves"));
+    scene.held = false;
+    listen(3);
+    EXPECT_THAT(scene.takeNotes(), ElementsAre("leaves", "goes", "gone"));
+}
+
+TEST_F(Talk, WaitsForThePlayersHand) {
+    launch();
+    Character* customer = invite(visitor("Botanist"));
+    customer->processActionID("do:water_eggplant");
+    ASSERT_TRUE(scene.awaited);
+    scene.awaited();
+    EXPECT_TRUE(customer->getBubble());
+    // Whoever has gone says nothing more.
+    customer->removeFromParent();
+    scene.awaited();
+    EXPECT_FALSE(customer->getBubble());
+}
+
+TEST_F(Talk, MouthAndVoiceRestInAPause) {
+    launch();
+    Character* customer = invite(visitor(""));
+    say(line("Oh...[pause] no!", okay));
+    pilot->step(int(0.05f * 5 * 30) + 4);
+    EXPECT_FALSE(customer->isSpeaking());
+    pilot->step(int(1.5f * 30));
+    EXPECT_TRUE(customer->isSpeaking());
+}
