@@ -49,11 +49,20 @@ public:
     void onCustomerGiveReward(int cents) override { note("reward " + std::to_string(cents)); }
     void onCustomerGiveTips(int cents) override { note("tip " + std::to_string(cents)); }
     void onCustomerGetInvested(int cents) override { note("invested " + std::to_string(cents)); }
+    void onCustomerForceReview(int stars, std::string name, std::string, int number) override {
+        note(std::to_string(stars) + " stars from " + name + ", visit " + std::to_string(number));
+    }
+    void onStewardsChallengeFailed() override { note("stewards' challenge failed"); }
+    void onZovozazizoChallengeFailed() override { note("Zovozazizo's challenge failed"); }
+    void onDraculaShowPayToContinueLayer() override { note("pay to continue"); }
+    void onChapter3RankingChanged() override { note("new ranking"); }
+    void onStoryAppUnlocked() override { note("stories unlocked"); }
+    void onValentinesEventWin() override { note("riddle"); }
     void onNeedToCompleteDorereOrder() override { note("courier waits"); }
 
     std::vector<std::string> told;
     bool letsGo = true;
 
-private:
+protected:
     void note(std::string what) { told.push_back(std::move(what)); }
 };

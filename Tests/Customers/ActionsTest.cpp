@@ -65,19 +65,19 @@ TEST_F(Actions, TellTheScene) {
         float score;  // -1: not served
         Notes notes;
     } const cases[] = {
-        {"do:place_order_free", "Somebody", -1, {"free order"}},
-        {"do:reward", "Somebody", 90, {"gives 700", "leaves served", "goes"}},
-        {"do:give_tips", "Vorerava", 90, {"tips 700", "leaves served", "goes"}},
-        {"do:poet_final", "Poet", 90, {"5 stars from Poet, visit 1", "gives 1000", "leaves served", "goes"}},
+        {"do:place_order_free", "Somebody", -1, {"order accepted, free"}},
+        {"do:reward", "Somebody", 90, {"reward 700", "leaves served", "goes"}},
+        {"do:give_tips", "Vorerava", 90, {"tip 700", "leaves served", "goes"}},
+        {"do:poet_final", "Poet", 90, {"5 stars from Poet, visit 1", "reward 1000", "leaves served", "goes"}},
         {"do:mathstudent_success", "Student", 85, {"3 stars from Student, visit 1", "leaves served", "goes"}},
         {"do:increment_collectible_visits", "Bramo", 95, {"5 stars from Bramo, visit 1", "leaves served", "goes"}},
-        {"do:basil_steward_failed", "Steward", 10, {"stewards failed"}},
-        {"do:dismiss_pcjudge", "Judge", 75, {"ranking", "leaves served", "goes"}},
+        {"do:basil_steward_failed", "Steward", 10, {"stewards' challenge failed"}},
+        {"do:dismiss_pcjudge", "Judge", 75, {"new ranking", "leaves served", "goes"}},
         {"do:dismiss_pcjudge", "Judge", 74, {"leaves served", "goes"}},
         // Nobody goes into debt for a friend.
         {"do:hobo2_come5_yes", "Hobo2", -1, {}},
         {"do:hobo2_dorere_invest", "Hobo2", -1, {}},
-        {"do:hobo2_come8_leave_pay", "Hobo2", -1, {"gets -34000", "leaves", "goes"}},
+        {"do:hobo2_come8_leave_pay", "Hobo2", -1, {"invested -34000", "leaves", "goes"}},
         {"do:dracula_castle_invitation_no", "Dracula", -1, {}},
         {"do:show_boosters", "Dracula", -1, {"leaves served", "goes"}},
     };
@@ -95,7 +95,7 @@ TEST_F(Actions, TellTheScene) {
     EXPECT_FALSE(profile->isDecorItemUnlocked(115));
     profile->setFunds(10000);
     invite(visitor("Hobo2"));
-    EXPECT_THAT(act("do:hobo2_come5_yes"), ElementsAre("gets 10000"));
+    EXPECT_THAT(act("do:hobo2_come5_yes"), ElementsAre("invested 10000"));
     EXPECT_TRUE(profile->getHobo2RizuzuvodaInvested());
 }
 
@@ -129,7 +129,7 @@ TEST_F(Actions, LoveStoriesDependOnThePizza) {
     launch();
     constexpr char crush[] = "PIZZA_MY_HEART";
     invite(visitor("Valentine_Man"));
-    EXPECT_THAT(act("do:valentines_event_start"), ElementsAre("leaves", "goes", "stories"));
+    EXPECT_THAT(act("do:valentines_event_start"), ElementsAre("leaves", "goes", "stories unlocked"));
 
     struct {
         const char* action;

@@ -1,48 +1,29 @@
-// A bare counter: one customer at a time, and notes of what he tells it.
+// A bare counter with one customer at a time.
 #pragma once
 
 #include <string>
 #include <vector>
 
 #include "Customers/Character.h"
-#include "Customers/CharacterDelegate.h"
 #include "Customers/DialogueSystem.h"
 #include "PlayedGame.h"
+#include "TestCounter.h"
 
-class NotingScene : public CharacterDelegate {
+class OneCustomer : public TestCounter {
 public:
-    void onOrderAccepted(bool free) override { note(free ? "free order" : "order"); }
     bool onCustomerWillDismiss(bool served) override {
-        note(served ? "leaves served" : "leaves");
-        if (held) return false;
+        if (!TestCounter::onCustomerWillDismiss(served)) return false;
         if (customer && customer->dismiss([this] { note("gone"); }, 0.75f)) note("goes");
         return true;
     }
-    bool onOrderTimeStarted() override { return clockRuns; }
-    void onCustomerGiveReward(int cents) override { note("gives " + std::to_string(cents)); }
-    void onCustomerGiveTips(int cents) override { note("tips " + std::to_string(cents)); }
-    void onCustomerGetInvested(int cents) override { note("gets " + std::to_string(cents)); }
-    void onCustomerForceReview(int stars, std::string name, std::string, int number) override {
-        note(std::to_string(stars) + " stars from " + name + ", visit " + std::to_string(number));
-    }
-    void onStewardsChallengeFailed() override { note("stewards failed"); }
-    void onZovozazizoChallengeFailed() override { note("zovozazizo failed"); }
-    void onDraculaShowPayToContinueLayer() override { note("pay to continue"); }
-    void onChapter3RankingChanged() override { note("ranking"); }
-    void onStoryAppUnlocked() override { note("stories"); }
-    void onValentinesEventWin() override { note("riddle"); }
+    bool onOrderTimeStarted() override { return timeRunning; }
+    void onCustomerMoodChanged(int) override {}
     void onNeedToWaterEggplant(std::function<void()> done) override { awaited = std::move(done); }
 
-    void note(const std::string& what) { notes.push_back(what); }
-    std::vector<std::string> takeNotes() { return std::exchange(notes, {}); }
+    std::vector<std::string> takeNotes() { return std::exchange(told, {}); }
 
     engine::RefPtr<Character> customer;
-    bool held = false;  // by the kitchen
-    bool clockRuns = true;
     std::function<void()> awaited;
-
-private:
-    std::vector<std::string> notes;
 };
 
 class Counter : public PlayedGame {
@@ -75,5 +56,5 @@ protected:
         PlayedGame::TearDown();
     }
 
-    NotingScene scene;
+    OneCustomer scene;
 };

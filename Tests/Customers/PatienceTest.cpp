@@ -121,7 +121,7 @@ TEST_F(Served, PatienceStandsStillWithThePizzas) {
     invite(details)->startWaiting();
     EXPECT_FALSE(scene.customer->isWaiting());
     details.customerType = "";
-    scene.clockRuns = false;
+    scene.timeRunning = false;
     invite(details)->startWaiting();
     EXPECT_FALSE(scene.customer->isWaiting());
 }

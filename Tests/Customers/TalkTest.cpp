@@ -96,7 +96,7 @@ TEST_F(Talk, LeadsFromTheFirstLineToTheOrder) {
     tap("Okay");
     EXPECT_TRUE(customer->isOrderAccepted());
     EXPECT_FALSE(customer->getBubble());
-    EXPECT_THAT(scene.takeNotes(), ElementsAre("order"));
+    EXPECT_THAT(scene.takeNotes(), ElementsAre("order accepted"));
     EXPECT_THAT(customer->getDialogLog(),
                 ElementsAre("I want the moon!", "What?", "One pizza with cheese, please.", "Okay"));
 }
@@ -148,24 +148,24 @@ TEST_F(Talk, IsShorterAfterAFailure) {
 TEST_F(Talk, WhoIsHeldAsksAgain) {
     launch();
     Character* customer = invite(visitor("", line("Bye!")));
-    scene.held = true;
+    scene.letsGo = false;
     customer->startDialog(false);
     listen(5);
     EXPECT_THAT(scene.takeNotes(), testing::Each("leaves"));
-    scene.held = false;
+    scene.letsGo = true;
     listen(3);
     EXPECT_THAT(scene.takeNotes(), ElementsAre("leaves", "goes", "gone"));
 
     CustomerDetails details = visitor("", line("Hurry!", okay));
     details.pizzas = {PizzaDefinition()};
     customer = invite(details);
-    scene.held = true;
+    scene.letsGo = false;
     customer->startDialog(false);
     customer->setWaitTime(1);
     listen(2);
     EXPECT_EQ(customer->getMood(), CustomerMood::mad);
     EXPECT_THAT(scene.takeNotes(), testing::Contains("leaves"));
-    scene.held = false;
+    scene.letsGo = true;
     listen(3);
     EXPECT_THAT(scene.takeNotes(), ElementsAre("leaves", "goes", "gone"));
 }

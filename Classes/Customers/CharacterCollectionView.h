@@ -1,0 +1,31 @@
+// The picture wall: portraits of the town's seven famous people. Whoever has been here shows his face and can be heard
+// again; for the others there is a hint.
+#pragma once
+
+#include "Content/LoadedSheet.h"
+#include "Widgets/PopupView.h"
+
+class CharacterCollectionView : public PopupView {
+public:
+    struct Photo {
+        const char* name;  // also in the saved game
+        const char* key;   // of pictures and lines
+        float x, y;        // on the wall, in shares of the window
+    };
+    static const std::vector<Photo> photos;
+
+    static CharacterCollectionView* create(bool night);
+    // A scene to push. `backdrop`: a picture of the screen below.
+    static engine::Scene* createScene(bool night, engine::Node* backdrop);
+    bool init(bool night);
+    using PopupView::init;
+
+private:
+    void buildWall(bool night);
+    void showPortraits();
+    void addPortrait(engine::Node* page, const Photo& photo);
+    void addNewMark(engine::Node* portrait);
+    void showDetails(const Photo& photo);
+
+    const LoadedSheet sheet_{"Character Collection"};
+};

@@ -1,0 +1,55 @@
+// The famous people's portraits.
+#include <cstdlib>
+
+#include "Customers/CharacterCollectionView.h"
+#include "Engine/Input/Events.h"
+#include "PlayedGame.h"
+
+using namespace engine;
+
+// GALLERY=folder keeps the pictures.
+TEST_F(PlayedGame, PortraitsTellWhoHasBeenHere) {
+    const char* folder = std::getenv("GALLERY");
+    Pilot::Settings settings;
+    if (folder) settings.mode = Stage::Mode::offscreen;
+    launch(settings);
+    game->loadSpritesheet("UI Sprites");
+    profile->setSpecialCharacterCounter("Bramo", 1);
+    profile->increaseCollectibleCharacterCounter();
+    profile->setCollectibleNewMark("Bramo");
+    int viewed = 0;
+    const ListenerHandle listener = events.listen("NEW_SPECIAL_CHARACTER_VIEWED", [&](EventWord) { ++viewed; });
+    const auto look = [&](const char* name) {
+        pilot->step(5);
+        if (folder) pilot->screenshot(folder + std::string("/wall_") + name + ".png");
+    };
+
+    stage.push(CharacterCollectionView::createScene(false, nullptr));
+    look("day");
+    EXPECT_TRUE(pilot->findText("New!"));
+    tap("Felmar");
+    look("unknown");
+    EXPECT_TRUE(pilot->findText("???"));
+    tap("back");
+    pilot->step();
+    EXPECT_TRUE(pilot->findText("New!")) << "it is Bramo who is new";
+    tap("Bramo");
+    look("known");
+    EXPECT_TRUE(pilot->findText("Bramo, Ears of Gold"));
+    EXPECT_EQ(viewed, 1);
+    EXPECT_EQ(profile->getLastCollectibleCharacterCounter(), 1);
+    tap("back");
+    pilot->step();
+    EXPECT_FALSE(pilot->findText("New!"));
+    pilot->key(KeyCode::back);
+    pilot->step(2);
+
+    stage.push(CharacterCollectionView::createScene(true, nullptr));
+    look("night");
+    pilot->key(KeyCode::back);
+    pilot->step(2);
+    events.remove(listener);
+    game->unloadSpritesheet("UI Sprites");
+    EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+    EXPECT_TRUE(frames.missing().empty()) << frames.missing().front();
+}
