@@ -98,6 +98,7 @@ public:
     const OrderBoxes& boxes() const { return boxes_; }
     const WarmerCorner& warmer() const { return warmer_; }
     const TrashBins& bins() const { return bins_; }
+    const FirstPizzaLesson& firstPizzaLesson() const { return firstPizza_; }
 
 private:
     void buildKitchen(const std::set<Topping>& forcedToppings);

@@ -142,6 +142,7 @@ void WarmerInventoryView::buildButtons() {
     serveButton_->setDisabledFrame("ui/greenbutton_disabled");
     if (deliveryMode_) return;
     trashButton_ = add("ui/redbutton", "", 0.189f, 1, [this] { trash(); });
+    trashButton_->setName("trash");
     trashButton_->setIcon("ui/trash_icon", "ui/trash_icon", -0.05f);
 }
 

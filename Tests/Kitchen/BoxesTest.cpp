@@ -1,0 +1,171 @@
+// Handing over: boxes, the warmer, and customers who leave at the wrong moment.
+#include "Engine/Engine.h"
+#include "Kitchen/WarmerInventoryView.h"
+#include "OpenKitchen.h"
+
+using namespace engine;
+
+namespace {
+
+class BoxesTest : public OpenKitchen {
+protected:
+    void openWithWarmer() {
+        launch();
+        game->unlockUpgrade("PizzaWarmer");
+        profile->activateUpgradeItem("PizzaWarmer");
+        open();
+    }
+    // One that is baked already lies on the cutting table.
+    Pizza* onCuttingTable() {
+        takeDough();
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        if (!pizza) return nullptr;
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
+        drag(pizza->position(), kitchen->cuttingTable().cuttingArea().centre());
+        EXPECT_EQ(pizza->getState(), State::onCuttingTable);
+        return pizza;
+    }
+    Vec2 boxes() const { return kitchen->boxes().place(); }
+    void store(int count) {
+        for (int i = 0; i < count; ++i) {
+            drag(onCuttingTable()->position(), kitchen->warmer().place());
+            wait(3);
+        }
+    }
+    int stored() const { return int(kitchen->warmer().warmer()->getStoredPizzas().size()); }
+    WarmerInventoryView* openWarmer() {
+        tapAt(kitchen->warmer().place());
+        pilot->step(12);
+        return pilot->find<WarmerInventoryView>();
+    }
+    void choose(WarmerInventoryView* view, int slot) {
+        pilot->tap(pilot->findAll<Button>(view->getWindow())[std::size_t(slot + 1)]);
+    }
+};
+
+}  // namespace
+
+TEST_F(BoxesTest, TwoPizzasAreBoxedAndHandedOver) {
+    open();
+    order("[sa, ch], [sa, ch, pe]");
+    drag(onCuttingTable()->position(), boxes());
+    wait(3);
+    EXPECT_EQ(kitchen->boxes().getBoxCount(), 2) << "the next one has come down";
+    EXPECT_TRUE(counter.handOvers.empty());
+    drag(onCuttingTable()->position(), boxes());
+    wait(4);
+    ASSERT_EQ(counter.handOvers.size(), 1u);
+    EXPECT_EQ(counter.handOvers[0].size(), 2u);
+    EXPECT_EQ(kitchen->getPizzasMadeTodayAmount(), 2);
+    EXPECT_EQ(kitchen->boxes().getBoxCount(), 0);
+    EXPECT_TRUE(kitchen->state().pizzas.empty());
+}
+
+TEST_F(BoxesTest, WhoLeavesWhileAPizzaFliesLeavesItToThePlayer) {
+    open();
+    order("[sa, ch]");
+    const RefPtr<Pizza> pizza = onCuttingTable();
+    look(boxes());
+    pilot->drag(kitchen->toWorld(pizza->position()), kitchen->toWorld(boxes()), 8);
+    pilot->step(2);
+    ASSERT_EQ(pizza->getState(), State::boxed);
+    kitchen->clearOrder();
+    EXPECT_TRUE(kitchen->state().isTaken(State::onCuttingTable)) << "its place is kept";
+    order("[sa, ch, pe]");
+    wait(1);
+    EXPECT_EQ(pizza->getState(), State::onCuttingTable) << "it isn't the next customer's";
+    EXPECT_NEAR(pizza->position().distance(kitchen->cuttingTable().cuttingArea().centre()), 0, 1);
+
+    drag(pizza->position(), boxes());
+    wait(4);
+    EXPECT_EQ(counter.handOvers.size(), 1u) << "but he may have it";
+}
+
+TEST_F(BoxesTest, WhoLeavesWhileBoxesCloseOrGoTakesNothingFromTheNext) {
+    open();
+    // Seconds after the pizza was let go: its lid closes, the box slides away.
+    for (const double seconds : {0.6, 1.5}) {
+        SCOPED_TRACE(seconds);
+        order("[sa, ch]");
+        drag(onCuttingTable()->position(), boxes());
+        wait(seconds - 0.5);
+        kitchen->clearOrder();
+        wait(3);
+        EXPECT_TRUE(counter.handOvers.empty());
+        EXPECT_TRUE(kitchen->state().pizzas.empty());
+    }
+    order("[sa, ch]");
+    drag(onCuttingTable()->position(), boxes());
+    wait(4);
+    EXPECT_EQ(counter.handOvers.size(), 1u);
+}
+
+TEST_F(BoxesTest, TheWarmerKeepsPizzasAndServesThem) {
+    openWithWarmer();
+    store(3);
+    ASSERT_EQ(stored(), 3);
+    EXPECT_FALSE(kitchen->warmer().isBusy());
+    order("[sa, ch], [sa, ch]");
+
+    WarmerInventoryView* view = openWarmer();
+    ASSERT_TRUE(view);
+    choose(view, 0);
+    choose(view, 2);
+    choose(view, 1);
+    EXPECT_TRUE(pilot->findText("2", view)) << "he has ordered two";
+    tap("Serve");
+    wait(1);
+    EXPECT_EQ(stored(), 2) << "one flies, the other waits for its box";
+    EXPECT_FALSE(openWarmer()) << "busy";
+    wait(8);
+    ASSERT_EQ(counter.handOvers.size(), 1u);
+    EXPECT_EQ(stored(), 1);
+}
+
+TEST_F(BoxesTest, WhatIsLeftOfAnOrderStaysInTheWarmer) {
+    openWithWarmer();
+    store(3);
+    order("[sa, ch], [sa, ch], [sa, ch]");
+    WarmerInventoryView* view = openWarmer();
+    ASSERT_TRUE(view);
+    for (int i = 0; i < 3; ++i) choose(view, i);
+    tap("Serve");
+    pilot->runUntil([&] { return stored() == 2; });
+    kitchen->clearOrder();
+    wait(4);
+    EXPECT_EQ(stored(), 3) << "the first one was still flying";
+    EXPECT_FALSE(kitchen->warmer().isBusy());
+    EXPECT_TRUE(kitchen->state().pizzas.empty());
+
+    // Thrown away, the others close up.
+    order("[sa, ch]");
+    view = openWarmer();
+    ASSERT_TRUE(view);
+    choose(view, 1);
+    tap("trash");
+    pilot->step(2);
+    EXPECT_EQ(stored(), 2);
+    pilot->key(KeyCode::back);
+    wait(1);
+    EXPECT_FALSE(pilot->find<WarmerInventoryView>());
+}
+
+TEST_F(BoxesTest, TheCourierWaitsUntilHeIsServed) {
+    openWithWarmer();
+    // With an empty warmer and no order he still gets his answer.
+    counter.timeRunning = false;
+    kitchen->onDorereDeliveryTime();
+    pilot->step(12);
+    ASSERT_TRUE(pilot->find<WarmerInventoryView>());
+    pilot->key(KeyCode::back);
+    events.send("KITCHEN_CLOSED");
+    wait(1);
+    ASSERT_TRUE(pilot->find<WarmerInventoryView>()) << "he would stand there for ever";
+    EXPECT_FALSE(counter.timeRunning);
+    tap("Serve");
+    wait(1);
+    EXPECT_FALSE(pilot->find<WarmerInventoryView>());
+    EXPECT_EQ(counter.handOvers.size(), 1u);
+    EXPECT_TRUE(counter.timeRunning);
+}

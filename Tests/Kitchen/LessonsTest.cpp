@@ -1,0 +1,272 @@
+// Lessons in the kitchen, taken as told, in another order, and left in the middle.
+#include "Engine/Engine.h"
+#include "Kitchen/FirstPizzaLesson.h"
+#include "Kitchen/WarmerInventoryView.h"
+#include "OpenKitchen.h"
+#include "Popups/VialUseLayer.h"
+
+using namespace engine;
+
+namespace {
+
+using Lesson = FirstPizzaLesson;
+
+class LessonsTest : public OpenKitchen {
+protected:
+    // A finger on the dark, after the first second.
+    void readBanner() {
+        wait(1.6);
+        pilot->touch(stage.visibleSize() * 0.5f);
+        pilot->step(2);
+    }
+    void spread(Topping topping) {
+        take(topping);
+        const Pizza* pizza = pizzaIn(State::onTable);
+        ASSERT_TRUE(pizza);
+        look(pizza->position());
+        const float radius = pizza->getRadius() * pizza->scale();
+        const auto at = [&](float angle, float share) {
+            return kitchen->toWorld(pizza->position() + Vec2(std::cos(angle), std::sin(angle)) * (share * radius));
+        };
+        pilot->press(at(0, 0));
+        for (float turn = 0; turn < 5; turn += 0.04f) {
+            pilot->move(at(2 * pi * turn, 0.17f * turn));
+            pilot->step();
+        }
+        pilot->release(at(0, 0.85f));
+        pilot->step(3);
+    }
+    Lesson::Step step() const { return kitchen->firstPizzaLesson().step(); }
+    void beginFirstDay() {
+        open({}, 1);
+        order("[sa, ch]", {.tutorial = true, .helpers = false, .autoCut = false});
+    }
+};
+
+}  // namespace
+
+TEST(FirstPizzaLesson, TheNextStepFollowsFromWhatLiesInTheKitchen) {
+    struct Case {
+        const char* what;
+        Lesson::Step from;
+        Lesson::Facts facts;
+        Lesson::Step to;
+    };
+    const Topping none = Topping::NONE, sauce = Topping::SAUCE, cheese = Topping::CHEESE;
+    const Case cases[] = {
+        {"it begins", Lesson::begun, {}, Lesson::introduceDough},
+        {"dough comes first", Lesson::introduceDough, {}, Lesson::takeDough},
+        {"thrown away: from the start", Lesson::intoOven, {}, Lesson::takeDough},
+        {"dough lies there", Lesson::takeDough, {.anyPizza = true}, Lesson::explainToppings},
+        {"explained", Lesson::explainToppings, {.anyPizza = true}, Lesson::takeSauce},
+        {"sauce in the hand", Lesson::takeSauce, {.anyPizza = true, .selected = sauce}, Lesson::spreadSauce},
+        {"cheese instead of sauce", Lesson::spreadSauce, {.anyPizza = true, .selected = cheese}, Lesson::takeSauce},
+        {"cheese was first, sauce is missing",
+         Lesson::takeSauce,
+         {.anyPizza = true, .cheeseDone = true, .selected = cheese},
+         Lesson::takeSauce},
+        {"sauce done",
+         Lesson::cheeseIsNext,
+         {.anyPizza = true, .sauceDone = true, .selected = sauce},
+         Lesson::takeCheese},
+        {"both done",
+         Lesson::spreadSauce,
+         {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .selected = sauce},
+         Lesson::intoOven},
+        {"baked",
+         Lesson::entersOven,
+         {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .selected = none, .waitsAtExit = true},
+         Lesson::ontoCuttingTable},
+        {"cut once", Lesson::cut, {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .cuts = 1}, Lesson::cut},
+        {"cut", Lesson::cut, {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .cuts = 3}, Lesson::intoBox},
+        {"boxed uncut",
+         Lesson::cut,
+         {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .boxed = true},
+         Lesson::off},
+        {"off is off", Lesson::off, {.anyPizza = true}, Lesson::off},
+    };
+    for (const Case& each : cases) EXPECT_EQ(Lesson::next(each.from, each.facts), each.to) << each.what;
+}
+
+TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
+    beginFirstDay();
+    wait(1);
+    EXPECT_EQ(counter.banner, "First, let's spread the dough.");
+    EXPECT_FALSE(counter.uiShown);
+    pilot->touch(stage.visibleSize() * 0.5f);
+    pilot->step(2);
+    EXPECT_NE(counter.banner, "") << "nobody reads that fast";
+    readBanner();
+    EXPECT_EQ(counter.banner, "");
+    EXPECT_TRUE(counter.uiShown);
+
+    takeDough();
+    for (int i = 0; i < 3; ++i) readBanner();
+    EXPECT_EQ(step(), Lesson::takeSauce);
+    spread(Topping::SAUCE);
+    EXPECT_EQ(counter.banner, "Let's do the same for cheese.");
+    readBanner();
+    EXPECT_EQ(step(), Lesson::takeCheese);
+    spread(Topping::CHEESE);
+    EXPECT_EQ(step(), Lesson::intoOven);
+
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    kitchen->onTap({0, 0});
+    drag(pizza->position(), kitchen->oven().entryArea().centre());
+    EXPECT_EQ(step(), Lesson::entersOven);
+    pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
+    EXPECT_EQ(step(), Lesson::ontoCuttingTable);
+    drag(pizza->position(), kitchen->cuttingTable().cuttingArea().centre());
+    EXPECT_EQ(step(), Lesson::cut);
+    drag(pizza->position(), kitchen->boxes().place());
+    EXPECT_EQ(step(), Lesson::off) << "who doesn't cut has finished, too";
+    wait(4);
+    EXPECT_EQ(counter.handOvers.size(), 1u);
+    EXPECT_TRUE(counter.uiShown);
+}
+
+TEST_F(LessonsTest, CheeseBeforeSauceIsNoDeadEnd) {
+    beginFirstDay();
+    wait(1);
+    readBanner();
+    takeDough();
+    for (int i = 0; i < 3; ++i) readBanner();
+    spread(Topping::CHEESE);
+    EXPECT_EQ(step(), Lesson::takeSauce);
+    EXPECT_EQ(counter.banner, "");
+    spread(Topping::SAUCE);
+    EXPECT_EQ(step(), Lesson::intoOven) << "the cheese is on it already";
+    EXPECT_EQ(counter.banner, "");
+}
+
+TEST_F(LessonsTest, WhoClosesTheKitchenIsToldAgain) {
+    beginFirstDay();
+    wait(1);
+    readBanner();
+    takeDough();
+    EXPECT_FALSE(counter.uiShown);
+    bool closed = false;
+    drawer->close([&] { closed = true; });
+    wait(2);
+    EXPECT_TRUE(closed);
+    EXPECT_TRUE(counter.uiShown);
+    EXPECT_EQ(counter.banner, "");
+    drawer->open({});
+    wait(2);
+    EXPECT_NE(counter.banner, "");
+    for (int i = 0; i < 3; ++i) readBanner();
+    EXPECT_EQ(step(), Lesson::takeSauce);
+}
+
+TEST_F(LessonsTest, PepperoniAreUnlockedByTheirLesson) {
+    launch();
+    game->unlockTopping(Topping::PEPPERONI);
+    open({}, 1);
+    take(Topping::PEPPERONI);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
+    kitchen->setPepperoniTutorialActive(true);
+    takeDough();
+    wait(2);
+    EXPECT_NE(counter.banner, "");
+    readBanner();
+    EXPECT_EQ(counter.banner, "");
+    take(Topping::PEPPERONI);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI);
+}
+
+TEST_F(LessonsTest, WhatALessonShowsCostsNothing) {
+    open();
+    order("[sa, ch, pe, sg]");
+    drawer->close({});
+    wait(2);
+    drawer->open({});
+    wait(12);
+    EXPECT_NE(counter.banner, "");
+    EXPECT_TRUE(counter.portions.empty());
+    EXPECT_TRUE(profile->getHasSeenComboTutorial());
+    readBanner();
+    EXPECT_EQ(counter.banner, "");
+}
+
+TEST_F(LessonsTest, TheFirstDeliveryIsLedThroughTheWarmer) {
+    launch();
+    game->unlockUpgrade("PizzaWarmer");
+    profile->activateUpgradeItem("PizzaWarmer");
+    open();
+    TutorialSystem* tour = TutorialSystem::getInstance();
+    tour->startDorereTutorial();
+    while (tour->getState() != TutorialSystem::kitchenForDelivery) tour->nextState();
+    kitchen->gotoCutterPosition();
+    kitchen->addDorereIntroPizza();
+    pilot->step(3);
+    EXPECT_NE(counter.banner, "");
+    // Left and come back.
+    drawer->close({});
+    wait(2);
+    drawer->open({});
+    wait(2);
+    EXPECT_NE(counter.banner, "");
+    readBanner();
+    wait(6);
+    EXPECT_EQ(tour->getState(), TutorialSystem::openWarmer);
+    pilot->touch(stage.visibleSize() * 0.5f);
+    pilot->step(12);
+    WarmerInventoryView* view = pilot->find<WarmerInventoryView>();
+    ASSERT_TRUE(view);
+    EXPECT_TRUE(pilot->findText("/5", view));
+    pilot->key(KeyCode::back);
+    wait(1);
+    EXPECT_EQ(tour->getState(), TutorialSystem::backToCustomer);
+
+    tour->nextState();
+    kitchen->onDorereDeliveryTime();
+    pilot->step(12);
+    view = pilot->find<WarmerInventoryView>();
+    ASSERT_TRUE(view);
+    EXPECT_TRUE(pilot->findText("Pepperoni", view));
+    pilot->tap(pilot->findAll<Button>(view->getWindow())[0]);
+    tap("Serve");
+    wait(1);
+    EXPECT_EQ(tour->getState(), TutorialSystem::none);
+    EXPECT_TRUE(profile->getDoRereHasSeenTutorial());
+    ASSERT_EQ(counter.handOvers.size(), 1u);
+    EXPECT_EQ(counter.handOvers[0].size(), 1u);
+    EXPECT_GT(counter.handOvers[0][0].score(), 80);
+}
+
+TEST_F(LessonsTest, TheOilIsShownOnce) {
+    launch();
+    game->unlockUpgrade("OvenBooster");
+    profile->activateUpgradeItem("OvenBooster");
+    open();
+    TutorialSystem::getInstance()->startBoosterTutorial();
+    pilot->step(3);
+    pilot->touch({5, 5});
+    pilot->step(2);
+    EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::ovenBooster);
+    pilot->tap(kitchen->oven().boosterButton());
+    pilot->step(3);
+    EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::none);
+    EXPECT_EQ(stage.sceneCount(), 2);
+    pilot->key(KeyCode::back);
+    pilot->step(3);
+    EXPECT_EQ(stage.sceneCount(), 1);
+}
+
+TEST_F(LessonsTest, TheVialIsOfferedOnceADay) {
+    launch();
+    game->ch3FinaleContender = true;
+    open();
+    ASSERT_TRUE(pilot->find<VialUseLayer>());
+    wait(2);
+    tap("Yes");
+    pilot->step(2);
+    EXPECT_FALSE(pilot->find<VialUseLayer>());
+    EXPECT_TRUE(profile->getChapter3VialUse());
+    drawer->close({});
+    wait(2);
+    drawer->open({});
+    wait(8);
+    EXPECT_FALSE(pilot->find<VialUseLayer>());
+    game->ch3FinaleContender = false;
+}
