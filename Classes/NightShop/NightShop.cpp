@@ -23,6 +23,7 @@
 #include "Shell/GameCenter.h"
 #include "Shell/I18N.h"
 #include "Shell/PlayGamesIds.h"
+#include "Store/NoFunds.h"
 #include "Store/StoreLayer.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -39,27 +40,6 @@ constexpr int lessonZ = 50;  // above the screen, below every popup
 constexpr float sideBarShare = 0.48f;  // of the frame's height
 constexpr float cutoutShare = 0.095f;
 constexpr float rimShare = 0.15f;  // of the frame's picture
-
-// Nothing can be bought with money that isn't there; only a computer has no videos to earn some.
-void showPoverty(int currency, int storeMode) {
-    AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
-    const bool hasStore = currency == Price::money && getPlatformCode() != "win32";
-    constexpr char moneyNote[] = "Dialog shown if the player selects an upgrade that they cannot afford";
-    const std::string message =
-        hasStore ? I18N::_x("You don’t have enough money!\nWould you like to add funds now?", moneyNote)
-        : currency == Price::money
-            ? I18N::_x("You don’t have enough money!", moneyNote)
-            : I18N::_x("You don’t have enough coins!",
-                       "Dialog shown if the player tries to buy something that they cannot afford");
-    const auto answer = [hasStore, storeMode](bool yes) {
-        if (hasStore && yes) stage.push(StoreLayer::createScene(storeMode));
-    };
-    PromptLayer::create(
-        message, hasStore ? I18N::_x("Add Funds", "Button label to add funds (goto store menu)") : I18N::__("Okay"),
-        hasStore ? I18N::_x("No thanks", "Button label to decline adding more funds") : "", answer, true,
-        "bankrupt_popup_pig.png", frames.get("ui/frames/nofunds_frame")->size(), 0.55f)
-        ->show();
-}
 
 }  // namespace
 
@@ -223,7 +203,8 @@ AdvButton* NightShop::wayTo(PanelTabType tab) const {
 bool NightShop::pay(const Price& price) {
     if (price.isFree()) return true;
     if (!price.isPayable()) {
-        showPoverty(price.currency, openedFromCounter | (night_.decorationOnly ? decorationMenu : 0));
+        price.currency == Price::money ? showNoFunds(openedFromCounter | (night_.decorationOnly ? decorationMenu : 0))
+                                       : showNoCoins();
         return false;
     }
     PlayerProfile* profile = PlayerProfile::getInstance();

@@ -66,5 +66,7 @@ void CounterTop::showTip(int cents) {
 
 void CounterTop::showAmount(int cents, Vec2 place) {
     const Colour colour = cents < 0 ? expense : castle_ ? castleIncome : kTextColorGreenLight;
-    floatingAmount(this, getMoneyString(cents, false), colour, place, 0.0875f * size().height);
+    // Thin letters over a colourful shop.
+    floatingAmount(this, getMoneyString(cents, false), colour, place, 0.0875f * size().height)
+        ->setShadow({40, 12, 20, 230}, {2, -2});
 }

@@ -16,6 +16,7 @@
 #include "Quests/GiftBoxView.h"
 #include "Server/SyncConflictLayer.h"
 #include "Start/SplashScene.h"
+#include "Title/ExteriorMenu.h"
 #include "Title/IntroLayer.h"
 
 namespace {
@@ -113,6 +114,7 @@ constexpr Screen screens[] = {
      [] {
          return shopWith({"DEFAULT", "CHRISTMAS_19"});
      }},
+    {"shop-front", ExteriorMenu::createScene},
     {"receipt", [] { return Scene::with(eventfulNight()); }},
     {"nightshop", nightShop<PanelTabType::toppings>},
     {"nightshop-upgrades", nightShop<PanelTabType::upgrades>},
