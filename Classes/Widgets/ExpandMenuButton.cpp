@@ -26,6 +26,7 @@ bool ExpandMenuButton::init(const std::string& normalFrame, const std::string& p
 
     mainButton_ = Button::create(normalFrame, pressedFrame);
     const Size size = mainButton_->size();
+    mainButton_->setName("menu");
     mainButton_->setPosition(size * 0.5f);
     mainButton_->onTouch([this](Ref*, TouchPhase phase) {
         if (phase == TouchPhase::began) AudioManager::getInstance()->PlaySoundEffect("Audio/Button Forward");

@@ -1,0 +1,270 @@
+// What day and castle share: an order from the customer's "yes" to his pizzas, and what lies over the shop.
+// GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
+#include <cstdio>
+#include <cstdlib>
+
+#include "Content/Decoration.h"
+#include "Counter/CounterHud.h"
+#include "Counter/DayMenu.h"
+#include "Counter/DayMeters.h"
+#include "Counter/EventButtons.h"
+#include "Counter/OrderTicket.h"
+#include "Counter/PizzaCounter.h"
+#include "Customers/Character.h"
+#include "Engine/Graphics/Frames.h"
+#include "Engine/Widgets/Button.h"
+#include "Kitchen/DrawerLayer.h"
+#include "Kitchen/KitchenLayer.h"
+#include "PlayedGame.h"
+#include "Shop/ShopInteriorController.h"
+#include "Widgets/AdvButton.h"
+
+namespace {
+
+using engine::Node;
+using engine::Vec2;
+
+// The simplest shop: whoever gets his pizzas goes.
+class Stall : public PizzaCounter {
+public:
+    static Stall* create(bool castle) { return engine::make<Stall>(castle); }
+    bool init(bool castle) {
+        if (!Layer::init()) return false;
+        const decoration::ShopLook look = decoration::currentLook();
+        auto* shop = castle
+                         ? ShopInteriorController::createDraculaCastle("pizzabox_dracula", look.boxColor, {})
+                         : ShopInteriorController::create(look.boxSheet, look.boxColor, look.floorFile, look.wallsFile,
+                                                          look.items, BackgroundType::street, true, true);
+        shop->setPosition({0, size().height});
+        shop->setScale(size().width / shop->size().width);
+        CounterHud* hud = CounterHud::create(castle ? CounterHud::ofCastle() : CounterHud::ofDay(5));
+        if (castle) {
+            hud->addMenuButton("ui/settings_icon_white", 0, [] {});
+        } else {
+            DayMenu::create(hud, {[this] { return takeScreenShot(); }, [this] { takePhoto(); }, [] {}});
+            meters = DayMeters::create(hud, {});
+            events = EventButtons::create(hud, {this, [this] { return takeScreenShot(); }, [] {}});
+        }
+        furnish(shop, KitchenLayer::create(this, {}, 0), hud);
+        return true;
+    }
+    using Layer::init;
+
+    void addFunds(int cents, bool) override { funds += cents; }
+    void setTimeRunning(bool) override {}
+    void paySupplies(Topping, int cents) override { supplies += cents; }
+    void finishOrder() override {
+        if (const auto order = takeOrder()) settled.push_back(order->price);
+    }
+    void dismissCustomer(bool) override {
+        sendAway([this] { ++gone; });
+    }
+    void showQuitPopup() override { ++quits; }
+
+    using PizzaCounter::closeKitchen;
+    using PizzaCounter::customer;
+    using PizzaCounter::drawer;
+    using PizzaCounter::hud;
+    using PizzaCounter::kitchen;
+    using PizzaCounter::shareInterior;
+    using PizzaCounter::shop;
+    using PizzaCounter::showBoxes;
+    using PizzaCounter::startOrder;
+    using PizzaCounter::takeOrder;
+
+    DayMeters* meters = nullptr;
+    EventButtons* events = nullptr;
+    int funds = 0, supplies = 0, gone = 0, quits = 0;
+    std::vector<int> settled;
+};
+
+class Counter : public PlayedGame {
+protected:
+    void open(bool castle = false, engine::Pilot::Settings settings = {}) {
+        if (std::getenv("GALLERY")) settings.mode = engine::Stage::Mode::offscreen;
+        if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
+        if (!pilot) launch(settings);
+        for (const char* sheet : {"UI Sprites", "Counter Sprites", "Achievements"}) game->loadSpritesheet(sheet);
+        engine::frames.missing().clear();
+        stall = Stall::create(castle);
+        engine::stage.runningScene()->add(stall);
+        pilot->step(2);
+    }
+    void TearDown() override {
+        EXPECT_EQ(engine::frames.missing(), std::vector<std::string>());
+        PlayedGame::TearDown();
+    }
+
+    Character* enter() {
+        CustomerDetails details;
+        details.skin = "m010";
+        details.gender = "m";
+        details.dialogueId = "landlord_come_day3";
+        details.pizzas.resize(1);
+        details.pizzas[0].toppings = {Topping::SAUCE, Topping::CHEESE};
+        Character* customer = Character::create(details, stall);
+        stall->shop()->attachCustomer(customer, false, false);
+        customer->popUp(0, nullptr, 0.75f);
+        wait(1);
+        return customer;
+    }
+    void wait(double seconds) { pilot->step(int(seconds * 30) + 1); }
+    void keep(const char* name) {
+        if (const char* folder = std::getenv("GALLERY")) pilot->screenshot(std::string(folder) + "/" + name + ".png");
+    }
+    static PizzaRating made() {
+        PizzaRating rating;
+        rating.orderedCount = 1;
+        return rating;
+    }
+
+    Stall* stall = nullptr;
+};
+
+TEST_F(Counter, AnOrderIsPaidAtOnceAndSettledOnce) {
+    open();
+    EXPECT_FALSE(stall->takeOrder()) << "nobody is there";
+    enter();
+    stall->startOrder({}, false);
+    EXPECT_EQ(stall->funds, 900);
+    wait(2);
+    EXPECT_TRUE(stall->drawer()->isOpen());
+    EXPECT_EQ(stall->hud()->view(), CounterHud::View::kitchen);
+
+    // The player is as quick as the cashier.
+    profile->setUpgradeUnlocked("Cashier", true);
+    profile->activateUpgradeItem("Cashier");
+    stall->transferPizzasFromKitchen({made()});
+    stall->finishOrder();
+    wait(3);
+    EXPECT_EQ(stall->settled, std::vector<int>({900}));
+    EXPECT_EQ(stall->hud()->view(), CounterHud::View::shop);
+
+    EXPECT_TRUE(stall->onCustomerWillDismiss(true));
+    EXPECT_TRUE(stall->onCustomerWillDismiss(true)) << "he is on his way";
+    wait(3);
+    EXPECT_EQ(stall->gone, 1);
+    EXPECT_EQ(stall->funds, 900);
+    EXPECT_FALSE(stall->customer());
+}
+
+TEST_F(Counter, WhoeverLeavesHungryGetsHisMoneyBack) {
+    open();
+    enter();
+    stall->startOrder({}, false);
+    stall->kitchen()->lockCustomer();
+    EXPECT_FALSE(stall->onCustomerWillDismiss(false)) << "his pizza is being carried";
+    EXPECT_EQ(stall->funds, 900);
+    stall->kitchen()->unlockCustomer();
+    EXPECT_TRUE(stall->onCustomerWillDismiss(false));
+    EXPECT_EQ(stall->funds, 0);
+    stall->showBoxes({made()}, false);
+    wait(3);
+    stall->finishOrder();
+    EXPECT_TRUE(stall->settled.empty()) << "late pizzas serve nobody";
+    EXPECT_EQ(stall->gone, 1);
+}
+
+TEST_F(Counter, TheCashierHandsTheCourierHisBoxes) {
+    open();
+    enter();
+    profile->setUpgradeUnlocked("Cashier", true);
+    profile->activateUpgradeItem("Cashier");
+    stall->showBoxes({made()}, true);
+    wait(1.5);
+    EXPECT_EQ(stall->settled, std::vector<int>({0}));
+}
+
+TEST_F(Counter, EggplantCostsNothing) {
+    open();
+    game->setToppingAmount(Topping::EGGPLANT, 1);
+    stall->addToppingToRunningCosts(Topping::NONE);
+    stall->addToppingToRunningCosts(Topping::PEPPERONI);
+    EXPECT_EQ(stall->supplies, 411);
+    stall->addToppingToRunningCosts(Topping::EGGPLANT);
+    stall->addToppingToRunningCosts(Topping::EGGPLANT, 50);
+    EXPECT_EQ(stall->supplies, 411);
+    EXPECT_EQ(game->getToppingAmount(Topping::EGGPLANT), 0);
+}
+
+TEST_F(Counter, TheHudComesBackAsItWas) {
+    open();
+    Node* clock = stall->hud()->clock();
+    Node* coins = pilot->findName("funds")->parent();
+    coins->setVisible(false);
+    stall->hideUI();
+    stall->hideUI();
+    EXPECT_FALSE(clock->isShown());
+    stall->showUI();
+    EXPECT_TRUE(clock->isShown());
+    EXPECT_FALSE(coins->isShown());
+
+    // A lesson has hidden it: a photo leaves it so.
+    stall->hideUI();
+    stall->shareInterior();
+    EXPECT_FALSE(stall->hud()->isVisible());
+    EXPECT_TRUE(stall->drawer()->isVisible());
+    pilot->step(2);
+    EXPECT_EQ(engine::stage.sceneCount(), 2);
+}
+
+TEST_F(Counter, TheTicketUnfoldsAndGoesWithTheOrder) {
+    open();
+    Character* customer = enter();
+    customer->startDialog(false);
+    stall->startOrder({}, false);
+    wait(3);
+    auto* small = pilot->find<engine::Button>(stall->hud()->ticket());
+    ASSERT_TRUE(small);
+    pilot->tap(small);
+    wait(1);
+    keep("ticket");
+    EXPECT_FALSE(small->isVisible());
+    EXPECT_TRUE(pilot->findText(customer->getDialogLog().front(), stall->hud()->ticket()));
+    const Vec2 middle = Vec2(engine::stage.windowSize().width / 2, 200);
+    pilot->touch(middle);
+    wait(1);
+    EXPECT_TRUE(small->isVisible());
+
+    pilot->tap(small);
+    wait(1);
+    stall->transferPizzasFromKitchen({made()});
+    wait(2);
+    EXPECT_FALSE(small->isVisible()) << "the order is over while the ticket is unfolded";
+}
+
+TEST_F(Counter, CoinsCountWhenTheyArrive) {
+    open();
+    const auto before = profile->getCoins();
+    stall->meters->flyCoins(3, {400, 300});
+    wait(0.5);
+    EXPECT_EQ(profile->getCoins(), before);
+    wait(1.5);
+    EXPECT_EQ(profile->getCoins(), before + 3);
+}
+
+TEST_F(Counter, LooksByDay) {
+    open();
+    enter()->startDialog(false);
+    wait(2);
+    keep("day");
+    tap("menu");
+    wait(1);
+    keep("menu");
+    tap("menu");
+    stall->hud()->clock()->show(0.1f, "8:15", true);
+    stall->meters->showMood(2);
+    stall->meters->showPatience(0.17f);
+    stall->startOrder({}, false);
+    wait(2);
+    keep("kitchen");
+}
+
+TEST_F(Counter, LooksInTheCastle) {
+    open(true);
+    stall->hud()->clock()->show(0.4f, "3:30");
+    wait(1);
+    keep("castle");
+}
+
+}  // namespace

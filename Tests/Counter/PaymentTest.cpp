@@ -1,0 +1,149 @@
+#include "Counter/Payment.h"
+
+#include "Customers/DialogueSystem.h"
+#include "Engine/System/Random.h"
+#include "PlayedGame.h"
+
+namespace {
+
+PizzaRating rated(float score) {
+    PizzaRating rating;
+    rating.demerit = 100 - score;
+    rating.orderedCount = 1;
+    return rating;
+}
+
+PizzaRating missing() {
+    PizzaRating rating = rated(0);
+    rating.missingCount = 1;
+    return rating;
+}
+
+TEST(Refund, GrowsAsThePizzaGetsWorse) {
+    constexpr struct {
+        int price;
+        float score;
+        int refund;
+    } cases[] = {{1000, 0, 1000}, {1000, 40, 447}, {1000, 49, 141}, {1000, 49.9f, 44},
+                 {1000, 50, 0},   {1000, 100, 0},  {0, 0, 0}};
+    for (const auto& c : cases) EXPECT_EQ(refundFor(c.price, c.score), c.refund) << "score " << c.score;
+}
+
+TEST(Tip, GrowsWithScoreAndLuck) {
+    constexpr struct {
+        int price;
+        float score;
+        int good, luck, tip;
+    } cases[] = {
+        {1000, 90, 70, 50, 211}, {1000, 70, 70, 100, 0},  {1000, 71, 70, 0, 8},
+        {1000, 60, 70, 100, 0},  {1000, 100, 85, 0, 250}, {0, 100, 70, 100, 100},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(basicTip(c.price, c.score, c.good, c.luck), c.tip) << "score " << c.score << ", luck " << c.luck;
+
+    constexpr int forSeveral[][2] = {{1, 101}, {2, 151}, {3, 176}, {4, 101}};
+    for (const auto& [pizzas, tip] : forSeveral) EXPECT_EQ(tipForSeveral(101, pizzas), tip) << pizzas << " pizzas";
+
+    constexpr struct {
+        float patience;
+        int tip;
+    } waits[] = {{1, 1000}, {0.46f, 1000}, {0.455f, 860}, {0.3f, 560}, {0.165f, 280}, {0.155f, 0}, {0, 0}};
+    for (const auto& c : waits) EXPECT_EQ(tipWithPatience(1000, c.patience), c.tip) << "patience " << c.patience;
+
+    constexpr struct {
+        float score;
+        int coins;
+    } scores[] = {{100, 3}, {98, 3}, {97.9f, 2}, {94, 2}, {90, 1}, {89.9f, 0}};
+    for (const auto& c : scores) EXPECT_EQ(coinsFor(c.score), c.coins) << "score " << c.score;
+}
+
+class Payment : public PlayedGame {
+protected:
+    void SetUp() override { launch(); }
+};
+
+TEST_F(Payment, OnlyBoughtToppingsRaiseTheTip) {
+    PizzaDefinition pizza;
+    pizza.toppings = {Topping::SAUCE, Topping::SAUSAGE};
+    pizza.secondHalfToppings = {Topping::MUSHROOM};
+    EXPECT_EQ(tipWithToppings(1000, {pizza}), 1000);
+    game->unlockTopping(Topping::SAUSAGE);
+    EXPECT_EQ(tipWithToppings(1000, {pizza}), 1030);
+    game->unlockTopping(Topping::MUSHROOM);
+    EXPECT_EQ(tipWithToppings(1000, {pizza}), 1070);
+    EXPECT_EQ(tipWithToppings(1000, {pizza, PizzaDefinition()}), 1035);
+    EXPECT_EQ(tipWithToppings(0, {}), 0);
+}
+
+TEST_F(Payment, PriceOfAnOrder) {
+    CustomerDetails customer;
+    customer.pizzas.resize(2);
+    customer.pizzas[0].toppings = {Topping::SAUCE, Topping::CHEESE};
+    EXPECT_EQ(orderPrice(customer, false), 700 + 100 + 100 + 700);
+    EXPECT_EQ(orderPrice(customer, true), 0);
+    customer.fixedPrice = 350;
+    EXPECT_EQ(orderPrice(customer, true), 350);
+}
+
+TEST_F(Payment, TheGravestFaultIsComplainedAbout) {
+    PizzaRating first = rated(60), second = rated(60);
+    const auto penalty = [](PizzaDemerit fault, float value, Topping topping = Topping::NONE) {
+        PizzaDemeritEntry entry;
+        entry.type = RatingLine::penalty;
+        entry.fault = fault;
+        entry.value = value;
+        entry.topping = topping;
+        return entry;
+    };
+    const auto about = [&](PizzaDemerit fault, Topping topping) {
+        engine::Random::seed(5);
+        const std::string expected = game->getResponseTextForDemerit(fault, topping, false);
+        engine::Random::seed(5);
+        const std::string complaint = complaintAbout({first, second});
+        EXPECT_FALSE(expected.empty());
+        EXPECT_EQ(complaint, expected);
+    };
+    EXPECT_EQ(complaintAbout({first, second}), "");
+    first.entries = {penalty(PizzaDemerit::WrongCutCount, 130)};
+    about(PizzaDemerit::WrongCutCount, Topping::NONE);
+    second.entries = {penalty(PizzaDemerit::TooLittle, 101, Topping::OLIVE), penalty(PizzaDemerit::NotCut, 140),
+                      penalty(PizzaDemerit::TooLittle, 105, Topping::HAM)};
+    about(PizzaDemerit::TooLittle, Topping::HAM);
+}
+
+// Every line that he can say has to be in the table, in each of many draws.
+TEST_F(Payment, CourierPaysForWhatHeGets) {
+    const struct {
+        const char* what;
+        std::vector<PizzaRating> ratings;
+        bool cold;
+        std::string line;
+        int pay, mood;
+    } cases[] = {
+        {"nothing", {missing()}, false, "dorere_missing_all", -700, 2},
+        {"no order", {}, false, "dorere_missing_all", -700, 2},
+        {"one of three missing", {rated(90), missing(), rated(90)}, true, "dorere_missing_pizza", 2000, 1},
+        {"none of two made", {missing(), missing()}, false, "dorere_missing_pizza", 0, 2},
+        {"good ones", {rated(80), rated(90)}, false, "dorere_good_all", 3000, 0},
+        {"great ones", {rated(95)}, false, "dorere_great_all", 3000, 0},
+        {"cold ones", {rated(95), rated(95)}, true, "dorere_cold_pizzas", 1500, 1},
+        {"all bad, by a hair", {rated(70), rated(70)}, true, "dorere_failed_all", 0, 2},
+        {"one bad", {rated(60), rated(80)}, false, "dorere_failed_1pizza", 1500, 1},
+        {"five bad",
+         {rated(60), rated(60), rated(60), rated(60), rated(60), rated(96)},
+         false,
+         "dorere_failed_4pizza",
+         1200,
+         1},
+    };
+    for (const auto& c : cases)
+        for (int draw = 0; draw < 30; ++draw) {
+            const CourierAnswer answer = courierAnswer(c.ratings, 3000, 70, c.cold, draw % 2);
+            EXPECT_EQ(answer.pay, c.pay) << c.what;
+            EXPECT_EQ(answer.mood, c.mood) << c.what;
+            EXPECT_EQ(answer.line.substr(0, answer.line.size() - 1), c.line) << c.what;
+            EXPECT_FALSE(DialogueSystem::getInstance()->getDialogueText(answer.line).empty()) << answer.line;
+        }
+}
+
+}  // namespace
