@@ -68,9 +68,12 @@ void DayMeters::addPatience(CounterHud* hud) {
     face_ = Sprite::fromFrame(faces[0]);
     face_->setAnchor({});
     frame->add(face_);
+    const Size plate = frame->size();
     patience_ = addGameLabel(frame, "100%", kTextColorPinkLight, closeTextFactor() * 0.45f * face_->size().height,
-                             {0.68f * frame->size().width, 0.57f * frame->size().height});
+                             {0.74f * plate.width, 0.57f * plate.height});
     patience_->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+    patience_->setOverflow(Label::Overflow::shrink);
+    patience_->setTextBox({0.44f * plate.width, 0});
     patience_->setShadow(kTextColorBrown, {0, -4});
 }
 

@@ -11,10 +11,9 @@ namespace {
 constexpr Ink kRose = ink(0xC9567A), kRoseDark = ink(0x8E2F55), kNight = ink(0x4B3A7C), kNightDark = ink(0x2B1F57);
 
 void dayCard(Canvas& c, Ink card, Ink deep) {
-    Shape plate = box(14, 6, 280, 94, 26);
+    Shape plate = box(14, 3, 280, 97, 26);
     c.shadow(plate, 0, 4, 3, 0.3);
-    c.body(plate, Fill::downwards(plate, lighter(card, 0.16), card), {.line = 4, .depth = 5});
-    c.draw(box(100, 14, 186, 78, 18), faded(palette::white, 0.25), 2.5);
+    c.body(plate, Fill::downwards(plate, lighter(card, 0.08), card), {.line = 4, .depth = 5});
     c.body(circle(55, c.up(60), 49), deep, {.line = 4, .light = 0.3, .depth = 5});
     c.draw(circle(55, c.up(60), 46), faded(palette::white, 0.2), 2);
 }
@@ -27,7 +26,7 @@ void paper(Canvas& c, double top, double bottom) {
 }  // namespace
 
 static const Painter day("Counter Sprites", "Counter/day_full",
-                         [](Canvas& c, const Picture&) { dayCard(c, kRose, ink(0x2E4F86)); });
+                         [](Canvas& c, const Picture&) { dayCard(c, ink(0x7A2B4B), ink(0x2E4F86)); });
 static const Painter night("Counter Sprites", "Counter/night_full",
                            [](Canvas& c, const Picture&) { dayCard(c, kNight, kNightDark); });
 
