@@ -2,6 +2,7 @@
 
 #include "Content/SceneFactories.h"
 #include "Counter/CounterHud.h"
+#include "Customers/CharacterCollectionView.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Stage/Stage.h"
 #include "Popups/RecipeBook.h"
@@ -38,7 +39,9 @@ bool DayMenu::init(CounterHud* hud, Screen screen) {
     const auto backdrop = std::move(screen.backdrop);
     hud_->addMenuButton("ui/settings_icon_white", 0,
                         [backdrop] { stage.push(SettingsLayer::createScene(backdrop())); });
-    collection_ = withMark(hud_->addMenuButton("ui/char_collection_Icon", -0.04f, [] {}));
+    collection_ = withMark(hud_->addMenuButton("ui/char_collection_Icon", -0.04f, [backdrop] {
+        stage.push(CharacterCollectionView::createScene(false, backdrop()));
+    }));
     recipes_ = withMark(hud_->addMenuButton("ui/icon_recipebook", 0.03f, [this, backdrop] {
         PlayerProfile::getInstance()->setHasNewRecipe(false);
         updateMarks();

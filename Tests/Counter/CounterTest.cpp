@@ -1,5 +1,7 @@
 // What day and castle share: an order from the customer's "yes" to his pizzas, and what lies over the shop.
 // GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
+#include <gmock/gmock.h>
+
 #include <cstdio>
 #include <cstdlib>
 
@@ -12,6 +14,7 @@
 #include "Counter/PizzaCounter.h"
 #include "Customers/Character.h"
 #include "Engine/Graphics/Frames.h"
+#include "Engine/System/Clock.h"
 #include "Engine/Widgets/Button.h"
 #include "Kitchen/DrawerLayer.h"
 #include "Kitchen/KitchenLayer.h"
@@ -243,7 +246,59 @@ TEST_F(Counter, CoinsCountWhenTheyArrive) {
     EXPECT_EQ(profile->getCoins(), before + 3);
 }
 
+TEST_F(Counter, OffersComeAndGo) {
+    launch();
+    const std::int64_t now = engine::Clock::seconds();
+    RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
+                                               {"HALLOWEEN_EVENT_START_DATE", "6/10"},
+                                               {"HALLOWEEN_EVENT_END_DATE", "6/20"},
+                                               {"XMAS_EVENT_ENABLED", true},
+                                               {"XMAS_CONTENT_START_DATE", "6/12"},
+                                               {"XMAS_CONTENT_END_DATE", "7/1"}});
+    game->reloadSeasons();
+    game->setCurrentDay(60);
+    profile->setExtraTipStartedTime(now - 1797);
+    profile->setDraculaCastleInvited(true);
+    profile->setDraculaCastleCompletedTime(now - 3600);
+    profile->setChapter3Progress(10);
+    profile->setChapter3Ranking(30);
+    open();
+    wait(0.5);
+    keep("offers");
+    const auto shown = [this] {
+        std::vector<std::string> pictures;
+        for (const AdvButton* button : pilot->findAll<AdvButton>(stall->hud()))
+            if (button->isShown() && button->normalFrame().ends_with("_icon"))
+                pictures.push_back(button->normalFrame());
+        return pictures;
+    };
+    using testing::UnorderedElementsAre;
+    EXPECT_THAT(shown(), UnorderedElementsAre("ui/extra_tips_icon", "ui/dracula_event_icon", "ui/dracula_booster_icon",
+                                              "ui/doruziv_icon"))
+        << "the gift box waits for Jingles";
+    ASSERT_TRUE(stall->events->giftBox());
+    stall->events->revealGiftBox(nullptr);
+    wait(4);
+    EXPECT_THAT(shown(), UnorderedElementsAre("ui/giftbox_icon", "ui/dracula_event_icon", "ui/dracula_booster_icon",
+                                              "ui/doruziv_icon"))
+        << "half an hour of extra tips is over";
+    stall->hud()->setView(CounterHud::View::kitchen);
+    EXPECT_THAT(shown(), UnorderedElementsAre("ui/dracula_event_icon"));
+    stall->hud()->setView(CounterHud::View::shop);
+    wait(0.5);
+    keep("offers-later");
+
+    pilot->tap(stall->events->ranking());
+    wait(1);
+    EXPECT_EQ(engine::stage.sceneCount(), 2);
+}
+
 TEST_F(Counter, LooksByDay) {
+    launch();
+    profile->setPlayerAge(30);
+    profile->setCollectibleCharacterCounter(1);
+    profile->setUpgradeUnlocked("ZaVid", true);
+    profile->activateUpgradeItem("ZaVid");
     open();
     enter()->startDialog(false);
     wait(2);
