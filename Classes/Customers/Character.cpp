@@ -423,7 +423,7 @@ void Character::stopSound() {
     soundId_ = -1;
 }
 
-void Character::addSuit(Sprite* parent) {
+void Character::addSuit(Node* parent) {
     if (suit_ || !parent) return;
     suit_ = skinPart(skin_ + "_suit");
     const float body = body_->size().height, suit = suit_->size().height, desk = parent->box().size.height;

@@ -87,7 +87,7 @@ public:
     void stopSound();
     void setMute(bool mute) { mute_ = mute; }
     // His suit lies on another thing, such as the desk that he sits behind.
-    void addSuit(engine::Sprite* parent);
+    void addSuit(engine::Node* parent);
     void adjustSuitPosition();
 
     void setPosition(engine::Vec2 position) override;

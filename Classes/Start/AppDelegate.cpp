@@ -8,6 +8,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
+#include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
@@ -53,6 +54,7 @@ bool AppDelegate::launch() {
     PlayerProfile::setStartingContent(&newGameContent);
     SceneFactories& scenes = sceneFactories();
     scenes.title = IntroLayer::createScene;
+    scenes.news = NewsLayer::createScene;
     scenes.night = [](const DayResultsType& results) { return NightLayer::createScene(0, results); };
     scenes.decorationMenu = NightLayer::createDecorationScene;
 

@@ -9,6 +9,7 @@
 #include "Customers/Character.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Stage.h"
+#include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/Ch3LeaderboardLayer.h"
@@ -92,6 +93,19 @@ Scene* shopWith(const std::set<std::string>& sets) {
     return Scene::with(shop);
 }
 
+// One story of each kind, on any day.
+Scene* news() {
+    const auto& table = GameManager::getInstance()->getNewsTable();
+    Broadcast broadcast;
+    for (const int kind : {int(NewsTag::INFESTED), int(NewsTag::CRITIC_REVIEW), int(NewsTag::AVERAGE_REVIEW)})
+        for (const NewsStory& story : table)
+            if (story.key == kind) {
+                broadcast.stories.push_back(story);
+                break;
+            }
+    return Scene::with(NewsLayer::create(broadcast));
+}
+
 struct Screen {
     const char* name;
     Scene* (*create)();
@@ -125,6 +139,8 @@ constexpr Screen screens[] = {
     {"nightshop-floor", nightShop<PanelTabType::floor>},
     {"nightshop-boxes", nightShop<PanelTabType::boxes>},
     {"nightshop-tables", nightShop<PanelTabType::tables>},
+    {"night", [] { return NightLayer::createScene(0, {}); }},
+    {"news", news},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",

@@ -11,8 +11,6 @@ namespace {
 constexpr int firstBreakin = -3;
 constexpr int laterBreakin = -4;
 constexpr int signoff = -5;
-constexpr int averageReview = -6;
-constexpr int criticReview = -7;
 constexpr int noNews = -9;
 constexpr int dogNews = -10;
 constexpr int zovozazizoComes = -19;
@@ -70,7 +68,7 @@ std::vector<NewsStory> GameManager::getNewsStories(int day) {
 }
 
 std::vector<NewsStory> GameManager::getNewsReviews(int stars, bool average, int number) {
-    return storiesOf(newsStories, average ? averageReview : criticReview, [&](const NewsStory& story) {
+    return storiesOf(newsStories, int(average ? NewsTag::AVERAGE_REVIEW : NewsTag::CRITIC_REVIEW), [&](const NewsStory& story) {
         return story.reviewStars == stars && (average || story.reviewVariant == number);
     });
 }

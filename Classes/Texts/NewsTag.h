@@ -1,7 +1,10 @@
-// News that come up now and then; the values are their keys in the news table.
+// Special kinds of news; the values are their keys in the news table.
 #pragma once
 
 enum class NewsTag : int {
+    AVERAGE_REVIEW = -6,
+    CRITIC_REVIEW = -7,
+    TEST_PANEL = -8,  // for the makers: see NewsTestPanel
     INFESTED = -11,
     BASIL_FEST = -12,
     PORK_FEST = -13,

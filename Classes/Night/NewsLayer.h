@@ -1,0 +1,54 @@
+// The television news between two days: a signet, story by story, perhaps a sponsor, and then the shop opens. Exactly
+// once, whatever the player presses.
+#pragma once
+
+#include "Content/LoadedSheet.h"
+#include "Engine/Nodes/Layer.h"
+#include "Engine/Stage/Scene.h"
+#include "Night/Broadcast.h"
+#include "Night/NewsControls.h"
+#include "Night/NewsPrompter.h"
+#include "Night/NewsStudio.h"
+#include "Widgets/SponsorVideo.h"
+
+class NewsLayer : public engine::Layer {
+public:
+    // Tonight's broadcast; null when there is nothing to tell.
+    static engine::Scene* createScene(BroadcastType type);
+    static NewsLayer* create(const Broadcast& broadcast);
+    bool init(const Broadcast& broadcast);
+    using Layer::init;
+
+    void onEntered() override;
+    void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
+
+private:
+    // It only moves forward, but for a critic who leaves between two stories.
+    enum class Part { signet, stories, guestLeaves, sponsor, over };
+
+    void addScreen();
+    void addControls();
+    void playSignet();
+    void endSignet();
+
+    void showNextStory();
+    void tell(const NewsStory& story);
+    void skip();
+    void setPaused(bool paused);
+    void showAdsPage();
+    void endBroadcast();
+    void openShop();
+
+    const LoadedSheet sheet_{"News Sprites"};
+    Broadcast broadcast_;  // the stories that are still to be told
+    Part part_ = Part::signet;
+    // All that stands still during a pause.
+    engine::Node* moving_ = nullptr;
+    engine::Node* signet_ = nullptr;
+    NewsStudio* studio_ = nullptr;
+    NewsPrompter* prompter_ = nullptr;
+    NewsControls* controls_ = nullptr;
+    SponsorVideo* sponsorVideo_ = nullptr;
+    SponsorVideo* advertisement_ = nullptr;
+    int jingle_ = -1;
+};

@@ -1,0 +1,60 @@
+// The news studio: a reader behind her desk, a television beside her that shows what she talks about, and now and then
+// a guest with an opinion. The wall is twice as wide as the screen; what it hides at first is the sponsor's.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Content/Records.h"
+#include "Customers/Character.h"
+#include "Engine/Nodes/ClipNode.h"
+#include "Engine/Nodes/NineSlice.h"
+
+class NewsStudio : public engine::Node {
+public:
+    // `dogNews`: a dog reads them.
+    static NewsStudio* create(bool dogNews);
+    bool init(bool dogNews);
+    using Node::init;
+
+    // The seconds until the story's speaker is there and begins.
+    static float speakersDelay(const NewsStory& story);
+    void tell(const NewsStory& story);
+    void stopSpeaking();
+    void stopVoice();
+    void pauseVoice(bool paused);
+
+    bool hasGuest() const { return guest_ != nullptr; }
+    // `gone`: the critic takes his time.
+    void dismissGuest(std::function<void()> gone);
+
+    // Null when there is no such picture; the last one goes in any case.
+    engine::Sprite* showPicture(const std::string& file);
+    // Slides on to the sponsor's wall.
+    void openSponsorPage();
+    // Adds something to that wall; (0, 0) is its middle at the height of the desk.
+    void addToSponsorPage(engine::Node* page);
+    engine::Node* wall() const { return wall_; }
+    // The part of the desk that the texts lie on, in the studio's measures.
+    engine::Rect promptArea() const;
+
+private:
+    void addWall();
+    void addTelevision();
+    void addReader();
+    void addCritic();
+    void addReviewer();
+    void speak(Character* who, const std::string& skin, float delay);
+
+    float width_ = 0;  // of the screen, in the studio's measures
+    bool dogNews_ = false;
+    engine::NineSlice* wall_ = nullptr;
+    engine::NineSlice* desk_ = nullptr;
+    engine::ClipRect* screen_ = nullptr;
+    engine::Sprite* picture_ = nullptr;
+    Character* reader_ = nullptr;
+    Character* guest_ = nullptr;
+    bool guestIsCritic_ = false;
+    std::string readerSkin_;
+    int voice_ = -1;
+};
