@@ -6,6 +6,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
 #include "Night/SponsorPage.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"

@@ -20,7 +20,8 @@ constexpr float wallHeight = 0.7366f;  // in heights of the screen
 
 // In widths of the screen, from its middle.
 constexpr float readerX = -0.256f, logoX = -0.281f, televisionX = 0.22f, criticX = 0.25f;
-constexpr float televisionY = 0.11f, logoY = 0.727f;  // in heights of the wall
+constexpr float deskFront = 0.78f;  // of its picture: what lies below the edge
+constexpr float televisionY = 0.11f, logoY = 0.8f;  // in heights of the wall
 
 constexpr const char* readers[] = {"f001", "f025", "newsguy"};
 constexpr float guestsDelay = 0.75f;
@@ -114,7 +115,7 @@ void NewsStudio::addReader() {
 
 Rect NewsStudio::promptArea() const {
     const float rim = frames.get("TV_frame")->size().width / 15;
-    return {0.05f * width_, rim, 0.9f * width_, 0.97f * desk_->size().height - rim};
+    return {0.05f * width_, rim, 0.9f * width_, deskFront * desk_->size().height - rim};
 }
 
 // ======== Who speaks
@@ -154,7 +155,7 @@ void NewsStudio::addReviewer() {
     guestIsCritic_ = false;
     guest_->setScale(0.8f);
     const Size room = screen_->size();
-    const float height = guest_->scale() * guest_->size().height;
+    const float height = guest_->scale() * guest_->size().height * GameManager::getInstance()->characterScale;
     guest_->setPosition({room.width / 2, -std::max(0.0f, height - 0.75f * room.height)});
     screen_->add(guest_, 3);
     speak(guest_, skin, guestsDelay);

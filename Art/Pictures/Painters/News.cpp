@@ -51,7 +51,7 @@ static const Painter pizzaGlow("News Sprites", "RUZ_pizza02", [](Canvas& c, cons
     c.draw(circle(185, 185, 162), palette::lemon, 9);
 });
 static const Painter pattern("News Sprites", "SM_RUZ", [](Canvas& c, const Picture&) {
-    lettering(c, 45, 25, 34, faded(palette::cream, 0.3), 0);
+    lettering(c, 45, 25, 34, faded(station, 0.45), 0);
 });
 static const Painter screen("News Sprites", "TV_frame",
                             [](Canvas& c, const Picture&) { rim(c, ink(0x2E2838), 20, 30); });
@@ -63,10 +63,11 @@ static const Painter wall("News Sprites", "news_bg", [](Canvas& c, const Picture
     for (int y = 40; y < 566; y += 90) c.fill(box(-2, y, 404, 34), faded(palette::white, 0.05));
 });
 static const Painter desk("News Sprites", "news_counter", [](Canvas& c, const Picture&) {
-    c.fill(box(-4, 26, 408, 200), Fill::along({0, 26}, {0, 215}, {ink(0xC8683C), ink(0x8A3C34)}));
-    c.fill(box(-4, 64, 408, 14), station);
-    c.fill(box(-4, 4, 408, 32), ink(0xF0B078));
-    for (const double y : {4.0, 36.0, 64.0, 78.0}) c.fill(box(-4, y - 2, 408, 4), palette::outline);
+    // The stories are written on its front, in yellow.
+    c.fill(box(-4, 26, 408, 200), Fill::along({0, 26}, {0, 215}, {ink(0x5E2836), ink(0x3C1826)}));
+    c.fill(box(-4, 34, 408, 9), station);
+    c.fill(box(-4, 4, 408, 30), ink(0xF0B078));
+    for (const double y : {4.0, 34.0, 44.0}) c.fill(box(-4, y - 2, 408, 4), palette::outline);
 });
 static const Painter television("News Sprites", "news_frame", [](Canvas& c, const Picture&) {
     const Shape shell = box(3, 3, 464, 354, 22), opening = box(25, 25, 420, 310, 8);
