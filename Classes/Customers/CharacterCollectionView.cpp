@@ -51,6 +51,7 @@ bool CharacterCollectionView::init(bool night) {
     if (!PopupView::init(size, I18N::_x("Picture Wall", "Title for character collection popup"), true,
                          "ui/char_collection_panelframe"))
         return false;
+    textColour_ = night ? kTextColorPinkLight : kTextColorBrown;
     buildWall(night);
     showPortraits();
     const float room = widest * engine::stage.visibleSize().width;
@@ -99,8 +100,9 @@ void CharacterCollectionView::addPortrait(engine::Node* page, const Photo& photo
 }
 
 void CharacterCollectionView::addNewMark(engine::Node* portrait) {
-    engine::Label* mark = gameLabel(I18N::_x("New!", "mark on newly unlocked character"), newMarkColour, true);
-    mark->setAnchor({1, 1});
+    engine::Label* mark = gameLabel(I18N::_x("New!", "mark on newly unlocked character"), newMarkColour);
+    mark->setShadow({255, 255, 255, 255}, {0, -2});
+    mark->setAnchor({1, 0.7f});
     mark->setPosition(portrait->size());
     portrait->add(mark);
     // The close button would cover it.
@@ -125,11 +127,11 @@ void CharacterCollectionView::showDetails(const Photo& photo) {
     page->add(back, 1, "back");
 
     const float height = page->size().height;
-    addGameLabel(page, known ? lines->getDialogueText(key + "_title") : "???", kTextColorBrown, 0.09f * height,
+    addGameLabel(page, known ? lines->getDialogueText(key + "_title") : "???", textColour_, 0.09f * height,
                  place(0.4f, 0.665f), {0, 0.5f});
     engine::Label* text = addGameLabel(
         page, known ? "\"" + lines->getDialogueText(key + "_come") + "\"" : lines->getDialogueText(key + "_hint"),
-        kTextColorBrown, 0.06f * height, place(0.4f, 0.57f), {0, 1});
+        textColour_, 0.06f * height, place(0.4f, 0.57f), {0, 1});
     text->setMaxWidth(0.5f * page->size().width);
 
     if (profile->getCollectibleNewMark() != photo.name) return;

@@ -28,4 +28,5 @@ private:
     void showDetails(const Photo& photo);
 
     const LoadedSheet sheet_{"Character Collection"};
+    engine::Colour textColour_;  // on the bricks, which are dark by night
 };

@@ -86,3 +86,43 @@ TEST_F(People, HaveAFaceForEveryMood) {
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
     EXPECT_TRUE(frames.missing().empty()) << frames.missing().front();
 }
+
+TEST_F(People, StewardsComeAndGoTogether) {
+    const char* folder = std::getenv("GALLERY");
+    Pilot::Settings settings;
+    if (folder) settings.mode = Stage::Mode::offscreen;
+    launch(settings);
+    Scene* scene = stage.runningScene();
+    scene->add(ColourLayer::create({214, 170, 120, 255}));
+    Character* stewards = Character::create("!Stewards");
+    stewards->setPosition({350, 100});
+    scene->add(stewards);
+    const auto all = [&] { return pilot->findAll<Character>(); };
+    ASSERT_EQ(all().size(), 6u);
+    const auto standing = [&] {
+        int count = 0;
+        for (const Character* steward : all()) count += steward->children().back()->position().y > -1;
+        return count;
+    };
+    const auto look = [&](const std::string& name) {
+        if (folder) pilot->screenshot(folder + ("/stewards_" + name) + ".png");
+    };
+
+    bool here = false, gone = false;
+    stewards->hide();
+    stewards->popUp(0, [&] { here = true; }, 0.75f);
+    pilot->step(25);
+    EXPECT_FALSE(here) << "the last ones are still to come";
+    look("coming");
+    pilot->step(60);
+    EXPECT_TRUE(here);
+    EXPECT_EQ(standing(), 6);
+    stewards->setMood(CustomerMood::mad, true);
+    pilot->step(30);
+    for (Character* steward : all()) EXPECT_EQ(steward->getMood(), CustomerMood::mad);
+    look("cross");
+    EXPECT_TRUE(stewards->dismiss([&] { gone = true; }, 0.75f));
+    pilot->step(60);
+    EXPECT_TRUE(gone);
+    EXPECT_EQ(standing(), 0);
+}

@@ -46,6 +46,8 @@ TEST_F(PlayedGame, PortraitsTellWhoHasBeenHere) {
 
     stage.push(CharacterCollectionView::createScene(true, nullptr));
     look("night");
+    tap("Bramo");
+    look("night_known");
     pilot->key(KeyCode::back);
     pilot->step(2);
     events.remove(listener);
