@@ -7,6 +7,7 @@
 #include "Content/GameManager.h"
 #include "Counter/DayPreparation.h"
 #include "Customers/Character.h"
+#include "Customers/CharacterCollectionView.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Stage.h"
 #include "Night/NewsLayer.h"
@@ -147,6 +148,7 @@ constexpr Screen screens[] = {
      [] {
          return Ch3LeaderboardLayer::createScene({1, 2, 3, 4, 5, 6, 7, 8, 9}, nullptr);
      }},
+    {"popup-picture-wall", [] { return CharacterCollectionView::createScene(false, nullptr); }},
     {"popup-two-saves", [] { return over(SyncConflictLayer::create()); }},
 };
 
