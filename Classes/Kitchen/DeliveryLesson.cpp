@@ -89,8 +89,8 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
         room->run(calmly(moveTo(moveSeconds, {x, room->position().y})));
     }
     pizza_->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), call([this] { store(); })}));
-    pizzaHole->run(sequence(
-        {calmly(moveTo(moveSeconds, warmer_->place())), wait(boxOnShelfDelay), call([this] { pointToWarmer(); })}));
+    pizzaHole->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), wait(boxOnShelfDelay),
+                             call([this] { pointToWarmer(); }), removeSelf()}));
 }
 
 void DeliveryLesson::store() {

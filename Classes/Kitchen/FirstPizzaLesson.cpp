@@ -73,6 +73,7 @@ void FirstPizzaLesson::build(Kitchen& kitchen, Teacher& teacher, const Stations&
 }
 
 void FirstPizzaLesson::setTutorial(bool on) {
+    if (step_ != off) teacher_->stopExplaining();
     for (const auto& pizza : kitchen_->pizzas) {
         pizza->setTutorial(on);
         pizza->setState(pizza->getState());
