@@ -2,7 +2,6 @@
 #pragma once
 
 #include <algorithm>
-#include <array>
 #include <cstdint>
 
 namespace tuning {
@@ -12,31 +11,6 @@ constexpr int doughCost = 400;   // what it costs the shop
 constexpr int pestControlFine = 3000;
 constexpr float patienceSeconds = 120;
 constexpr float happyPatienceSeconds = 138;
-
-struct ToppingMoney {
-    int price;
-    int cost;  // of one piece or stroke
-};
-// By topping.
-constexpr std::array<ToppingMoney, 17> toppingMoney = {{
-    {100, 2},   // sauce
-    {100, 2},   // cheese
-    {200, 11},  // pepperoni
-    {200, 11},  // sausage
-    {200, 11},  // mushroom
-    {200, 11},  // olive
-    {300, 16},  // onion
-    {300, 16},  // bell pepper
-    {100, 7},   // bacon
-    {100, 6},   // pineapple
-    {100, 7},   // anchovy
-    {100, 6},   // ham
-    {100, 5},   // basil
-    {300, 20},  // shrimp
-    {300, 20},  // corn
-    {300, 20},  // chicken
-    {150, 0},   // eggplant
-}};
 
 // Until day 30; later it is a matter of luck.
 constexpr bool rainsInChapter1(int day) {

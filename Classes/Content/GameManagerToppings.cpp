@@ -11,16 +11,12 @@ struct CodeEntry {
     const char* code;
     Topping topping;
 };
+// The words of the order notation that are no toppings.
 constexpr CodeEntry codes[] = {
-    {"sa", Topping::SAUCE},        {"ch", Topping::CHEESE},       {"pe", Topping::PEPPERONI},
-    {"sg", Topping::SAUSAGE},      {"mu", Topping::MUSHROOM},     {"ol", Topping::OLIVE},
-    {"on", Topping::ONION},        {"bp", Topping::BELL_PEPPER},  {"bn", Topping::BACON},
-    {"pi", Topping::PINEAPPLE},    {"an", Topping::ANCHOVY},      {"hm", Topping::HAM},
-    {"bl", Topping::BASIL},        {"sh", Topping::SHRIMP},       {"co", Topping::CORN},
-    {"ck", Topping::CHICKEN},      {"ep", Topping::EGGPLANT},     {"none", Topping::NONE},
-    {"wt", Topping::WHEAT_DOUGH},  {"wd", Topping::WELL_DONE},    {"meats", Topping::MEATS},
-    {"fruits", Topping::FRUITS},   {"veggies", Topping::VEGGIES}, {"vegan", Topping::VEGAN},
-    {"seafood", Topping::SEAFOOD}, {"any", Topping::ANY},         {"anycuts", Topping::ANY_CUTS},
+    {"none", Topping::NONE},        {"wt", Topping::WHEAT_DOUGH},  {"wd", Topping::WELL_DONE},
+    {"meats", Topping::MEATS},      {"fruits", Topping::FRUITS},   {"veggies", Topping::VEGGIES},
+    {"vegan", Topping::VEGAN},      {"seafood", Topping::SEAFOOD}, {"any", Topping::ANY},
+    {"anycuts", Topping::ANY_CUTS},
 };
 
 // Hint customers: the row holds from its day on. Bell peppers are the last to come.
@@ -40,6 +36,7 @@ constexpr char eggplantStock[] = "eggplant";
 std::map<std::string, Topping> GameManager::getCodeToppingMap() {
     static const std::map<std::string, Topping> map = [] {
         std::map<std::string, Topping> filled;
+        for (const ToppingEntry& entry : toppingTable) filled.emplace(entry.code, entry.topping);
         for (const CodeEntry& entry : codes) filled.emplace(entry.code, entry.topping);
         return filled;
     }();
@@ -47,38 +44,29 @@ std::map<std::string, Topping> GameManager::getCodeToppingMap() {
 }
 
 std::string GameManager::getCodeFromTopping(Topping topping) {
+    if (const ToppingEntry* entry = findTopping(topping)) return entry->code;
     for (const CodeEntry& entry : codes)
         if (entry.topping == topping) return entry.code;
     return "";
 }
 
 std::map<Topping, ToppingItem> GameManager::getToppingItems() {
-    static const std::map<Topping, ToppingItem> items = {
-        {Topping::PEPPERONI, {"PEPPERONI", "pepperoni", 0, 0, 0}},
-        {Topping::SAUSAGE, {"SAUSAGE", "sausages", 2000, 0, 3}},
-        {Topping::MUSHROOM, {"MUSHROOM", "mushrooms", 3500, 0, 4}},
-        {Topping::OLIVE, {"OLIVE", "olives", 5000, 0, 5}},
-        {Topping::ONION, {"ONION", "onion", 7000, 0, 6}},
-        {Topping::BELL_PEPPER, {"PEPPER", "bell_pepper", 10000, 0, 7}},
-        {Topping::BACON, {"BACON", "bacon", 11500, 1, 0}},
-        {Topping::PINEAPPLE, {"PINEAPPLE", "pineapple", 11500, 1, 0}},
-        {Topping::ANCHOVY, {"ANCHOVY", "anchovy", 12500, 1, 0}},
-        {Topping::HAM, {"HAM", "ham", 12500, 1, 0}},
-        {Topping::BASIL, {"BASIL", "basil", 12500, 1, 0}},
-        {Topping::WHEAT_DOUGH, {"WHEAT_DOUGH", "wheat_dough", 11500, 1, 0}},
-        {Topping::SHRIMP, {"SHRIMP", "shrimp", 15000, 2, 0}},
-        {Topping::CORN, {"CORN", "corn", 15000, 2, 0}},
-        {Topping::CHICKEN, {"CHICKEN", "chicken", 15000, 2, 0}},
-    };
+    // Another dough is bought like a topping.
+    std::map<Topping, ToppingItem> items = {{Topping::WHEAT_DOUGH, {"WHEAT_DOUGH", "wheat_dough", 11500, 1, 0}}};
+    for (const ToppingEntry& entry : toppingTable)
+        if (entry.profileKey)
+            items[entry.topping] = {entry.profileKey, entry.picture, entry.shopPrice, entry.chapter,
+                                    entry.tipBonusPercent};
     return items;
 }
 
 std::vector<std::pair<Topping, Topping>> GameManager::getToppingCategoryPair() {
-    using enum Topping;
-    return {{SAUCE, SAUCE},    {CHEESE, CHEESE}, {PEPPERONI, MEATS},    {SAUSAGE, MEATS},    {MUSHROOM, MUSHROOM},
-            {OLIVE, FRUITS},   {ONION, VEGGIES}, {BELL_PEPPER, FRUITS}, {BASIL, VEGGIES},    {HAM, MEATS},
-            {BACON, MEATS},    {ANCHOVY, MEATS}, {ANCHOVY, SEAFOOD},    {PINEAPPLE, FRUITS}, {SHRIMP, MEATS},
-            {SHRIMP, SEAFOOD}, {CORN, VEGGIES},  {CHICKEN, MEATS},      {EGGPLANT, NONE}};
+    std::vector<std::pair<Topping, Topping>> pairs;
+    for (const ToppingEntry& entry : toppingTable) {
+        pairs.emplace_back(entry.topping, entry.category);
+        if (entry.otherCategory != Topping::NONE) pairs.emplace_back(entry.topping, entry.otherCategory);
+    }
+    return pairs;
 }
 
 std::vector<ToppingHint> GameManager::getToppingHints() {

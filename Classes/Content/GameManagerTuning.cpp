@@ -80,12 +80,14 @@ int GameManager::getWarmerHealth(int day) {
 }
 
 int GameManager::getPriceForTopings(Topping topping) {
-    return isRealTopping(topping) ? tuning::toppingMoney[std::size_t(toInt(topping))].price : 0;
+    const ToppingEntry* entry = findTopping(topping);
+    return entry ? entry->price : 0;
 }
 
 int GameManager::getToppingCost(Topping topping) {
     if (topping == Topping::NONE) return tuning::doughCost;
-    return isRealTopping(topping) ? tuning::toppingMoney[std::size_t(toInt(topping))].cost : 0;
+    const ToppingEntry* entry = findTopping(topping);
+    return entry ? entry->cost : 0;
 }
 
 int GameManager::getDoughCost() {

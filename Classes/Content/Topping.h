@@ -1,4 +1,7 @@
-// Everything that an order can ask for. The first seventeen lie on pizzas; the rest are words of the order notation.
+// Everything that an order can ask for, and the table of what lies on pizzas.
+//
+// A new topping gets a number from 30 on and a row. Numbers and codes stand in saved games, reviews and messages: none
+// ever changes.
 #pragma once
 
 #include <cstdint>
@@ -34,10 +37,72 @@ enum class Topping : std::int32_t {
     ANY_CUTS = 28,
 };
 
-// Lies on pizzas.
-constexpr bool isRealTopping(Topping topping) {
-    return topping >= Topping::SAUCE && topping <= Topping::EGGPLANT;
-}
 constexpr int toInt(Topping topping) {
     return int(topping);
+}
+
+struct ToppingEntry {
+    Topping topping;
+    const char* code;  // in orders
+    // Looked up in the catalogues. `after`: as in "a pizza with ..."
+    const char *singular, *plural, *after;
+    const char* pieces;                               // pictures "Toppings/Pep1" to 3; null: it is spread with a brush
+    int price, cost;                                  // cents; the cost is of one piece or stroke
+    Topping category, otherCategory = Topping::NONE;  // what "a pizza with meat" means
+    const char* counter = nullptr;                    // of pizzas with nothing else on them, for the achievements
+    // What the night shop needs. Without a key it isn't sold there.
+    const char *profileKey = nullptr, *picture = nullptr;
+    int shopPrice = 0;
+    int chapter = 0;  // 0 for chapter 1
+    int tipBonusPercent = 0;
+};
+
+// In the order in which the kitchen has them.
+inline constexpr ToppingEntry toppingTable[] = {
+    {Topping::SAUCE, "sa", "Sauce", "Sauce", "Sauce", nullptr, 100, 2, Topping::SAUCE},
+    {Topping::CHEESE, "ch", "Cheese", "Cheese", "Cheese", nullptr, 100, 2, Topping::CHEESE},
+    {Topping::PEPPERONI, "pe", "Pepperoni", "Pepperonis", "Pepperonis", "Pep", 200, 11, Topping::MEATS, Topping::NONE,
+     "total_pepperoni_pizzas", "PEPPERONI", "pepperoni", 0, 0, 0},
+    {Topping::SAUSAGE, "sg", "Sausage", "Sausages", "Sausages", "Saus", 200, 11, Topping::MEATS, Topping::NONE,
+     "total_sausage_pizzas", "SAUSAGE", "sausages", 2000, 0, 3},
+    {Topping::MUSHROOM, "mu", "Mushroom", "Mushrooms", "Mushrooms", "Mush", 200, 11, Topping::MUSHROOM, Topping::NONE,
+     "total_mushroom_pizzas", "MUSHROOM", "mushrooms", 3500, 0, 4},
+    {Topping::OLIVE, "ol", "Olive", "Olives", "Olives", "Ol", 200, 11, Topping::FRUITS, Topping::NONE,
+     "total_olive_pizzas", "OLIVE", "olives", 5000, 0, 5},
+    {Topping::ONION, "on", "Onion", "Onions", "Onions", "On", 300, 16, Topping::VEGGIES, Topping::NONE,
+     "total_onion_pizzas", "ONION", "onion", 7000, 0, 6},
+    {Topping::BELL_PEPPER, "bp", "Bell Pepper", "Bell Peppers", "Bell Peppers", "BP", 300, 16, Topping::FRUITS,
+     Topping::NONE, "total_pepper_pizzas", "PEPPER", "bell_pepper", 10000, 0, 7},
+    {Topping::BACON, "bn", "Bacon", "Bacon", "Bacon", "bacon0", 100, 7, Topping::MEATS, Topping::NONE,
+     "total_bacon_pizzas", "BACON", "bacon", 11500, 1, 0},
+    {Topping::PINEAPPLE, "pi", "Pineapple", "Pineapple", "Pineapple", "pine0", 100, 6, Topping::FRUITS, Topping::NONE,
+     "total_pineapple_pizzas", "PINEAPPLE", "pineapple", 11500, 1, 0},
+    {Topping::ANCHOVY, "an", "Anchovy", "Anchovies", "Anchovies", "anch0", 100, 7, Topping::MEATS, Topping::SEAFOOD,
+     "total_anchovy_pizzas", "ANCHOVY", "anchovy", 12500, 1, 0},
+    {Topping::HAM, "hm", "Ham", "Ham", "Ham", "ham0", 100, 6, Topping::MEATS, Topping::NONE, "total_ham_pizzas", "HAM",
+     "ham", 12500, 1, 0},
+    {Topping::BASIL, "bl", "Basil", "Basil", "Basil", "basil0", 100, 5, Topping::VEGGIES, Topping::NONE,
+     "total_basil_pizzas", "BASIL", "basil", 12500, 1, 0},
+    {Topping::SHRIMP, "sh", "Shrimp", "Shrimps", "Shrimps", "Shr", 300, 20, Topping::MEATS, Topping::SEAFOOD,
+     "total_shrimp_pizzas", "SHRIMP", "shrimp", 15000, 2, 0},
+    {Topping::CORN, "co", "Corn", "Corn", "Corn", "Corn", 300, 20, Topping::VEGGIES, Topping::NONE, "total_corn_pizzas",
+     "CORN", "corn", 15000, 2, 0},
+    {Topping::CHICKEN, "ck", "Chicken", "Chicken", "Chicken", "Chic", 300, 20, Topping::MEATS, Topping::NONE,
+     "total_chicken_pizzas", "CHICKEN", "chicken", 15000, 2, 0},
+    {Topping::EGGPLANT, "ep", "Eggplant", "Eggplants", "Eggplant", "Eggp", 150, 0, Topping::NONE, Topping::NONE},
+};
+
+constexpr const ToppingEntry* findTopping(Topping topping) {
+    for (const ToppingEntry& entry : toppingTable)
+        if (entry.topping == topping) return &entry;
+    return nullptr;
+}
+
+// Lies on pizzas.
+constexpr bool isRealTopping(Topping topping) {
+    return findTopping(topping) != nullptr;
+}
+// Lies on them in pieces.
+constexpr bool isPiece(const ToppingEntry& entry) {
+    return entry.pieces != nullptr;
 }

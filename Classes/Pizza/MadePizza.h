@@ -1,7 +1,8 @@
 // What can be seen of a made pizza without drawing it: all that its rating needs.
 #pragma once
 
-#include <array>
+#include <map>
+#include <string>
 #include <vector>
 
 #include "Content/Topping.h"
@@ -9,20 +10,26 @@
 
 struct MadePizza {
     struct Cut {
-        float rotation = 0;      // degrees; every cut is a line through the centre
-        bool reference = false;  // an invisible line: the pizza was never cut
+        float rotation = 0;  // degrees; every cut is a line through the centre
     };
 
-    // By topping, from the pizza's centre; strokes for sauce and cheese.
-    std::array<std::vector<engine::Vec2>, 17> pieces;
+    // From the pizza's centre; strokes for sauce and cheese.
+    std::map<Topping, std::vector<engine::Vec2>> pieces;
     float radius = 1;
     int bakeStage = 0;  // 0 raw, 1 baked, 2 and more: baked again
     bool wheat = false;
     std::vector<Cut> cuts;
 
-    const std::vector<engine::Vec2>& of(Topping topping) const { return pieces[std::size_t(toInt(topping))]; }
-    std::vector<engine::Vec2>& of(Topping topping) { return pieces[std::size_t(toInt(topping))]; }
+    const std::vector<engine::Vec2>& of(Topping topping) const;
+    std::vector<engine::Vec2>& of(Topping topping) { return pieces[topping]; }
 };
+
+// What the achievements count. A pizza with one topping is of that topping's kind.
+enum class PizzaKind : int { cheese = 1, blank = 17, supreme = 18, mixed = 29 };
+PizzaKind kindOf(const MadePizza& pizza);
+
+// In the notation of orders. The halves of an uncut pizza are told apart as if it were cut from top to bottom.
+std::string orderText(const MadePizza& pizza);
 
 // Where the pieces of a topping belong: 18 places in two rings. A direction asks for the 9 of one half, the one
 // counter-clockwise of it.

@@ -1,6 +1,7 @@
 #include "Pizza/OrderMatching.h"
 
 #include <algorithm>
+#include <numeric>
 #include <tuple>
 
 #include "Content/GameManager.h"
@@ -13,22 +14,6 @@
 #include "Widgets/NotificationPopup.h"
 
 namespace {
-
-// By Pizza::getPizzaType; other kinds count nothing.
-struct KindCounter {
-    int kind;
-    const char* counter;
-};
-constexpr KindCounter kindCounters[] = {
-    {1, AchievementVariable::TOTAL_CHEESE_PIZZAS},    {2, AchievementVariable::TOTAL_PEPPERONI_PIZZAS},
-    {3, AchievementVariable::TOTAL_SAUSAGE_PIZZAS},   {4, AchievementVariable::TOTAL_MUSHROOM_PIZZAS},
-    {5, AchievementVariable::TOTAL_OLIVE_PIZZAS},     {6, AchievementVariable::TOTAL_ONION_PIZZAS},
-    {7, AchievementVariable::TOTAL_PEPPER_PIZZAS},    {8, AchievementVariable::TOTAL_BACON_PIZZAS},
-    {9, AchievementVariable::TOTAL_PINEAPPLE_PIZZAS}, {10, AchievementVariable::TOTAL_ANCHOVY_PIZZAS},
-    {11, AchievementVariable::TOTAL_HAM_PIZZAS},      {12, AchievementVariable::TOTAL_BASIL_PIZZAS},
-    {13, AchievementVariable::TOTAL_SHRIMP_PIZZAS},   {14, AchievementVariable::TOTAL_CORN_PIZZAS},
-    {15, AchievementVariable::TOTAL_CHICKEN_PIZZAS},  {17, AchievementVariable::TOTAL_BLANK_PIZZAS},
-    {18, AchievementVariable::TOTAL_SUPREME_PIZZAS}};
 
 // The convention's shrimp task.
 constexpr int shrimpsOfGoodPizza = 9;
@@ -46,9 +31,16 @@ void countKind(Pizza& pizza, bool halfAndHalf) {
         count(AchievementVariable::TOTAL_HALF_PIZZAS);
         return;
     }
-    const int kind = pizza.getPizzaType();
-    for (const KindCounter& entry : kindCounters)
-        if (entry.kind == kind) count(entry.counter);
+    const PizzaKind kind = pizza.getPizzaType();
+    const ToppingEntry* only = findTopping(Topping(int(kind)));
+    if (kind == PizzaKind::cheese)
+        count(AchievementVariable::TOTAL_CHEESE_PIZZAS);
+    else if (kind == PizzaKind::blank)
+        count(AchievementVariable::TOTAL_BLANK_PIZZAS);
+    else if (kind == PizzaKind::supreme)
+        count(AchievementVariable::TOTAL_SUPREME_PIZZAS);
+    else if (only && only->counter)
+        count(only->counter);
 }
 
 void findRecipe(Pizza& pizza) {
@@ -100,34 +92,44 @@ bool ComparePizzas(const PizzaDefinition& left, const PizzaDefinition& right) {
 }
 
 OrderMatch matchOrder(std::vector<PizzaDefinition> ordered, int madeCount, const RatePair& rate) {
-    const int orderedCount = int(ordered.size());
+    const int orderedCount = int(ordered.size()), pairCount = std::min(orderedCount, madeCount);
     std::sort(ordered.begin(), ordered.end(), ComparePizzas);
-    OrderMatch best;
-    bool found = false;
-    do {
-        OrderMatch match;
-        float sum = 0;
-        for (int i = 0; i < orderedCount; ++i) {
-            const PizzaDefinition& definition = ordered[std::size_t(i)];
-            OrderMatch::Pair pair;
-            if (i < madeCount) {
-                pair.rating = rate(i, definition);
-                pair.rating.orderedCount = orderedCount;
-                pair.rating.bonus = definition.bonusPoints;
-                pair.rating.orderedText = definition.getOrderString();
-                pair.halfAndHalf = definition.isHalfAndHalf();
-                sum += pair.rating.score();
-            } else {
-                pair.rating.demerit = 100;
-                pair.rating.missingCount = 1;
-            }
-            match.pairs.push_back(std::move(pair));
+
+    // Each box against each ordered pizza, once: the arrangements only add up.
+    std::vector<std::vector<OrderMatch::Pair>> pairs(std::size_t(pairCount),
+                                                     std::vector<OrderMatch::Pair>(ordered.size()));
+    for (int made = 0; made < pairCount; ++made)
+        for (std::size_t i = 0; i < ordered.size(); ++i) {
+            const PizzaDefinition& definition = ordered[i];
+            OrderMatch::Pair& pair = pairs[std::size_t(made)][i];
+            pair.rating = rate(made, definition);
+            pair.rating.orderedCount = orderedCount;
+            pair.rating.bonus = definition.bonusPoints;
+            pair.rating.orderedText = definition.getOrderString();
+            pair.halfAndHalf = definition.isHalfAndHalf();
         }
-        match.meanScore = sum / float(std::max(orderedCount, 1));
-        if (!found || match.meanScore > best.meanScore) best = std::move(match);
-        found = true;
-    } while (std::next_permutation(ordered.begin(), ordered.end(), ComparePizzas));
-    return best;
+
+    std::vector<std::size_t> arrangement(ordered.size()), best;
+    std::iota(arrangement.begin(), arrangement.end(), 0);
+    const auto isBefore = [&ordered](std::size_t left, std::size_t right) {
+        return ComparePizzas(ordered[left], ordered[right]);
+    };
+    OrderMatch match;
+    do {
+        float sum = 0;
+        for (std::size_t made = 0; made < pairs.size(); ++made) sum += pairs[made][arrangement[made]].rating.score();
+        const float mean = sum / float(std::max(orderedCount, 1));
+        if (!best.empty() && mean <= match.meanScore) continue;
+        best = arrangement;
+        match.meanScore = mean;
+    } while (std::next_permutation(arrangement.begin(), arrangement.end(), isBefore));
+
+    for (std::size_t made = 0; made < pairs.size(); ++made) match.pairs.push_back(std::move(pairs[made][best[made]]));
+    OrderMatch::Pair missing;
+    missing.rating.demerit = 100;
+    missing.rating.missingCount = 1;
+    match.pairs.resize(ordered.size(), missing);
+    return match;
 }
 
 HandOver rateOrder(const std::vector<PizzaDefinition>& ordered, const std::vector<Pizza*>& made, bool rateCuts,

@@ -22,10 +22,6 @@ constexpr int freeFrom = 250;
 
 constexpr float guideLineReach = 7;  // degrees
 
-// Frames "Toppings/Pep1" to "Toppings/Pep3", from pepperoni on.
-constexpr const char* pieceFrames[] = {"Pep",   "Saus", "Mush",   "Ol",  "On",   "BP",   "bacon0", "pine0",
-                                       "anch0", "ham0", "basil0", "Shr", "Corn", "Chic", "Eggp"};
-
 float randomAngle() {
     return float(arc4random_uniform(360));
 }
@@ -57,7 +53,7 @@ bool Pizza::init(State state, bool wheat, bool tutorial) {
 
     halvesLine_ = Sprite::fromFrame("Cutting_Guide_10");
     halvesLine_->setRotation(90);
-    halvesLine_->setScaleX(2 * radius_ / halvesLine_->size().width);
+    halvesLine_->setScaleX(2 * made_.radius / halvesLine_->size().width);
     halvesLine_->setVisible(false);
     add(halvesLine_, guideZ);
     fling(state);
@@ -67,13 +63,13 @@ bool Pizza::init(State state, bool wheat, bool tutorial) {
 void Pizza::buildDough(bool wheat, bool cooked) {
     setCascadeOpacity(true);
     setScale(pizzaScale);
-    wheat_ = wheat;
+    made_.wheat = wheat;
     expenses_ = GameManager::getInstance()->getDoughCost();
     const std::string stage = cooked ? "Cooked" : "Uncooked";
     crust_ = Sprite::fromFrame(std::string("Pizza") + (wheat ? "_wheat" : "") + "_" + stage + "_Crust");
     crust_->setRotation(randomAngle());
     crust_->setFlipX(heads());
-    radius_ = crust_->size().width / 2;
+    made_.radius = crust_->size().width / 2;
     add(crust_, crustZ);
     sauce_ = SpreadLayer::create("Pizza_" + stage + "_Sauce", crust_);
     add(sauce_);
@@ -89,7 +85,7 @@ void Pizza::showDough(bool shown) {
 
 void Pizza::fling(State state) {
     std::vector<std::string> frameNames;
-    const char* format = wheat_ ? "dough_wheat_fling_%02d" : "dough_fling_%02d";
+    const char* format = made_.wheat ? "dough_wheatfling_%02d" : "dough_fling_%02d";
     for (int i = 1; i <= 8; ++i) frameNames.push_back(numbered(format, i));
     Sprite* dough = Sprite::fromFrame(frameNames.front());
     add(dough);
@@ -107,9 +103,10 @@ void Pizza::fling(State state) {
 
 Sprite* Pizza::addPiece(Vec2 position, Topping topping) {
     std::string frame = topping == Topping::SAUCE ? "Sauce_Brush" : "Cheese_Brush";
-    if (topping >= Topping::PEPPERONI) {
+    const ToppingEntry* entry = findTopping(topping);
+    if (entry && isPiece(*entry)) {
         const bool heart = topping == Topping::PEPPERONI && GameManager::getInstance()->isValentinesDay();
-        const std::string stem = heart ? "pepheart" : pieceFrames[toInt(topping) - toInt(Topping::PEPPERONI)];
+        const std::string stem = heart ? "pepheart" : entry->pieces;
         frame = "Toppings/" + stem + std::to_string(arc4random_uniform(3) + 1);
     }
     Sprite* piece = Sprite::fromFrame(frame);
@@ -117,16 +114,14 @@ Sprite* Pizza::addPiece(Vec2 position, Topping topping) {
     piece->setFlipX(heads());
     piece->setPosition(position);
     SpreadLayer* layer = topping == Topping::SAUCE ? sauce_ : topping == Topping::CHEESE ? cheese_ : nullptr;
-    if (topping >= Topping::PEPPERONI)
-        add(piece);
-    else if (layer)
-        layer->addStroke(piece);
+    layer ? layer->addStroke(piece) : add(piece);
     return piece;
 }
 
 float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
     if (!isRealTopping(topping)) return 0;
-    pieces_[topping].push_back(addPiece(position, topping));
+    made_.of(topping).push_back(position);
+    addPiece(position, topping);
     if (playSound) {
         if (topping == Topping::SAUCE)
             AudioManager::getInstance()->PlaySoundEffect("Audio/Painting toppings 02");
@@ -171,7 +166,7 @@ ProgressSprite* Pizza::makeCut(float angle) {
     cut->setChangeRate({1, 0});
     cut->setRotation(-angle);
     cut->setCascadeOpacity(true);
-    cuts_.push_back(cut);
+    made_.cuts.push_back({-angle});
     add(cut);
     return cut;
 }
@@ -180,11 +175,6 @@ void Pizza::placeCut(float angle, bool animated, bool playSound) {
     const bool lesson = tutorial_ || GameManager::getInstance()->getCurrentDay() == 1;
     if (guide_ && !lesson) removeGuide(0);
     angle = std::fmod(std::fmod(angle, 360.0f) + 360, 360.0f);
-    std::erase_if(cuts_, [](const RefPtr<ProgressSprite>& cut) {
-        if (cut->name() != "tmpCut") return false;
-        cut->removeFromParent();
-        return true;
-    });
     ProgressSprite* cut = makeCut(angle);
     if (animated) {
         cut->run(easeInOut(Curve::sine, progress(0.2f, 0, 100)));
@@ -201,7 +191,7 @@ void Pizza::animateCutter(float angle) {
     const bool fromLeft = angle > 90 && angle < 270;
     const float way = fromLeft ? 1.0f : -1.0f;
     const float radians = toRadians(angle);
-    const Vec2 start = Vec2(std::cos(radians), std::sin(radians)) * radius_;
+    const Vec2 start = Vec2(std::cos(radians), std::sin(radians)) * made_.radius;
     Sprite* cutter = Sprite::fromFrame("Cutter");
     cutter->setFlipY(fromLeft);
     cutter->setAnchor({0.082f, fromLeft ? 0.65f : 0.45f});
@@ -220,10 +210,6 @@ void Pizza::fadeGuideLine(float angle) {
         if (line->isVisible() && std::abs(rotation - cut) < guideLineReach)
             line->run(sequence({fadeOut(0.2f), hide()}));
     }
-}
-
-void Pizza::addReferenceCut() {
-    if (cuts_.empty()) makeCut(90)->setName("tmpCut");
 }
 
 std::vector<int> Pizza::evenCuts(int slices) {
@@ -250,7 +236,7 @@ void Pizza::setState(State state) {
     if (state == State::onCuttingTable) {
         if (tutorial_ || GameManager::getInstance()->getCurrentDay() == 1)
             addCuttingGuide();
-        else if (cuts_.empty() && showCuttingHint_)
+        else if (made_.cuts.empty() && showCuttingHint_)
             addCuttingHint();
     }
     changed();
@@ -333,27 +319,4 @@ void Pizza::setHalvesLineVisible(bool visible, bool animated) {
     } else {
         halvesLine_->run(sequence({fadeOut(0.3f), hide(), wait(0.1f)}));
     }
-}
-
-// --- What it is
-
-int Pizza::getPieceCount(Topping topping) const {
-    const auto found = pieces_.find(topping);
-    return found == pieces_.end() ? 0 : int(found->second.size());
-}
-
-int Pizza::getPizzaType() const {
-    enum { cheesePizza = 1, blank = 17, supreme = 18, mixed = 29 };
-    int present = 0, last = 0, firstEight = 0;
-    for (int i = 0; i <= toInt(Topping::EGGPLANT); ++i) {
-        if (getPieceCount(Topping(i)) == 0) continue;
-        if (i <= toInt(Topping::BELL_PEPPER)) ++firstEight;
-        if (i < toInt(Topping::PEPPERONI)) continue;
-        ++present;
-        last = i;
-    }
-    if (firstEight == 8 && present == 6) return supreme;
-    if (present == 1) return last;
-    if (present > 1) return mixed;
-    return getPieceCount(Topping::SAUCE) && getPieceCount(Topping::CHEESE) ? cheesePizza : blank;
 }

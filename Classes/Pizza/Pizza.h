@@ -1,7 +1,7 @@
 // A pizza: the dough that lands on the table, gets sauce, cheese and toppings drawn onto it, is baked, cut, boxed and
 // handed over. Also every finished pizza in a picture.
 //
-// It is the picture and the facts at once: the pieces that can be seen are the ones that are rated and paid for.
+// It keeps the facts (`MadePizza`) and shows them: every piece and cut is one fact and one picture.
 // Positions are counted from its centre; angles of cuts are degrees, counter-clockwise.
 #pragma once
 
@@ -103,33 +103,31 @@ public:
     void switchLayeredPizzaToFlatten(bool dropLayers);
     // Instead of their pictures.
     void showLayers(bool shown);
-    int getBakeStage() const { return bakeStage_; }
+    int getBakeStage() const { return made_.bakeStage; }
 
     // --- What it is and costs
-    bool isWheat() const { return wheat_; }
+    bool isWheat() const { return made_.wheat; }
     bool isTutorial() const { return tutorial_; }
     // Shows from the next setState on.
     void setTutorial(bool tutorial) { tutorial_ = tutorial; }
-    float getRadius() const { return radius_; }
+    float getRadius() const { return made_.radius; }
     int getExpenses() const { return expenses_; }
     void addExpences(int amount) { expenses_ += amount; }
     // What one more stroke would cost: the more there is, the cheaper it gets.
     float adjustSauceExpence(float cost) const { return strokeCost(cost, sauceSpent_); }
     float adjustCheeseExpence(float cost) const { return strokeCost(cost, cheeseSpent_); }
-    // A single topping, 1 cheese, 17 blank, 18 supreme, 29 anything else: for the achievements.
-    int getPizzaType() const;
-    int getPieceCount(Topping topping) const;
-    int getCutCount() const { return int(cuts_.size()); }
+    PizzaKind getPizzaType() const { return kindOf(made_); }
+    int getPieceCount(Topping topping) const { return int(made_.of(topping).size()); }
+    int getCutCount() const { return int(made_.cuts.size()); }
     PizzaProfile getProfile() const;
-    // In the notation of orders. An uncut pizza gets an invisible line by it, from which halves are told apart.
-    std::string getOrderString();
+    std::string getOrderString() const { return orderText(made_); }
     void resetCrustRotation() { crust_->setRotation(0); }
 
     PizzaSpot* getPizzaSpot() const { return spot_; }
     void setPizzaSpot(PizzaSpot* spot) { spot_ = spot; }
 
     // --- Rating
-    MadePizza facts() const;
+    const MadePizza& facts() const { return made_; }
     PizzaRating rateRegularPizza(std::vector<Topping> toppings, int slices, bool wellDone, bool wheat,
                                  std::string patternLabel, bool rateCuts);
     PizzaRating rateHalfAndHalfPizza(std::pair<std::vector<Topping>, std::vector<Topping>> halves, int slices,
@@ -176,7 +174,6 @@ private:
     engine::ProgressSprite* makeCut(float angle);
     void animateCutter(float angle);
     void fadeGuideLine(float angle);
-    void addReferenceCut();
     void removeGuide(float fadeSeconds);
     void addCuttingGuide();
     void addCuttingHint();
@@ -195,14 +192,11 @@ private:
 
     State state_ = State::flung;
     bool tutorial_ = false;
-    bool wheat_ = false;
     bool showCuttingHint_ = true;
-    int bakeStage_ = 0;
-    float radius_ = 0;
     int sauceSpent_ = 0, cheeseSpent_ = 0, expenses_ = 0;
 
-    std::map<Topping, std::vector<engine::RefPtr<engine::Sprite>>> pieces_;
-    std::vector<engine::RefPtr<engine::ProgressSprite>> cuts_;
+    // What is rated. The pictures below show it and are asked for nothing.
+    MadePizza made_;
     engine::RefPtr<engine::Sprite> crust_;
     engine::RefPtr<SpreadLayer> sauce_, cheese_;
     // The next stage, shining through while it bakes.

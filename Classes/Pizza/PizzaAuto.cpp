@@ -24,7 +24,7 @@ std::vector<Vec2> strokePositions(int part, float radius) {
     std::vector<Vec2> positions;
     for (int ring = 1; ring < rings; ++ring) {
         const int around = int(std::ceil(2 * pi * float(ring)));
-        for (int i = 1; i <= (half ? (around - 1) / 2 : around - 1); ++i) {
+        for (int i = 1; i <= (half ? (around - 1) / 2 : around); ++i) {
             const float angle = start + 2 * pi / float(around) * float(i);
             positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * (coveredShare * radius * float(ring) / rings));
         }
@@ -44,7 +44,7 @@ bool Pizza::canPlaceToppingAutomatically(Topping topping) const {
 }
 
 std::vector<Vec2> Pizza::getToppingPositions(Vec2 direction) const {
-    return standardToppingPositions(direction, radius_);
+    return standardToppingPositions(direction, made_.radius);
 }
 
 void Pizza::finishAutomaticPlacement(Topping topping, int part, int pieces) {
@@ -58,7 +58,7 @@ void Pizza::autoSauceOrCheese(bool sauce, int part, bool animated) {
     const Topping topping = sauce ? Topping::SAUCE : Topping::CHEESE;
     const int coverage = autoCoverage_[topping];
     if (coverage == wholePizza || coverage == part) return;
-    const std::vector<Vec2> positions = strokePositions(part, radius_);
+    const std::vector<Vec2> positions = strokePositions(part, made_.radius);
     if (!animated) {
         for (const Vec2 position : positions) placeTopping(position, topping, false);
         return;
@@ -103,8 +103,8 @@ Pizza::PizzaLayer& Pizza::chooseLayer(Topping topping, int part) {
     if (part != rightHalf) layer.leftTopping = topping;
     if (part != leftHalf) layer.rightTopping = topping;
     if (!layers_.empty()) {
-        layer.offset.x = randomShift(radius_);
-        layer.offset.y = randomShift(radius_);
+        layer.offset.x = randomShift(made_.radius);
+        layer.offset.y = randomShift(made_.radius);
     }
     layers_.push_back(layer);
     return layers_.back();
@@ -150,8 +150,8 @@ void Pizza::applyPattern(Topping topping, const std::vector<std::vector<std::uin
         const float columns = float(grid[row].size());
         for (std::size_t column = 0; column < grid[row].size(); ++column) {
             if (grid[row][column] == 0) continue;
-            placeTopping({radius_ / columns * 2 * (float(column) - (columns - 1) / 2),
-                          radius_ / rows * 2 * ((rows - 1) / 2 - float(row))},
+            placeTopping({made_.radius / columns * 2 * (float(column) - (columns - 1) / 2),
+                          made_.radius / rows * 2 * ((rows - 1) / 2 - float(row))},
                          topping, false);
         }
     }

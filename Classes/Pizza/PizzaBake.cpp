@@ -13,9 +13,9 @@ constexpr float margin = 1.05f;
 }  // namespace
 
 void Pizza::startBakeFade() {
-    ++bakeStage_;
-    const std::string dough = wheat_ ? "Pizza_wheat" : "Pizza";
-    bakeCrust_ = Sprite::fromFrame(dough + (bakeStage_ == 1 ? "_Cooked_Crust" : "_Welldone_Crust"));
+    ++made_.bakeStage;
+    const std::string dough = made_.wheat ? "Pizza_wheat" : "Pizza";
+    bakeCrust_ = Sprite::fromFrame(dough + (made_.bakeStage == 1 ? "_Cooked_Crust" : "_Welldone_Crust"));
     bakeCrust_->setRotation(crust_->rotation());
     bakeCrust_->setFlipX(crust_->flipX());
     bakeCrust_->setOpacity(0);
@@ -78,7 +78,6 @@ void Pizza::switchLayeredPizzaToFlatten(bool dropLayers) {
 
     if (dropLayers) {
         removeAllChildren();
-        pieces_.clear();
         sauce_ = cheese_ = nullptr;
         crust_ = nullptr;
         halvesLine_ = nullptr;

@@ -20,62 +20,17 @@ int fullTurn(int degrees) {
     return (degrees % 360 + 360) % 360;
 }
 
-// Toppings on either side of a line through the centre; one that lies mostly on one side counts for that side alone.
-struct Sides {
-    std::vector<Topping> first, second;
-    int separated = 0;
-};
-
-Sides sidesOf(const MadePizza& pizza, float rotation) {
-    const float line = std::fmod(rotation + 360, 360.0f);
-    Sides sides;
-    for (int i = 0; i <= toInt(Topping::EGGPLANT); ++i) {
-        const auto& pieces = pizza.of(Topping(i));
-        if (pieces.empty()) continue;
-        int first = 0, second = 0;
-        for (const Vec2 piece : pieces) {
-            const float angle = std::fmod(std::atan2(piece.y, piece.x) * -57.29578f + 360, 360.0f);
-            ++(std::fmod(angle - line + 360, 360.0f) <= 180 ? second : first);
-        }
-        const float share = float(std::min(first, second)) / float(std::max(first, second));
-        const bool oneSided = share < 0.5f;
-        if (!oneSided || second < first) sides.first.push_back(Topping(i));
-        if (!oneSided || second >= first) sides.second.push_back(Topping(i));
-        sides.separated += oneSided;
-    }
-    return sides;
-}
-
-std::string joinCodes(const std::vector<Topping>& toppings) {
-    std::string text;
-    for (const Topping topping : toppings) {
-        const std::string code = GameManager::getInstance()->getCodeFromTopping(topping);
-        if (!code.empty()) text += (text.empty() ? "" : ",") + code;
-    }
-    return text;
-}
-
 }  // namespace
-
-MadePizza Pizza::facts() const {
-    MadePizza pizza;
-    for (const auto& [topping, sprites] : pieces_)
-        for (const auto& sprite : sprites) pizza.of(topping).push_back(sprite->position());
-    pizza.radius = radius_;
-    pizza.bakeStage = bakeStage_;
-    pizza.wheat = wheat_;
-    for (const auto& cut : cuts_) pizza.cuts.push_back({cut->rotation(), cut->name() == "tmpCut"});
-    return pizza;
-}
 
 Pizza::PizzaProfile Pizza::getProfile() const {
     PizzaProfile profile;
-    profile.wheat = wheat_;
-    for (const auto& cut : cuts_) profile.cutAngles.push_back(std::uint8_t(fullTurn(int(cut->rotation())) / 2));
-    for (const auto& [topping, sprites] : pieces_)
-        for (const auto& sprite : sprites)
-            profile.toppingPositions[topping].emplace_back(packed(sprite->position().x, radius_),
-                                                           packed(sprite->position().y, radius_));
+    profile.wheat = made_.wheat;
+    for (const MadePizza::Cut& cut : made_.cuts)
+        profile.cutAngles.push_back(std::uint8_t(fullTurn(int(cut.rotation)) / 2));
+    for (const auto& [topping, pieces] : made_.pieces)
+        for (const Vec2 piece : pieces)
+            profile.toppingPositions[topping].emplace_back(packed(piece.x, made_.radius),
+                                                           packed(piece.y, made_.radius));
     return profile;
 }
 
@@ -92,26 +47,11 @@ bool Pizza::init(const PizzaProfile& profile) {
         for (const auto& [x, y] : positions) farthest = std::max({farthest, std::abs(int(x)), std::abs(int(y))});
     const float shrink = std::max(1.0f, float(farthest) / fullScale / 0.95f);
     for (const auto& [topping, positions] : profile.toppingPositions)
-        for (const auto& [x, y] : positions) placeTopping(Vec2(x, y) * (radius_ / fullScale / shrink), topping, false);
+        for (const auto& [x, y] : positions)
+            placeTopping(Vec2(x, y) * (made_.radius / fullScale / shrink), topping, false);
     for (const std::uint8_t angle : profile.cutAngles) placeCut(float(-2 * int(angle)), false, false);
     setState(State::boxed);
     return true;
-}
-
-std::string Pizza::getOrderString() {
-    addReferenceCut();
-    const MadePizza pizza = facts();
-    Sides best = sidesOf(pizza, pizza.cuts.front().rotation);
-    for (const MadePizza::Cut& cut : pizza.cuts) {
-        Sides sides = sidesOf(pizza, cut.rotation);
-        if (sides.separated > best.separated) best = std::move(sides);
-    }
-    std::string text = "[" + joinCodes(best.first);
-    if (wheat_) text += best.first.empty() ? "wt" : ",wt";
-    if (best.separated > 0) text += "|" + joinCodes(best.second);
-    const int slices = 2 * int(pizza.cuts.size());
-    if (slices != PizzaDefinition::usualCuts) text += "," + std::to_string(slices);
-    return text + "]";
 }
 
 Pizza* Pizza::createWithOrder(const std::string& order) {

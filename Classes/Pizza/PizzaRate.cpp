@@ -14,9 +14,7 @@ PizzaRating Pizza::rateRegularPizza(std::vector<Topping> toppings, int slices, b
 
 PizzaRating Pizza::rateHalfAndHalfPizza(std::pair<std::vector<Topping>, std::vector<Topping>> halves, int slices,
                                         bool wellDone, bool wheat, bool rateCuts) {
-    PizzaRating rating = rateHalfAndHalf(facts(), halves, slices, wellDone, wheat, rateCuts);
-    addReferenceCut();
-    return rating;
+    return rateHalfAndHalf(facts(), halves, slices, wellDone, wheat, rateCuts);
 }
 
 PizzaRating Pizza::rate(const PizzaDefinition& ordered, bool rateCuts) {
@@ -35,9 +33,9 @@ void Pizza::debugRateSystem(bool on, const std::vector<PizzaDefinition>& orders)
     testLabel_ = nullptr;
     if (!on) return;
     testLabel_ = gameLabel("Rating: 0", Colour{0, 255, 0});
-    testLabel_->setFontSize(0.25f * radius_);
+    testLabel_->setFontSize(0.25f * made_.radius);
     testLabel_->setAnchor({0, 1});
-    testLabel_->setPosition({-radius_, -radius_});
+    testLabel_->setPosition({-made_.radius, -made_.radius});
     add(testLabel_, testLabelZ);
 }
 

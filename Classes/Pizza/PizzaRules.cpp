@@ -76,10 +76,11 @@ void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRa
     if (!wheat && pizza.wheat) addPenalty(rating, "Not regular dough penalty", penalty, PizzaDemerit::NotRegularDough);
 }
 
-// Everything from 2 to 15 that nobody asked for; eggplant is noticed only sometimes.
+// Everything that nobody asked for; eggplant is noticed only sometimes.
 void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& isOrdered, PizzaRating& rating) {
-    for (int i = toInt(Topping::PEPPERONI); i < toInt(Topping::EGGPLANT); ++i)
-        if (!isOrdered(Topping(i))) rateUnrequestedToppings(pizza, Topping(i), rating);
+    for (const ToppingEntry& entry : toppingTable)
+        if (isPiece(entry) && entry.topping != Topping::EGGPLANT && !isOrdered(entry.topping))
+            rateUnrequestedToppings(pizza, entry.topping, rating);
     if (isOrdered(Topping::EGGPLANT)) return;
     const float share = float(std::min<std::size_t>(pizza.of(Topping::EGGPLANT).size(), 18)) / 18;
     rating.eggplantRoll = int(float(arc4random_uniform(100)) * share);
@@ -152,7 +153,7 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
 
     // Any cut may be the border, either way round: the customer turns the pizza as it looks best.
     std::vector<MadePizza::Cut> borders = pizza.cuts;
-    if (borders.empty()) borders.push_back({-90, true});
+    if (borders.empty()) borders.push_back({-90});
     PizzaRating best;
     bool found = false;
     for (const MadePizza::Cut& border : borders) {
@@ -240,7 +241,8 @@ void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::st
     ToppingList laid = {topping};
     if (topping == Topping::ANY) {
         laid.clear();
-        for (int i = toInt(Topping::PEPPERONI); i <= toInt(Topping::EGGPLANT); ++i) laid.push_back(Topping(i));
+        for (const ToppingEntry& entry : toppingTable)
+            if (isPiece(entry)) laid.push_back(entry.topping);
     } else if (!isRealTopping(topping)) {
         logInvalid();
         return;
@@ -334,7 +336,6 @@ void rateCuts(const MadePizza& pizza, int slices, PizzaRating& rating) {
     constexpr float unnoticedDegrees = 7;
     const int lines = int(pizza.cuts.size());
     const float tolerance = float(int(50 - 25 * sineOfDifficulty()));
-    const auto notCut = [&rating] { addPenalty(rating, "Slicing penalty", penalty, PizzaDemerit::NotCut); };
 
     if (lines == 0 && slices == 0) {
         addMeasured(rating, RatingLine::slicing, "Slices accuracy:", 0);
@@ -342,7 +343,7 @@ void rateCuts(const MadePizza& pizza, int slices, PizzaRating& rating) {
         return;
     }
     if (lines == 0 && slices >= 2) {
-        notCut();
+        addPenalty(rating, "Slicing penalty", penalty, PizzaDemerit::NotCut);
         addMeasured(rating, RatingLine::slicing, "Slicing accuracy:", 100);
         addMeasured(rating, RatingLine::slicing, "Slices amount:", 100);
         return;
@@ -368,10 +369,7 @@ void rateCuts(const MadePizza& pizza, int slices, PizzaRating& rating) {
         addMeasured(rating, RatingLine::slicing, "Slices accuracy:", value);
         if (value > tolerance) addPenalty(rating, "Cuts not even", remark, PizzaDemerit::UnevenCuts);
     } else if (lines == 1) {
-        if (pizza.cuts.front().reference)
-            notCut();
-        else
-            addMeasured(rating, RatingLine::slicing, "Slices accuracy:", 0);  // one line makes two equal halves
+        addMeasured(rating, RatingLine::slicing, "Slices accuracy:", 0);  // one line makes two equal halves
     }
 }
 
@@ -385,23 +383,30 @@ void processRatings(PizzaRating& rating) {
         }
         float value() const { return count > 0 ? sum / float(count) : 0; }
     };
-    Mean slicing, toppings;
+    Mean slicing, toppings, orderedToppings;
     std::map<Topping, Mean> byTopping;
+    ToppingList strangers;
     for (const PizzaDemeritEntry& entry : rating.entries) {
         if (entry.level != 0) continue;
         if (entry.type == RatingLine::slicing)
             slicing.add(entry.value);
         else if (entry.topping != Topping::NONE)
             byTopping[entry.topping].add(entry.value);
+        if (entry.type == RatingLine::unrequested) strangers.push_back(entry.topping);
     }
     for (const auto& [topping, mean] : byTopping)
         addTotal(rating, RatingLine::toppingOverall, nameOf(topping) + " overall rating", mean.value(), 1, topping);
     addTotal(rating, RatingLine::slicing, "Slicing overall rating", slicing.value(), 1);
-    for (const PizzaDemeritEntry& entry : rating.entries)
-        if (entry.type == RatingLine::separation || entry.type == RatingLine::toppingOverall) toppings.add(entry.value);
-    addTotal(rating, RatingLine::toppingsAverage, "Toppings average rating", toppings.value(), 2);
+    for (const PizzaDemeritEntry& entry : rating.entries) {
+        if (entry.type != RatingLine::separation && entry.type != RatingLine::toppingOverall) continue;
+        toppings.add(entry.value);
+        if (!isListed(strangers, entry.topping)) orderedToppings.add(entry.value);
+    }
+    // A few pieces that nobody wanted must not make a bad pizza look better.
+    const float toppingsMean = std::max(toppings.value(), orderedToppings.value());
+    addTotal(rating, RatingLine::toppingsAverage, "Toppings average rating", toppingsMean, 2);
 
-    float total = slicingWeight * slicing.value() + toppingsWeight * toppings.value();
+    float total = slicingWeight * slicing.value() + toppingsWeight * toppingsMean;
     addTotal(rating, RatingLine::total, "Total rating", total, 3);
     GameManager* game = GameManager::getInstance();
     const int happyFolks = game->isUpgradeUnlocked("HappyFolks") ? game->getHappyFolksBonusPercent() : 0;

@@ -4,40 +4,17 @@
 
 namespace {
 
-struct ToppingWords {
-    Topping topping;
-    const char* singular;
-    const char* plural;
-    const char* declension;  // after "with"
-};
-
-constexpr ToppingWords toppingWords[] = {
-    {Topping::SAUCE, "Sauce", "Sauce", "Sauce"},
-    {Topping::CHEESE, "Cheese", "Cheese", "Cheese"},
-    {Topping::PEPPERONI, "Pepperoni", "Pepperonis", "Pepperonis"},
-    {Topping::SAUSAGE, "Sausage", "Sausages", "Sausages"},
-    {Topping::MUSHROOM, "Mushroom", "Mushrooms", "Mushrooms"},
-    {Topping::OLIVE, "Olive", "Olives", "Olives"},
-    {Topping::ONION, "Onion", "Onions", "Onions"},
-    {Topping::BELL_PEPPER, "Bell Pepper", "Bell Peppers", "Bell Peppers"},
-    {Topping::BACON, "Bacon", "Bacon", "Bacon"},
-    {Topping::PINEAPPLE, "Pineapple", "Pineapple", "Pineapple"},
-    {Topping::ANCHOVY, "Anchovy", "Anchovies", "Anchovies"},
-    {Topping::HAM, "Ham", "Ham", "Ham"},
-    {Topping::BASIL, "Basil", "Basil", "Basil"},
-    {Topping::SHRIMP, "Shrimp", "Shrimps", "Shrimps"},
-    {Topping::CORN, "Corn", "Corn", "Corn"},
-    {Topping::CHICKEN, "Chicken", "Chicken", "Chicken"},
-    {Topping::EGGPLANT, "Eggplant", "Eggplants", "Eggplant"},
-    {Topping::NONE, "Nothing", "Nothing", "Nothing"},
-    {Topping::WHEAT_DOUGH, "Wheat Dough", "Wheat Dough", "Wheat Dough"},
+// What has a name and lies on no pizza.
+constexpr ToppingEntry otherWords[] = {
+    {Topping::NONE, "", "Nothing", "Nothing", "Nothing"},
+    {Topping::WHEAT_DOUGH, "", "Wheat Dough", "Wheat Dough", "Wheat Dough"},
 };
 constexpr char anyName[] = "Any";  // in every language
 
-const ToppingWords* wordsOf(Topping topping) {
-    for (const ToppingWords& words : toppingWords)
+const ToppingEntry* wordsOf(Topping topping) {
+    for (const ToppingEntry& words : otherWords)
         if (words.topping == topping) return &words;
-    return nullptr;
+    return findTopping(topping);
 }
 
 std::string lowerCase(std::string text) {
@@ -53,13 +30,13 @@ std::string GameManager::getNameForTopping(Topping topping, bool plural, bool ca
     std::string name;
     if (topping == Topping::ANY) {
         name = anyName;
-    } else if (const ToppingWords* words = wordsOf(topping)) {
+    } else if (const ToppingEntry* words = wordsOf(topping)) {
         if (!plural)
             name = I18N::_x(words->singular, "Name for a singlular topping");
         else if (!declension)
             name = I18N::_x(words->plural, "Name for a plural topping");
         else
-            name = I18N::_x(words->declension,
+            name = I18N::_x(words->after,
                             "Name for a plural topping with declension (if applicable) for phase: I "
                             "want pizza with [topping's name]");
     }

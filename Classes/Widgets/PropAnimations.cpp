@@ -7,8 +7,8 @@
 using namespace engine;
 
 Action* pulse(float scale) {
-    return forever(sequence({scaleTo(0.5f, 1.1f * scale), scaleTo(0.5f, scale), scaleTo(0.5f, 0.9f * scale),
-                             scaleTo(0.5f, scale)}));
+    return forever(sequence(
+        {scaleTo(0.5f, 1.1f * scale), scaleTo(0.5f, scale), scaleTo(0.5f, 0.9f * scale), scaleTo(0.5f, scale)}));
 }
 
 TimedAction* squash(float scale) {

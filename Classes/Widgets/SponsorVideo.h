@@ -11,7 +11,8 @@
 class SponsorVideo : public engine::Node, private IronSourceWrapper::AdsControllerListener {
 public:
     // `watched` comes only for a video of this placement ("": of any) that was seen to its end, before `over`.
-    static SponsorVideo* create(const std::string& placement, std::function<void()> watched, std::function<void()> over);
+    static SponsorVideo* create(const std::string& placement, std::function<void()> watched,
+                                std::function<void()> over);
     bool init(const std::string& placement, std::function<void()> watched, std::function<void()> over);
     using Node::init;
 

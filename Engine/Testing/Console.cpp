@@ -47,8 +47,7 @@ std::string Console::obey(const std::string& line) {
         over_ = true;
         return "bye";
     }
-    if (command == "shot" && !text.empty())
-        return pilot_.screenshot(text) ? "saved " + text : "can't write " + text;
+    if (command == "shot" && !text.empty()) return pilot_.screenshot(text) ? "saved " + text : "can't write " + text;
     if (command == "type") {
         pilot_.type(text);
         return "typed";

@@ -7,16 +7,13 @@
 
 namespace {
 
-// A pizza that is right for one order alone; every try is noted.
+// A pizza that is right for one order alone.
 struct Boxes {
     std::vector<std::string> meant;
-    std::vector<std::string> tries = {};
 
     OrderMatch match(const std::string& orders) {
         const std::vector<PizzaDefinition> ordered = parseOrderText(orders);
         return matchOrder(ordered, int(meant.size()), [this](int box, const PizzaDefinition& pizza) {
-            if (box == 0) tries.emplace_back();
-            tries.back() += pizza.getOrderString();
             PizzaRating rating;
             rating.demerit = parseOrderText(meant[std::size_t(box)]).front() == pizza ? 0 : 50;
             return rating;
@@ -31,29 +28,27 @@ TEST(OrderMatching, FindsTheBestArrangement) {
         const char* what;
         const char* orders;
         std::vector<std::string> boxes;
-        std::size_t arrangements;
         float mean;
     };
     const Case cases[] = {
-        {"swapped", "[pe][mu]", {"[mu]", "[pe]"}, 2, 100},
-        {"twins", "[pe][pe]", {"[pe]", "[pe]"}, 1, 100},
+        {"swapped", "[pe][mu]", {"[mu]", "[pe]"}, 100},
+        {"twins", "[pe][pe]", {"[pe]", "[pe]"}, 100},
         // All of these look alike to a hurried eye.
-        {"one well done", "[pe, wd][pe]", {"[pe]", "[pe, wd]"}, 2, 100},
-        {"the other well done", "[pe][pe, wd]", {"[pe, wd]", "[pe]"}, 2, 100},
-        {"one on wheat", "[pe, wt][pe]", {"[pe]", "[pe, wt]"}, 2, 100},
-        {"one with a face", "[pe, @smile][pe]", {"[pe]", "[pe, @smile]"}, 2, 100},
-        {"one in any slices", "[pe, anycuts][pe]", {"[pe]", "[pe, anycuts]"}, 2, 100},
-        {"halves", "[pe|mu][pe|ol]", {"[pe|ol]", "[pe|mu]"}, 2, 100},
-        {"three of them", "[pe][mu][ol]", {"[ol]", "[pe]", "[mu]"}, 6, 100},
-        {"one wrong", "[pe][mu]", {"[ol]", "[pe]"}, 2, 75},
-        {"one missing", "[pe][mu][ol]", {"[ol]", "[pe]"}, 6, 200 / 3.0f},
-        {"one too many", "[pe][mu]", {"[mu]", "[pe]", "[ol]"}, 2, 100},
+        {"one well done", "[pe, wd][pe]", {"[pe]", "[pe, wd]"}, 100},
+        {"the other well done", "[pe][pe, wd]", {"[pe, wd]", "[pe]"}, 100},
+        {"one on wheat", "[pe, wt][pe]", {"[pe]", "[pe, wt]"}, 100},
+        {"one with a face", "[pe, @smile][pe]", {"[pe]", "[pe, @smile]"}, 100},
+        {"one in any slices", "[pe, anycuts][pe]", {"[pe]", "[pe, anycuts]"}, 100},
+        {"halves", "[pe|mu][pe|ol]", {"[pe|ol]", "[pe|mu]"}, 100},
+        {"three of them", "[pe][mu][ol]", {"[ol]", "[pe]", "[mu]"}, 100},
+        {"one wrong", "[pe][mu]", {"[ol]", "[pe]"}, 75},
+        {"one missing", "[pe][mu][ol]", {"[ol]", "[pe]"}, 200 / 3.0f},
+        {"one too many", "[pe][mu]", {"[mu]", "[pe]", "[ol]"}, 100},
     };
     for (const Case& handed : cases) {
         Boxes boxes{handed.boxes};
         const OrderMatch match = boxes.match(handed.orders);
         EXPECT_FLOAT_EQ(match.meanScore, handed.mean) << handed.what;
-        EXPECT_EQ(boxes.tries.size(), handed.arrangements) << handed.what;
         EXPECT_EQ(match.pairs.size(), parseOrderText(handed.orders).size()) << handed.what;
     }
     EXPECT_TRUE(Boxes{}.match("").pairs.empty());
@@ -101,6 +96,15 @@ TEST_F(HandOverTest, TellsTheCounterAndTheReviews) {
     EXPECT_TRUE(profile->isRecipeNew("pepperoni"));
     EXPECT_TRUE(profile->isRecipeNew("corn"));
     EXPECT_TRUE(pilot->findText("New Recipe Discovered"));
+}
+
+TEST_F(HandOverTest, UncutPizzasAreJudgedAlikeInEveryBox) {
+    const std::string pepperoni = "[sa, ch, pe, 0]";
+    for (const std::string other : {"[sa, ch, 0]", "[sa, ch|sa, ch, mu, 0]"}) {
+        const float first = handOver("[sa, ch, pe]" + other, {pepperoni, other}).ratings.front().score();
+        const float second = handOver("[sa, ch, pe]" + other, {other, pepperoni}).ratings.back().score();
+        EXPECT_EQ(first, second) << "beside " << other;
+    }
 }
 
 TEST_F(HandOverTest, OfNothingSaysHowMuchIsMissing) {

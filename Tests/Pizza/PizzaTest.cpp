@@ -108,15 +108,9 @@ TEST_F(PizzaTest, IsDescribedAsItIsOrdered) {
         {"[sa, ch, pe]", "[sa,ch,pe]"},
         {"[sa, ch, pe, 8, wt]", "[sa,ch,pe,wt,8]"},
         {"[sa, ch, mu|sa, ch, pe]", "[sa,ch,pe|sa,ch,mu]"},
-        {"[sa, ch, 0]", "[sa,ch,2]"},  // an uncut pizza gets a line that tells its halves
+        {"[sa, ch, 0]", "[sa,ch,2]"},  // halves can be told apart without a cut
     };
     for (const auto& [order, text] : orders) EXPECT_EQ(Pizza::createWithOrder(order)->getOrderString(), text) << order;
-
-    Pizza* uncut = Pizza::createWithOrder("[sa, ch, 0]");
-    uncut->getOrderString();
-    uncut->placeCut(-30, false, false);
-    ASSERT_EQ(uncut->getCutCount(), 1) << "the first real cut takes the line's place";
-    EXPECT_EQ(uncut->facts().cuts.front().rotation, -330);
 }
 
 TEST_F(PizzaTest, IsDrawnAgainFromItsProfile) {
@@ -142,7 +136,8 @@ TEST_F(PizzaTest, KnowsItsKind) {
     const std::pair<const char*, int> kinds[] = {{"[sa, ch]", 1},      {"[sa]", 17},
                                                  {"[sa, ch, co]", 14}, {"[sa, ch, pe, sg, mu, ol, on, bp]", 18},
                                                  {"[pe, mu]", 29},     {"[sa, ch, pe, sg, mu, ol, on, bp, hm]", 29}};
-    for (const auto& [order, kind] : kinds) EXPECT_EQ(Pizza::createWithOrder(order)->getPizzaType(), kind) << order;
+    for (const auto& [order, kind] : kinds)
+        EXPECT_EQ(Pizza::createWithOrder(order)->getPizzaType(), PizzaKind(kind)) << order;
 }
 
 TEST_F(PizzaTest, HelperCutsWholeSlices) {

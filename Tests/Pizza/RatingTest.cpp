@@ -33,7 +33,7 @@ std::vector<Vec2> spread(std::function<bool(Vec2)> where = [](Vec2) { return tru
 
 std::vector<MadePizza::Cut> cutAt(std::initializer_list<float> rotations) {
     std::vector<MadePizza::Cut> cuts;
-    for (const float rotation : rotations) cuts.push_back({rotation, false});
+    for (const float rotation : rotations) cuts.push_back({rotation});
     return cuts;
 }
 
@@ -257,7 +257,6 @@ TEST_F(Rating, OfCuts) {
         // Nothing is left to compare where a single slice was ordered.
         {1, {}, {{amount, 100}}, {PizzaDemerit::WrongCutCount}},
         {0, cutAt({-90}), {{amount, 100}, {even, 0}}, {PizzaDemerit::WrongCutCount}},
-        {8, {{-90, true}}, {{amount, 75}}, {PizzaDemerit::WrongCutCount, PizzaDemerit::NotCut}},
         {8, cutAt({0, 40, 90, 135}), {{amount, 0}, {even, 0}}, {}},
         {6, cutAt({0, 50, 120}), {{amount, 0}, {even, 100 / 6.0f}}, {}, 100},
         // A third of the way off: only a spoilt customer minds.
@@ -299,6 +298,13 @@ TEST_F(Rating, AddsUp) {
         processRatings(rating);
         EXPECT_NEAR(rating.demerit, judged.demerit, 0.0001f) << explain(rating);
     }
+    // Pieces that nobody wanted never help a bad pizza.
+    PizzaRating bare;
+    bare.entries = {{.value = 100, .type = RatingLine::sauceCover, .topping = Topping::SAUCE},
+                    {.value = 8, .type = RatingLine::unrequested, .topping = Topping::HAM}};
+    processRatings(bare);
+    EXPECT_NEAR(bare.demerit, 80, 0.0001f) << explain(bare);
+
     const std::pair<float, int> stars[] = {{95, 5}, {94.99f, 4}, {90, 4},     {89.99f, 3},
                                            {80, 3}, {70, 2},     {69.99f, 1}, {-3, 1}};
     for (const auto& [score, expected] : stars) EXPECT_EQ(PizzaRating::starsForScore(score), expected) << score;
