@@ -14,7 +14,9 @@
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/MusicFade.h"
+#include "Widgets/Colours.h"
 #include "Widgets/EaseActionLambda.h"
+#include "Widgets/GameLabel.h"
 #include "Widgets/Prompts.h"
 
 using namespace engine;
@@ -168,6 +170,8 @@ void NewsLayer::showNextStory() {
     part_ = Part::stories;
     studio_->stopSpeaking();
     studio_->stopVoice();
+    if (testButton_) testButton_->removeFromParent();
+    testButton_ = nullptr;
     if (studio_->hasGuest()) {
         part_ = Part::guestLeaves;
         return studio_->dismissGuest([this] {
@@ -186,11 +190,37 @@ void NewsLayer::showNextStory() {
 
 void NewsLayer::tell(const NewsStory& story) {
     const std::string picture = story.visual > 0 ? "TV_visuals_" + std::to_string(story.visual) + ".png" : "";
-    if (!studio_->showPicture(picture) && !picture.empty())
-        Log::warning("News", "TV visual not found: %s", picture.c_str());
+    Sprite* shown = studio_->showPicture(picture);
+    if (!shown && !picture.empty()) Log::warning("News", "TV visual not found: %s", picture.c_str());
+    if (shown && NewsTag(story.key) == NewsTag::TEST_PANEL && NewsTestPanel::isAllowed()) offerTests(shown);
     studio_->tell(story);
     prompter_->tell(
         story.text, NewsStudio::speakersDelay(story), [this] { studio_->stopSpeaking(); }, [this] { showNextStory(); });
+}
+
+void NewsLayer::offerTests(Sprite* picture) {
+    testButton_ = AdvButton::withText("ui/greenbutton", {picture->size().width, 0.12f * picture->size().height},
+                                      "I Want Use Cheats!");
+    testButton_->addTapCallback([this, picture] { openTests(picture); });
+    studio_->addBelowTelevision(testButton_);
+}
+
+// The story waits until everything is set.
+void NewsLayer::openTests(Sprite* picture) {
+    studio_->stopSpeaking();
+    prompter_->clear();
+    tests_ = NewsTestPanel::create(picture->size());
+    picture->add(tests_);
+    testButton_->removeFromParent();
+    offerTests(picture);
+    const Colour4 brown = kTextColorBrown;
+    testButton_->setLabel("Let's GO!", 0.45f, gameFont(), brown, brown, {0.9f, 0.8f});
+    testButton_->addTapCallback([this] {
+        PlayerProfile* profile = PlayerProfile::getInstance();
+        profile->repairOven(profile->getCurrentDay());
+        profile->Save(true);
+        showNextStory();
+    });
 }
 
 void NewsLayer::skip() {
@@ -230,6 +260,7 @@ void NewsLayer::endBroadcast() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getChapter3Progress() == athleteOnTheNews)
         AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::SERVE_ATHLETE, 1);
+    if (tests_ && tests_->chapter() > 0) GameManager::getInstance()->setProgressToChapterStart(tests_->chapter());
     const int today = profile->getCurrentDay();
     const bool advertisementDue = today >= firstAdvertisementDay &&
                                   profile->getLastRVWatchedDay() <= today - daysWithoutAdvertisement &&

@@ -9,6 +9,7 @@
 #include "Night/NewsControls.h"
 #include "Night/NewsPrompter.h"
 #include "Night/NewsStudio.h"
+#include "Night/NewsTestPanel.h"
 #include "Widgets/SponsorVideo.h"
 
 class NewsLayer : public engine::Layer {
@@ -33,6 +34,8 @@ private:
 
     void showNextStory();
     void tell(const NewsStory& story);
+    void offerTests(engine::Sprite* picture);
+    void openTests(engine::Sprite* picture);
     void skip();
     void setPaused(bool paused);
     void showAdsPage();
@@ -51,4 +54,6 @@ private:
     SponsorVideo* sponsorVideo_ = nullptr;
     SponsorVideo* advertisement_ = nullptr;
     int jingle_ = -1;
+    AdvButton* testButton_ = nullptr;
+    engine::RefPtr<NewsTestPanel> tests_;
 };

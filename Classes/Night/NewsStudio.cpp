@@ -20,7 +20,7 @@ constexpr float wallHeight = 0.7366f;  // in heights of the screen
 
 // In widths of the screen, from its middle.
 constexpr float readerX = -0.256f, logoX = -0.281f, televisionX = 0.22f, criticX = 0.25f;
-constexpr float deskFront = 0.78f;  // of its picture: what lies below the edge
+constexpr float deskFront = 0.78f;                  // of its picture: what lies below the edge
 constexpr float televisionY = 0.11f, logoY = 0.8f;  // in heights of the wall
 
 constexpr const char* readers[] = {"f001", "f025", "newsguy"};
@@ -204,6 +204,11 @@ Sprite* NewsStudio::showPicture(const std::string& file) {
     picture_->setAnchor({});
     screen_->add(picture_, 1);
     return picture_;
+}
+
+void NewsStudio::addBelowTelevision(Node* button) {
+    button->setPosition(screen_->position() + Vec2(screen_->size().width / 2, -button->size().height / 2));
+    wall_->add(button, 5);
 }
 
 void NewsStudio::openSponsorPage() {

@@ -30,6 +30,8 @@ public:
 
     // Null when there is no such picture; the last one goes in any case.
     engine::Sprite* showPicture(const std::string& file);
+    // Hangs a button below the television.
+    void addBelowTelevision(engine::Node* button);
     // Slides on to the sponsor's wall.
     void openSponsorPage();
     // Adds something to that wall; (0, 0) is its middle at the height of the desk.

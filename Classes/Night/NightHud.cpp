@@ -2,11 +2,13 @@
 
 #include "Content/GameManager.h"
 #include "Counter/ClockCard.h"
+#include "Customers/CharacterCollectionView.h"
 #include "Engine/Nodes/RenderTexture.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/DeviceInfo.h"
 #include "Store/StoreLayer.h"
+#include "Widgets/AdvButton.h"
 #include "Widgets/AmountMeter.h"
 #include "Widgets/CornerButton.h"
 #include "Widgets/Screenshot.h"
@@ -63,5 +65,29 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
     });
     place(money);
     place(CoinMeter::create(look));
+    if (!night.decorationOnly && PlayerProfile::getInstance()->getCollectibleCharacterCounter() > 0)
+        addPictureWall({right, screen.height});
     return true;
+}
+
+// Only for whoever has met somebody famous.
+void NightHud::addPictureWall(Vec2 corner) {
+    const std::string picture = "ui/hudbutton_top_night";
+    AdvButton* button = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0.04f, false);
+    button->setIcon("ui/char_collection_Icon_night", "ui/char_collection_Icon_night", 0);
+    button->setSoundEffect("Audio/Button Forward", 0.75f);
+    button->enableHoverEffect(false);
+    button->setAnchor({1, 1});
+    button->setPosition(corner);
+    button->setBaseScale(pieceScale);
+    button->setName("picture wall");
+    button->addTapCallback([] { stage.push(CharacterCollectionView::createScene(true, takePicture())); });
+    add(button);
+
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    Sprite* news = Sprite::fromFrame("ui/notifinication_Icon");
+    news->setPosition({0, button->size().height / 2});
+    news->setVisible(profile->getLastCollectibleCharacterCounter() < profile->getCollectibleCharacterCounter());
+    button->add(news);
+    listen("NEW_SPECIAL_CHARACTER_VIEWED", [news](EventWord) { news->setVisible(false); });
 }

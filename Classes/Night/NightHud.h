@@ -6,7 +6,6 @@
 
 #include "Engine/Nodes/Node.h"
 #include "NightShop/Night.h"
-#include "Widgets/AdvButton.h"
 
 class NightHud : public engine::Node {
 public:
@@ -16,5 +15,5 @@ public:
     using Node::init;
 
 private:
-    AdvButton* addCollectionButton(float right);
+    void addPictureWall(engine::Vec2 corner);
 };

@@ -6,7 +6,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
-#include "Widgets/GameLabel.h"
+#include "Widgets/Colours.h"
 #include "Widgets/SponsorVideo.h"
 
 using engine::Vec2;
@@ -16,7 +16,8 @@ namespace {
 constexpr double shareOfFunds = 0.03;
 constexpr int leastBonus = 200, largestBonus = 500;
 
-constexpr engine::Colour amountColour{171, 203, 120};
+// The amounts stand above their pictures.
+constexpr float pictureScale = 0.75f;
 constexpr float pictureX = 0.218f, textX = 0.655f, textSize = 0.05f;
 
 std::string withAmount(std::string text, const std::string& mark, int cents) {
@@ -41,21 +42,20 @@ bool TipsDoubledLayer::init(int tips, std::function<void()> watchMore) {
         return false;
     const int more = secondBonus(PlayerProfile::getInstance()->getFunds());
     const auto addRow = [this](const char* picture, float y, float amountY, int cents, const std::string& text) {
-        addPicture(picture, {pictureX, y});
+        addPicture(picture, {pictureX, y})->setScale(pictureScale);
         engine::Label* amount =
             addText("+" + getMoneyString(cents, false), textSize, {pictureX, amountY}, {0.3f, 0.1f});
-        amount->setFont(gameFont(true));
-        amount->setTextColour(amountColour);
+        amount->setTextColour(kTextColorGreenDeep);
         engine::Label* label = addText(text, textSize, {textX, y}, {0.53f, 0.22f});
         label->setAlign(engine::Label::Align::left);
         return label;
     };
-    addRow("ui/doubled_tips", 0.708f, 0.808f, firstBonus,
+    addRow("ui/doubled_tips", 0.69f, 0.83f, firstBonus,
            withAmount(
                I18N::_x("Watching the video increased your tips to [tips]!", "Message after watching rewarded video"),
                "[tips]", tips + firstBonus));
     offer_ = addRow(
-        "ui/additional_tips", 0.452f, 0.542f, more,
+        "ui/additional_tips", 0.435f, 0.565f, more,
         withAmount(I18N::_x("Would you like to watch another for [reward]?", "Offer to watch another rewarded video"),
                    "[reward]", more));
     watch_ = addButton("ui/greenbutton", I18N::_x("Watch more!", "Button label to confirm watch another video"),

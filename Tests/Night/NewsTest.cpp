@@ -1,0 +1,194 @@
+// The broadcast between two days.
+#include <algorithm>
+
+#include "Evening.h"
+#include "Night/Broadcast.h"
+#include "Night/NewsLayer.h"
+#include "Night/SponsorPage.h"
+#include "Shell/BuildSettings.h"
+#include "Shell/Clock.h"
+
+using namespace engine;
+using Way = std::vector<std::string>;
+
+class NewsTest : public Evening {
+protected:
+    NewsStory firstOf(NewsTag kind) {
+        for (const NewsStory& story : game->getNewsTable())
+            if (story.key == int(kind)) return story;
+        return {};
+    }
+    void open(const Broadcast& broadcast) {
+        stage.replace(Scene::with(NewsLayer::create(broadcast)));
+        pilot->step(3);
+    }
+};
+
+TEST_F(NewsTest, OfEachGroupOneStoryIsTold) {
+    const auto story = [](int key, int group) {
+        NewsStory made;
+        made.key = key;
+        made.alternativeGroup = group;
+        return made;
+    };
+    bool told[5] = {};
+    for (int i = 0; i < 100; ++i) {
+        std::vector<NewsStory> stories{story(1, 7), story(2, 8), story(3, 7), story(4, 8)};
+        pruneRandomNewsStoryAlternatives(stories);
+        ASSERT_EQ(stories.size(), 2u);
+        EXPECT_LT(stories[0].key, stories[1].key) << "their order stays";
+        EXPECT_NE(stories[0].alternativeGroup, stories[1].alternativeGroup);
+        for (const NewsStory& left : stories) told[left.key] = true;
+    }
+    EXPECT_TRUE(told[1] && told[2] && told[3] && told[4]);
+}
+
+TEST_F(NewsTest, FromTheThirdDayOnThereIsAlwaysSomethingToTell) {
+    for (int day = 1; day <= 120; ++day) {
+        profile->setCurrentDay(day);
+        const Broadcast broadcast = chooseBroadcast(BroadcastType::regular);
+        EXPECT_EQ(broadcast.stories.empty(), day < 3) << "day " << day;
+        for (const NewsStory& story : broadcast.stories) EXPECT_FALSE(story.text.empty()) << "day " << day;
+    }
+}
+
+TEST_F(NewsTest, WhatIsToldDependsOnTheShop) {
+    // Day 26 has a story for whoever has met the hobo often enough, and one for all others.
+    const auto fromTheHobo = [&] {
+        profile->setCurrentDay(26);
+        for (const NewsStory& story : chooseBroadcast(BroadcastType::regular).stories)
+            if (story.hoboVisits >= 0) return story.hoboVisits;
+        return -1;
+    };
+    profile->setSpecialCharacterCounter("Hobo1", 5);
+    EXPECT_EQ(fromTheHobo(), 0);
+    profile->setSpecialCharacterCounter("Hobo1", 6);
+    EXPECT_EQ(fromTheHobo(), 6);
+
+    profile->setCurrentDay(5);
+    for (const int funds : {9999, 10000}) {
+        profile->setFunds(funds);
+        for (const NewsStory& story : chooseBroadcast(BroadcastType::regular).stories)
+            EXPECT_TRUE(story.fundsCondition == -1 || story.fundsCondition == (funds >= 10000)) << funds;
+    }
+
+    // A story that announces a review is followed by it.
+    profile->setCurrentDay(9);
+    profile->addScoreToAverage(91);
+    const Broadcast reviewed = chooseBroadcast(BroadcastType::regular);
+    const auto review = std::find_if(reviewed.stories.begin(), reviewed.stories.end(), [](const NewsStory& story) {
+        return NewsTag(story.key) == NewsTag::AVERAGE_REVIEW;
+    });
+    ASSERT_NE(review, reviewed.stories.end());
+    EXPECT_EQ(review->reviewStars, 4);
+}
+
+TEST_F(NewsTest, TheShopOpensOnceWhateverThePlayerPresses) {
+    Broadcast broadcast;
+    broadcast.stories = {firstOf(NewsTag::INFESTED), firstOf(NewsTag::CRITIC_REVIEW), firstOf(NewsTag::AVERAGE_REVIEW),
+                         firstOf(NewsTag::INFESTED)};
+    broadcast.infested = true;
+    profile->setCurrentDay(5);
+    for (int game = 0; game < 12; ++game) {
+        SCOPED_TRACE(game);
+        way.clear();
+        const bool sponsored = game % 2;
+        platform::bridge.provide("com/quillfen/ovenmerchants/IronSourceWrapper", "isRewardedVideoReady",
+                                 sponsored ? "true" : "false");
+        open(broadcast);
+        const int patience = 20 + 10 * game;  // frames between two taps
+        for (int taps = 0; way.empty() && taps < 400; ++taps) {
+            pilot->touch({30, 400});
+            pilot->step(8);
+            const char* const names[] = {"pause", "next", "next", "skip", "pause", "Later", "Watch"};
+            const std::string name = names[arc4random_uniform(7)];
+            Node* button = pilot->findName(name);
+            if (Node* text = button ? nullptr : pilot->findText(name)) button = text->parent();
+            if (button && button->isShown()) pilot->touch(button->toWorld({button->size().width / 2, 30}));
+            pilot->step(patience);
+        }
+        wait();
+        EXPECT_EQ(way, Way{"counter infested"});
+    }
+}
+
+TEST_F(NewsTest, LeftAloneItEndsByItself) {
+    profile->setCurrentDay(5);
+    platform::bridge.provide("com/quillfen/ovenmerchants/IronSourceWrapper", "isRewardedVideoReady", "false");
+    open(chooseBroadcast(BroadcastType::regular));
+    EXPECT_TRUE(pilot->runUntil([this] { return !way.empty(); }, 6000));
+    wait();
+    EXPECT_EQ(way.size(), 1u);
+}
+
+TEST_F(NewsTest, DuringAPauseNothingMoves) {
+    open({{firstOf(NewsTag::CRITIC_REVIEW)}});
+    pilot->step(110);
+    pilot->touch({30, 400});
+    pilot->step(12);
+    tap("pause");
+    pilot->step(2);
+    const auto picture = [&] {
+        std::vector<float> all;
+        pilot->find([&](Node* node) {
+            all.insert(all.end(), {node->position().x, node->position().y, node->scaleY(), float(node->isVisible())});
+            return false;
+        });
+        return all;
+    };
+    const auto before = picture();
+    pilot->step(300);
+    EXPECT_EQ(picture(), before);
+    tap("pause");
+    pilot->step(30);
+    EXPECT_NE(picture(), before);
+}
+
+TEST_F(NewsTest, ASponsorPaysWhatSuitsThePlayer) {
+    EXPECT_EQ(sponsorReward(-500), 300);
+    EXPECT_EQ(sponsorReward(5000), 300);
+    EXPECT_EQ(sponsorReward(12345), 600);
+    EXPECT_EQ(sponsorReward(1000000), 800);
+
+    profile->setCurrentDay(5);
+    profile->setFunds(12345);
+    open({{firstOf(NewsTag::INFESTED)}});
+    pilot->step(100);
+    pilot->touch({30, 400});
+    pilot->step(12);
+    tap("next");
+    pilot->step(30);
+    tap("Watch");
+    wait();
+    EXPECT_EQ(PlayerProfile().getFunds(), 12345 + 600);
+    EXPECT_EQ(way, Way{"counter"});
+}
+
+TEST_F(NewsTest, TheMakersCanSetTheGameDuringTheNews) {
+    setBuildSetting("tests", "on");
+    platform::bridge.provide("com/quillfen/ovenmerchants/IronSourceWrapper", "isRewardedVideoReady", "false");
+    profile->setCurrentDay(1);
+    profile->setFunds(30000);
+    NewsStory story;
+    story.key = int(NewsTag::TEST_PANEL);
+    story.visual = 1;
+    story.text = "Cheats?";
+    open({{story}});
+    pilot->step(90);
+    tap("I Want Use Cheats!");
+    pilot->step(30 * 20);
+    EXPECT_TRUE(way.empty()) << "the panel has all the time in the world";
+    for (const char* arrow : {"dayL", "dayR", "moneyL", "coinR", "visitorL", "visitorR", "chapterL"}) {
+        tap(arrow);
+        pilot->step(5);
+    }
+    EXPECT_EQ(profile->getCurrentDay(), 2);
+    EXPECT_EQ(profile->getFunds(), 100);
+    EXPECT_EQ(profile->getCoins(), 50);
+    EXPECT_TRUE(pilot->findText("none"));
+    tap("Let's GO!");
+    wait();
+    setBuildSetting("tests", "");
+    EXPECT_EQ(way, Way{"counter"});
+    EXPECT_GT(profile->getChapter3StartedDay(), 0) << "chapter 4 begins late in the third";
+}

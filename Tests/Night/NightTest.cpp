@@ -1,0 +1,194 @@
+// From the receipt to the next morning.
+#include <algorithm>
+
+#include "Engine/Stage/Stage.h"
+#include "Evening.h"
+#include "Night/DayAccounts.h"
+#include "Night/ReceiptLines.h"
+#include "NightShop/NextDayButton.h"
+#include "NightShop/NightErrands.h"
+#include "Popups/TipsDoubledLayer.h"
+#include "Quests/AchievementVariable.h"
+#include "Shell/Clock.h"
+
+using namespace engine;
+using Way = std::vector<std::string>;
+
+namespace {
+
+DayResultsType drawnDay() {
+    const auto upTo = [](int most) { return int(arc4random_uniform(std::uint32_t(most + 1))); };
+    DayResultsType day;
+    day.tips = upTo(3000);
+    day.income = day.tips + upTo(30000);
+    day.refunds = upTo(2000);
+    day.theft = upTo(1) * upTo(5000);
+    day.invested = upTo(1) * upTo(15000);
+    day.hireCost = upTo(1) * upTo(900);
+    day.infested = upTo(1);
+    for (int topping = 0; topping <= int(Topping::NONE); ++topping)
+        day.suppliesByTopping[Topping(topping)] = upTo(1) * upTo(400);
+    return day;
+}
+
+int sum(const std::vector<ReceiptLine>& lines) {
+    int cents = 0;
+    for (const ReceiptLine& line : lines) cents += line.cents.value_or(0);
+    return cents;
+}
+
+}  // namespace
+
+class NightTest : public Evening {};
+
+TEST_F(NightTest, TheReceiptAddsUpToTheCentOnAnyDay) {
+    for (int day = 1; day <= 60; ++day) {
+        if (day % 2)
+            profile->activateUpgradeItem("TipsJar");
+        else
+            profile->deactivateUpgradeItem("TipsJar");
+        DayResultsType results = drawnDay();
+        calculateProfit(results, day);
+        const std::vector<ReceiptLine> lines = receiptLines(results, day);
+        EXPECT_EQ(sum(lines), results.profit) << "day " << day;
+        for (const ReceiptLine& line : lines)
+            EXPECT_TRUE(line.kind != ReceiptLine::Kind::supplies || line.cents == sum(supplyLines(results)));
+    }
+}
+
+TEST_F(NightTest, TheLandladyComesEveryThirdNight) {
+    EXPECT_EQ(rentDue(1), 0);
+    EXPECT_EQ(rentDue(3), 0);
+    EXPECT_EQ(rentDue(4), 3 * game->getRent(4));
+    EXPECT_EQ(rentDue(5), 0);
+    const auto note = [](int day) {
+        for (const ReceiptLine& line : receiptLines({}, day))
+            if (line.kind == ReceiptLine::Kind::rent) return line.note;
+        return std::string("no line");
+    };
+    EXPECT_EQ(note(2), "no line");
+    EXPECT_EQ(note(3), "collect in 1 day");
+    EXPECT_EQ(note(5), "collect in 2 days");
+}
+
+TEST_F(NightTest, TheDayIsKeptSettledAndCountedBeforeAnythingIsShown) {
+    profile->setFunds(20000);
+    profile->SwitchToShadowCopy();
+    profile->addFunds(5000);
+    DayResultsType results;
+    results.income = 5000;
+    results.theft = 100;
+    openNight(4, results);
+    const int left = 25000 - 3 * game->getRent(4);
+    EXPECT_EQ(PlayerProfile().getFunds(), left) << "a phone that dies now loses nothing";
+    EXPECT_EQ(PlayerProfile().getAchievementVariable(AchievementVariable::TOTAL_REVENUE), 50u);
+    EXPECT_EQ(profile->getPreviousBreakins(), 1);
+
+    profile->SwitchToShadowCopy();
+    stage.push(NightLayer::createDecorationScene(openedFromCounter | decorationMenu));
+    pilot->step(2);
+    EXPECT_TRUE(profile->isDayOpen()) << "who only decorates goes on with his day";
+    EXPECT_EQ(profile->getFunds(), left);
+    pilot->key(KeyCode::back);
+    pilot->step(2);
+    EXPECT_EQ(stage.sceneCount(), 1);
+}
+
+TEST_F(NightTest, TheReceiptLeadsToTheShopAndTheShopToTheNextDay) {
+    openNight(6);
+    EXPECT_FALSE(pilot->findText("Okay")) << "it has to print first";
+    waitForReceipt();
+    tap("Okay");
+    pilot->step(5);
+    tap("Results");
+    pilot->step(5);
+    tap("Okay");
+    pilot->step(5);
+    tap("next day");
+    wait();
+    EXPECT_EQ(way, Way{"news"});
+}
+
+TEST_F(NightTest, TheSuppliesUnfoldAndTheReceiptScrolls) {
+    openNight(6, drawnDay());
+    waitForReceipt();
+    EXPECT_FALSE(pilot->findText("Dough"));
+    tap("unfold supplies");
+    pilot->step(10);
+    EXPECT_TRUE(pilot->findText("Dough"));
+    tap("fold supplies");
+    pilot->step(10);
+    EXPECT_FALSE(pilot->findText("Dough"));
+}
+
+TEST_F(NightTest, NoEveningIsWithoutAWayOn) {
+    struct Case {
+        int day, funds;
+        NextStop stop;
+    };
+    for (const Case& evening : {Case{1, 0, NextStop::news}, Case{1, 100000, NextStop::news}, Case{2, 0, NextStop::news},
+                                Case{3, 5, NextStop::news}, Case{12, 0, NextStop::news}, Case{30, 0, NextStop::title},
+                                Case{31, 7, NextStop::news}, Case{30, -1, NextStop::bankruptcy}}) {
+        profile->setFunds(evening.funds);
+        EXPECT_EQ(nextStop(evening.day), evening.stop) << "day " << evening.day << " with " << evening.funds;
+    }
+    // The button only waits for what the player can do.
+    for (const int funds : {0, 100000})
+        for (const int day : {1, 2, 3, 5}) {
+            profile->setFunds(funds);
+            openNight(day);
+            waitForReceipt();
+            tap("Okay");
+            pilot->step(5);
+            const std::vector<Errand> errands = errandsOfNight(day);
+            const bool canShop = std::any_of(errands.begin(), errands.end(),
+                                             [](const Errand& errand) { return errand.possible && !errand.done; });
+            EXPECT_TRUE(pilot->findName("next day")->isShown() || canShop) << "night " << day << " with " << funds;
+        }
+}
+
+TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
+    profile->setFunds(700);
+    profile->setCurrentDay(9);
+    profile->MakeBackup();
+    profile->setFunds(-1);
+    openNight(9);
+    waitForReceipt();
+    tap("Okay");
+    pilot->step(20);
+    EXPECT_TRUE(pilot->findText("Add funds to continue or restart day 9."));
+    tap("Restart");
+    wait();
+    EXPECT_EQ(way, Way{"news"});
+    EXPECT_EQ(profile->getFunds(), 700);
+    EXPECT_EQ(profile->getCurrentDay(), 9);
+}
+
+TEST_F(NightTest, SponsorsRaiseTheTipsTwiceAndNoMore) {
+    profile->setUpgradeUnlocked("TipsJar", true);
+    profile->activateUpgradeItem("TipsJar");
+    profile->setFunds(10000);
+    DayResultsType results;
+    results.income = results.tips = 250;
+    openNight(5, results);
+    waitForReceipt();
+    IronSourceWrapper::onVideoWatched("ShopVideo");
+    pilot->step(30);
+    EXPECT_EQ(profile->getFunds(), 10000) << "another screen's video pays there";
+
+    tap("Extra Tips!");
+    pilot->step(60);
+    EXPECT_EQ(PlayerProfile().getFunds(), 11000);
+    EXPECT_TRUE(pilot->findText("12.50")) << "the tips";
+    tap("Watch more!");
+    pilot->step(60);
+    EXPECT_EQ(PlayerProfile().getFunds(), 11000 + 330);
+    EXPECT_TRUE(pilot->findText("+3.30"));
+    EXPECT_TRUE(pilot->findText("15.80")) << "the profit";
+    EXPECT_FALSE(pilot->findText("Extra Tips!"));
+
+    EXPECT_EQ(TipsDoubledLayer::secondBonus(-50), 200);
+    EXPECT_EQ(TipsDoubledLayer::secondBonus(6700), 200);
+    EXPECT_EQ(TipsDoubledLayer::secondBonus(12345), 370);
+    EXPECT_EQ(TipsDoubledLayer::secondBonus(1000000), 500);
+}
