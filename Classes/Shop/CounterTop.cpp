@@ -8,6 +8,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/Text/Label.h"
 #include "Widgets/Colours.h"
+#include "Widgets/GameLabel.h"
 #include "Widgets/PropAnimations.h"
 
 using namespace engine;
@@ -66,7 +67,8 @@ void CounterTop::showTip(int cents) {
 
 void CounterTop::showAmount(int cents, Vec2 place) {
     const Colour colour = cents < 0 ? expense : castle_ ? castleIncome : kTextColorGreenLight;
-    // Thin letters over a colourful shop.
-    floatingAmount(this, getMoneyString(cents, false), colour, place, 0.0875f * size().height)
-        ->setShadow({40, 12, 20, 230}, {2, -2});
+    Label* amount = floatingAmount(this, getMoneyString(cents, false), colour, place, 0.0875f * size().height);
+    // The shop behind it is colourful.
+    amount->setFont(gameFont());
+    amount->setShadow({40, 12, 20, 255}, {2, -2});
 }

@@ -29,6 +29,7 @@ struct Tab {
 };
 constexpr Tab tabs[] = {{"wall", "EXW"}, {"awning", "EXA"}, {"billboard", "EXS"}, {"banner", "EXB"}, {"plant", "EXT"}};
 
+constexpr Colour4 sky{214, 255, 246, 255};
 constexpr float buttonScale = 0.75f;
 constexpr int panelZ = 2, buttonsZ = 3;
 
@@ -54,6 +55,7 @@ Scene* ExteriorMenu::createScene() {
 
 bool ExteriorMenu::init() {
     if (!Layer::init()) return false;
+    add(ColourLayer::create(sky));
     front_ = ShopExteriorController::create();
     front_->setScale(std::max(size().width / front_->size().width, size().height / front_->size().height));
     front_->setPosition(Vec2(size()) / 2);
@@ -153,7 +155,7 @@ void ExteriorMenu::buildButtons(float margin) {
     camera->setAnchor({0, 1});
     camera->setPosition({margin + 1.1f * buttonScale * back->size().width, 0});
     camera->setName("camera");
-    openButton_ = cornerButton("ui/white-checkmark", [this] { open(); });
+    openButton_ = cornerButton("ui/buttonicons_decoration", [this] { open(); });
     openButton_->setAnchor({0, 1});
     openButton_->setPosition({margin + 2.2f * buttonScale * back->size().width, 0});
     openButton_->setName("decorate");

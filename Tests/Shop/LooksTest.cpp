@@ -140,6 +140,18 @@ TEST_F(Looks, Courier) {
     keep("courier-leaves", 30);
 }
 
+TEST_F(Looks, Jingles) {
+    open();
+    putUp({"DEFAULT"});
+    show();
+    CustomerDetails details;
+    details.skin = details.questId = "Jingles";
+    shop->attachCustomer(Character::create(details, nullptr), false, false);
+    shop->getCustomer()->hide();
+    shop->jinglesVanComingAnimation();
+    keep("jingles");
+}
+
 TEST_F(Looks, Festivals) {
     open();
     putUp({"DEFAULT"});

@@ -145,6 +145,25 @@ void pencilBehindEar(Canvas& c) {
         c.body(polygon({{-6, 26}, {6, 26}, {0, 42}}, 1), ink(0xF4DCB0), {.line = 4, .depth = 1});
     });
 }
+// Nobody but him stands on the counter: the others are cut off by it.
+void bellBoots(Canvas& c) {
+    c.clear(box(-180, 462, 360, 60));
+    for (const double side : {-1.0, 1.0}) {
+        c.body(box(side * 44 - 21, 446, 42, 50, 6), palette::leaf, lined);
+        c.body(polygon({{side * 20, 482},
+                        {side * 66, 482},
+                        {side * 72, 494},
+                        {side * 98, 494},
+                        {side * 112, 478},
+                        {side * 118, 498},
+                        {side * 100, 512},
+                        {side * 20, 512}},
+                       5),
+               palette::tomato, lined);
+        c.body(circle(side * 114, 476, 9), palette::gold, {.line = 4, .depth = 3});
+    }
+    c.body(box(-106, 444, 212, 24, 11), palette::cream, lined);
+}
 void jesterHat(Canvas& c) {
     c.body(polygon({{-66, 74}, {-100, 22}, {-32, 30}, {0, 6}, {32, 30}, {100, 22}, {66, 74}}, 9), palette::tomato,
            lined);
@@ -434,6 +453,7 @@ static const Painter neighbours[] = {
                .arms = Arms::Hips,
                .moustache = true,
                .hat = true,
+               .onChest = bellBoots,
                .onHead = jesterHat})},
     {"<skin>", "newsguy*",
      customer({.face = Face::Square,
