@@ -27,15 +27,16 @@ Errand upgradeErrand(const std::string& id) {
 
 // Of the first chapter: one of them, or all that are missing.
 Errand toppingErrand(int day, bool all) {
-    bool anyBought = false, anyMissing = false, possible = false;
+    bool anyBought = false, anyMissing = false;
+    std::string next;  // they stand in the order of their prices
     for (const auto& [topping, item] : game()->getToppingItems()) {
         if (item.chapterIndex != 0 || item.price == 0) continue;
         const bool bought = game()->toppingAvailable(topping);
         anyBought |= bought;
         anyMissing |= !bought;
-        possible |= !bought && toppingPrice(item, day).isPayable();
+        if (!bought && next.empty() && toppingPrice(item, day).isPayable()) next = item.profileKey;
     }
-    return {PanelTabType::toppings, "", all ? !anyMissing : anyBought, possible};
+    return {PanelTabType::toppings, next, all ? !anyMissing : anyBought, !next.empty()};
 }
 
 Errand cactusErrand() {
@@ -88,14 +89,18 @@ bool isAnyUpgradeNew() {
 std::vector<Errand> errandsOfNight(int day) {
     if (day < 1) return {};
     if (waitsForPepperoni(day)) return {{PanelTabType::toppings, "PEPPERONI", false, true}};
-    if (day == profile()->getVoreravaOfferFlag()) return {toppingErrand(day, true)};
-    if (day == profile()->getStewardsGiftDay()) return {upgradeErrand("BigCounter")};
+    std::vector<Errand> errands;
+    if (day == profile()->getVoreravaOfferFlag()) errands.push_back(toppingErrand(day, true));
+    if (day == profile()->getStewardsGiftDay()) errands.push_back(upgradeErrand("BigCounter"));
     if (profile()->getChapter3Progress() >= 3 && !game()->isUpgradeUnlocked("PizzaWarmer"))
-        return {upgradeErrand("PizzaWarmer")};
-    if (day == 1) return {upgradeErrand("TipsJar"), toppingErrand(day, false)};
-    if (day == 2) return {cactusErrand()};
-    if (day == 3) return {upgradeErrand("OvenBooster")};
-    return {};
+        errands.push_back(upgradeErrand("PizzaWarmer"));
+    if (day == 1) {
+        errands.push_back(upgradeErrand("TipsJar"));
+        errands.push_back(toppingErrand(day, false));
+    }
+    if (day == 2) errands.push_back(cactusErrand());
+    if (day == 3) errands.push_back(upgradeErrand("OvenBooster"));
+    return errands;
 }
 
 std::optional<Errand> nextErrand(int day) {

@@ -15,7 +15,7 @@ constexpr int firstCactus = 64;
 
 struct Errand {
     PanelTabType tab;
-    std::string card;     // its name on that tab; empty: any
+    std::string card;     // its name on that tab
     bool done, possible;  // possible: owned, or for sale and payable
 };
 // One of them is enough.

@@ -1,6 +1,5 @@
 #include "NightShop/NightGuide.h"
 
-#include "Content/TutorialSystem.h"
 #include "NightShop/CardShelf.h"
 #include "NightShop/NMVItem.h"
 #include "NightShop/NightErrands.h"
@@ -9,16 +8,10 @@
 
 namespace {
 constexpr int aboveNeighbours = 100;
-
-// It has hands of its own.
-bool isLessonRunning() {
-    const int state = TutorialSystem::getInstance()->getState();
-    return state == TutorialSystem::upgradesTab || state == TutorialSystem::tipsJar;
-}
 }  // namespace
 
 AdvButton* NightGuide::nextButton() const {
-    if (shop_->night().decorationOnly || isLessonRunning()) return nullptr;
+    if (shop_->night().decorationOnly || shop_->isLessonRunning()) return nullptr;
     const std::optional<Errand> errand = nextErrand(shop_->night().day);
     if (!errand) return nullptr;
     if (shop_->openTab() != errand->tab) return shop_->wayTo(errand->tab);

@@ -61,9 +61,7 @@ bool NightShop::init(const Night& night, std::function<void()> toResults) {
 
 NightShop::~NightShop() {
     // The lesson doesn't know that its place has gone.
-    const int state = TutorialSystem::getInstance()->getState();
-    if (state == TutorialSystem::upgradesTab || state == TutorialSystem::tipsJar)
-        TutorialSystem::getInstance()->removeStateNodes();
+    if (darkness_) TutorialSystem::getInstance()->removeStateNodes();
 }
 
 void NightShop::onExit() {
@@ -167,7 +165,8 @@ void NightShop::open(PanelTabType tab) {
     for (const auto& [type, shelf] : shelves_) shelf->setVisible(type == tab);
 
     TutorialSystem* lesson = TutorialSystem::getInstance();
-    if (tab == PanelTabType::upgrades && lesson->getState() == TutorialSystem::upgradesTab) lesson->nextState();
+    if (tab == PanelTabType::upgrades && isLessonRunning() && lesson->getState() == TutorialSystem::upgradesTab)
+        lesson->nextState();
     guide_.lead();
 }
 
@@ -264,5 +263,6 @@ void NightShop::pointTo(AdvButton* button, Vec2 room) {
     auto* darkness = TutorialOverlay::create(centre, Size(room.x * shown.size.width, room.y * shown.size.height));
     darkness->add(PointingHand::fromAbove(centre), 1);
     scene()->add(darkness, lessonZ);
+    darkness_ = darkness;
     TutorialSystem::getInstance()->autoRemoveStateNodes({darkness});
 }

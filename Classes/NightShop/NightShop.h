@@ -52,6 +52,7 @@ public:
     // For the lesson of the tips jar: everything else gets dark.
     void pointToUpgradesButton();
     void pointToTipsJarButton();
+    bool isLessonRunning() const { return darkness_ && darkness_->parent(); }
 
     // ======== Tabs
     void open(PanelTabType tab);
@@ -73,6 +74,7 @@ private:
     NightGuide guide_{this};
     PanelTabType openTab_ = PanelTabType::toppings;
     bool redecorated_ = false;
+    engine::RefPtr<engine::Node> darkness_;
 
     engine::Rect cardRoom_;
     engine::Node* sideBar_ = nullptr;

@@ -1,0 +1,221 @@
+// Shopping as a player does it: by looking at cards, tapping them and following the hand.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+
+#include "Engine/Engine.h"
+#include "Night/NightLayer.h"
+#include "NightShop/CardShelf.h"
+#include "NightShop/NMVItem.h"
+#include "NightShop/NightErrands.h"
+#include "NightShop/NightShop.h"
+#include "PlayedGame.h"
+#include "Widgets/PointingHand.h"
+#include "Widgets/PromptLayer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr PanelTabType allTabs[] = {PanelTabType::upgrades, PanelTabType::toppings, PanelTabType::repairs,
+                                    PanelTabType::items,    PanelTabType::posters,  PanelTabType::walls,
+                                    PanelTabType::floor,    PanelTabType::boxes,    PanelTabType::tables};
+
+class NightShopping : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
+            game->loadSpritesheet(sheet);
+    }
+
+    // After that day, with so much in the pocket.
+    void openShop(int day, int funds, int coins) {
+        profile->setCurrentDay(day + 1);
+        auto* night = NightLayer::create(0, {});
+        stage.replace(Scene::with(night));
+        pilot->step(2);
+        profile->setFunds(funds);
+        profile->setCoins(coins);
+        shop = night->shop();
+        shop->changed();
+        night->openShop();
+        pilot->step(20);
+    }
+
+    std::vector<NMVItem*> cards(PanelTabType tab) {
+        shop->open(tab);
+        return pilot->findAll<NMVItem>(shop->shelf(tab));
+    }
+
+    void tapCard(PanelTabType tab, NMVItem* card, int taps = 1) {
+        shop->shelf(tab)->scrollTo(card);
+        pilot->tap(card->actionButton());
+        pilot->step(15);
+        if (Node* agree = pilot->findName("agree"))
+            for (int i = 0; i < taps; ++i) pilot->tap(agree);
+        pilot->step(20);
+    }
+
+    NightShop* shop = nullptr;
+};
+
+// A well-run shop at the start of chapter 2, in which much has worn out.
+void comeFar(GameManager* game) {
+    game->setProgressToChapterStart(2);
+    game->unlockUpgrade("BigCounter");
+}
+
+}  // namespace
+
+TEST_F(NightShopping, ACardCostsWhatItShowsAndIsStillThereTomorrow) {
+    comeFar(game);
+    constexpr int rich = 5000000, manyCoins = 5000;
+    openShop(45, rich, manyCoins);
+    std::map<std::pair<PanelTabType, std::string>, CardState> bought;
+    for (const PanelTabType tab : allTabs) {
+        for (NMVItem* card : cards(tab)) {
+            if (card->state() != CardState::forSale) continue;
+            SCOPED_TRACE(card->name());
+            const std::string shown = card->actionButton()->getLabel()->text();
+            const int funds = profile->getFunds(), coins = profile->getCoins();
+            constexpr int impatient = 2;
+            tapCard(tab, card, impatient);
+            const int money = funds - profile->getFunds(), paidCoins = coins - profile->getCoins();
+            EXPECT_TRUE(money == 0 || paidCoins == 0);
+            const Price paid = paidCoins ? Price{Price::coins, paidCoins} : Price{Price::money, money};
+            EXPECT_EQ(paid.text(), shown);
+            EXPECT_NE(card->state(), CardState::forSale);
+            if (tab != PanelTabType::repairs) bought[{tab, card->name()}] = card->state();
+        }
+    }
+    EXPECT_GT(bought.size(), 30u);
+
+    *profile = PlayerProfile();
+    openShop(45, 0, 0);
+    for (const auto& [ware, state] : bought) {
+        cards(ware.first);
+        const NMVItem* card = shop->shelf(ware.first)->card(ware.second);
+        ASSERT_TRUE(card) << ware.second;
+        EXPECT_NE(card->state(), CardState::forSale) << ware.second << " has been paid for";
+    }
+}
+
+TEST_F(NightShopping, NobodyBuysWithoutMoney) {
+    comeFar(game);
+    openShop(45, 0, 0);
+    int refused = 0;
+    for (const PanelTabType tab : allTabs) {
+        for (NMVItem* card : cards(tab)) {
+            if (card->state() != CardState::forSale || card->actionButton()->getLabel()->text() == "Free!") continue;
+            SCOPED_TRACE(card->name());
+            tapCard(tab, card);
+            ASSERT_TRUE(pilot->find<PromptLayer>()) << "nobody says why";
+            pilot->key(KeyCode::back);
+            pilot->step(20);
+            EXPECT_EQ(card->state(), CardState::forSale);
+            ++refused;
+        }
+    }
+    EXPECT_GT(refused, 30);
+    EXPECT_EQ(profile->getFunds(), 0);
+    EXPECT_EQ(profile->getCoins(), 0);
+}
+
+TEST_F(NightShopping, LookingAtSomethingChangesNothing) {
+    constexpr int pepperoniPoster = 6;
+    profile->unlockDecorItem(pepperoniPoster, StoreMode::current);
+    openShop(10, 0, 0);
+    cards(PanelTabType::posters);
+    tap("preview");
+    pilot->step(15);
+    pilot->key(KeyCode::back);
+    pilot->step(20);
+    EXPECT_FALSE(profile->isDecorItemActivated(pepperoniPoster));
+    tap("activate");
+    EXPECT_TRUE(profile->isDecorItemActivated(pepperoniPoster));
+    tap("activated");
+    EXPECT_FALSE(profile->isDecorItemActivated(pepperoniPoster));
+}
+
+// ======== Whoever follows the hand gets to the next morning, and whoever can't is not kept.
+
+namespace {
+
+struct Evening {
+    const char* name;
+    int day, funds;
+    void (*before)(GameManager* game, PlayerProfile* profile);
+    bool isLed;  // there is something to do first
+};
+void PrintTo(const Evening& evening, std::ostream* out) {
+    *out << evening.name;
+}
+
+void givePepperoni(GameManager* game, PlayerProfile*) {
+    game->unlockTopping(Topping::PEPPERONI);
+}
+
+constexpr Evening evenings[] = {
+    {"FirstNight", 1, 4000, givePepperoni, true},
+    {"FirstNightWithoutPepperoni", 1, 4000, [](GameManager*, PlayerProfile*) {}, true},
+    {"FirstNightWithoutMoney", 1, 0, givePepperoni, false},
+    {"FirstNightWithALittle", 1, 999, givePepperoni, false},
+    {"Cactus", 2, 0,
+     [](GameManager*, PlayerProfile* profile) { profile->unlockDecorItem(firstCactus, StoreMode::current); }, true},
+    {"NoCactus", 2, 0, [](GameManager*, PlayerProfile*) {}, false},
+    {"Booster", 3, 0, [](GameManager*, PlayerProfile*) {}, true},
+    {"BoosterIsThere", 3, 0, [](GameManager* game, PlayerProfile*) { game->unlockUpgrade("OvenBooster"); }, false},
+    {"Offer", 32, 0, [](GameManager*, PlayerProfile* profile) { profile->setVoreravaOfferFlag(32); }, true},
+    {"WideCounter", 32, 0,
+     [](GameManager* game, PlayerProfile* profile) {
+         game->setProgressToChapterStart(2);
+         profile->setStewardsGiftDay(32);
+     },
+     true},
+    {"AnyOther", 32, 0, [](GameManager*, PlayerProfile*) {}, false},
+};
+
+class Evenings : public NightShopping, public testing::WithParamInterface<Evening> {
+protected:
+    // Where the hand taps: at the lowest point of its way.
+    Vec2 pointedAt(PointingHand* hand) {
+        Vec2 lowest = stage.visibleSize();
+        constexpr int wholeGesture = 120;
+        for (int i = 0; i < wholeGesture; ++i) {
+            pilot->step();
+            const Vec2 tip = hand->toWorld(hand->anchorInPoints());
+            if (hand->opacity() > 200 && tip.y < lowest.y) lowest = tip;
+        }
+        return lowest;
+    }
+};
+
+}  // namespace
+
+TEST_P(Evenings, LeadOn) {
+    const Evening& evening = GetParam();
+    evening.before(game, profile);
+    openShop(evening.day, evening.funds, 0);
+    const Node* nextDay = pilot->findName("next day");
+    ASSERT_TRUE(nextDay);
+    EXPECT_EQ(!nextDay->isVisible(), evening.isLed);
+    for (int taps = 0; !nextDay->isVisible(); ++taps) {
+        ASSERT_LT(taps, 20) << "no way on";
+        auto* hand = dynamic_cast<PointingHand*>(
+            pilot->find([](Node* node) { return dynamic_cast<PointingHand*>(node) && node->isShown(); }));
+        ASSERT_TRUE(hand) << "nobody shows what to do";
+        pilot->touch(pointedAt(hand));
+        pilot->step(15);
+        if (Node* agree = pilot->findName("agree")) pilot->tap(agree);
+        pilot->step(20);
+    }
+    pilot->step(30);
+    tap("next day");
+    pilot->step(60);
+    EXPECT_FALSE(pilot->findName("next day")) << "the night goes on";
+}
+
+INSTANTIATE_TEST_SUITE_P(Nights, Evenings, testing::ValuesIn(evenings),
+                         [](const auto& info) { return std::string(info.param.name); });
