@@ -83,10 +83,14 @@ public:
 
 class Counter : public PlayedGame {
 protected:
-    void open(bool castle = false, engine::Pilot::Settings settings = {}) {
+    void launch() {
+        engine::Pilot::Settings settings;
         if (std::getenv("GALLERY")) settings.mode = engine::Stage::Mode::offscreen;
         if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
-        if (!pilot) launch(settings);
+        PlayedGame::launch(settings);
+    }
+    void open(bool castle = false) {
+        if (!pilot) launch();
         for (const char* sheet : {"UI Sprites", "Counter Sprites", "Achievements"}) game->loadSpritesheet(sheet);
         engine::frames.missing().clear();
         stall = Stall::create(castle);
@@ -111,7 +115,7 @@ protected:
         wait(1);
         return customer;
     }
-    void wait(double seconds) { pilot->step(int(seconds * 30) + 1); }
+    void wait(double seconds) { pilot->step(int(seconds * 15) + 1, 1.0 / 15); }
     void keep(const char* name) {
         if (const char* folder = std::getenv("GALLERY")) pilot->screenshot(std::string(folder) + "/" + name + ".png");
     }
