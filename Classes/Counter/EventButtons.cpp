@@ -70,7 +70,7 @@ Label* addText(AdvButton* button, const std::string& text, Colour colour, float 
     label->setOverflow(Label::Overflow::shrink);
     label->setTextBox({width * button->size().width, 0});
     label->setPosition({0.5f * button->size().width, y * button->size().height});
-    button->add(label, 1);
+    button->add(label, 2);
     return label;
 }
 
@@ -99,7 +99,6 @@ struct EventButtons::Offer {
     // Below 0: it is over. Null: no countdown.
     std::int64_t (*secondsLeft)() = nullptr;
     std::string (*write)(std::uint32_t seconds) = nullptr;
-    float countdownY = -0.1f;  // in heights of the button
 };
 
 const std::vector<EventButtons::Offer>& EventButtons::offers() {
@@ -110,8 +109,7 @@ const std::vector<EventButtons::Offer>& EventButtons::offers() {
          .decorate = &EventButtons::addPercent,
          .secondsLeft =
              [] { return PlayerProfile::getInstance()->getExtraTipStartedTime() + extraTipsSeconds - unixTime(); },
-         .write = getCountDownTimeString,
-         .countdownY = -0.17f},
+         .write = getCountDownTimeString},
         {.picture = "ui/dracula_event_icon",
          .isOn = isInvitedToCastle,
          .tapped = &EventButtons::tapCastle,
@@ -126,8 +124,7 @@ const std::vector<EventButtons::Offer>& EventButtons::offers() {
                  return PlayerProfile::getInstance()->getDraculaCastleCompletedTime() + boosterHours * hour -
                         unixTime();
              },
-         .write = getShortTimeString,
-         .countdownY = 0.1f},
+         .write = getShortTimeString},
         {.picture = "ui/giftbox_icon",
          .isOn = [] { return seasons::beforeChristmas.isOpen(); },
          .tapped = &EventButtons::tapWinterNotice,
@@ -195,10 +192,11 @@ void EventButtons::add(const Offer& offer) {
     if (offer.decorate) (this->*offer.decorate)(button);
     if (offer.kept) this->*offer.kept = button;
     if (offer.secondsLeft) {
-        Label* label = addText(button, "", Colour::white, button->size().height / 5, 1.1f, offer.countdownY);
+        Sprite* plate = Sprite::fromFrame("ui/countdown_plate");
+        plate->setPosition({button->size().width / 2, 0.1f * button->size().height});
+        button->add(plate, 1);
+        Label* label = addText(button, "", Colour::white, 0.75f * plate->size().height, 0.85f, 0.1f);
         countdowns_.push_back({button, label, &offer});
-        // A text that hangs below its picture needs room, too.
-        next_.y -= offer.scale * std::max(0.0f, 0.1f - offer.countdownY) * button->size().height;
     }
     (offer.inKitchen ? static_cast<Node*>(this) : hud_->shopOnly())->add(button);
 }
@@ -220,7 +218,10 @@ void EventButtons::updateCountdowns() {
 
 void EventButtons::addPercent(AdvButton* button) {
     const std::string text = I18N::_x("+%d%%", "%d is extra tip amount as update reward, initialy was set to 50");
-    addText(button, withNumber(text, extraTipsPercent), kTextColorGreenLight, 0.3f * button->size().height, 0.9f, 0.4f);
+    const Size size = button->size();
+    addGameLabel(button, withNumber(text, extraTipsPercent), Colour::white, 0.3f * size.height,
+                 {0.5f * size.width, 0.42f * size.height})
+        ->setShadow(kTextColorBrown, {0, -3});
 }
 
 void EventButtons::addMark(AdvButton* button) {

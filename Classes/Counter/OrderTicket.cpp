@@ -37,6 +37,7 @@ bool OrderTicket::init(std::function<std::vector<std::string>()> talk) {
 
 void OrderTicket::slideIn(bool pulsing) {
     hanging_ = true;
+    button_->setTouchable(true);
     if (paper_) return;
     button_->stopAll();
     button_->setScale(1);
@@ -51,6 +52,7 @@ void OrderTicket::slideIn(bool pulsing) {
 void OrderTicket::slideOut() {
     if (!hanging_) return;
     hanging_ = false;
+    button_->setTouchable(false);
     if (paper_) return fold();
     button_->stopAll();
     button_->run(sequence({easeIn(Curve::exponential, moveTo(seconds, {0, button_->size().height})), hide()}));

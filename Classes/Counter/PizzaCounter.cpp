@@ -80,8 +80,8 @@ void PizzaCounter::openKitchen(std::function<void()> open) {
         if (open) open();
     };
     if (drawer_->isOpen()) return opened();
+    drawer_->open(opened);  // first ends a closing that is under way
     hud_->setView(CounterHud::View::sliding);
-    drawer_->open(opened);
 }
 
 void PizzaCounter::closeKitchen(std::function<void()> closed) {

@@ -6,6 +6,7 @@
 #include <cstdlib>
 
 #include "Content/Decoration.h"
+#include "Content/TutorialSystem.h"
 #include "Counter/CounterHud.h"
 #include "Counter/DayMenu.h"
 #include "Counter/DayMeters.h"
@@ -213,6 +214,20 @@ TEST_F(Counter, TheHudComesBackAsItWas) {
     EXPECT_TRUE(stall->drawer()->isVisible());
     pilot->step(2);
     EXPECT_EQ(engine::stage.sceneCount(), 2);
+}
+
+TEST_F(Counter, ALessonsPhotoShowsThePizza) {
+    open();
+    TutorialSystem::getInstance()->startSharingTutorial();
+    stall->takePhoto();
+    pilot->step(1);
+    EXPECT_EQ(engine::stage.sceneCount(), 1) << "first comes the flash";
+    wait(1);
+    keep("photo");
+    EXPECT_EQ(engine::stage.sceneCount(), 2);
+    EXPECT_TRUE(stall->hud()->isVisible());
+    EXPECT_FALSE(pilot->findText("Fine Crust, Grand Crust!", stall)) << "the box was only for the photo";
+    TutorialSystem::getInstance()->removeStateNodes();
 }
 
 TEST_F(Counter, TheTicketUnfoldsAndGoesWithTheOrder) {

@@ -231,6 +231,9 @@ static const Painter castleHelp("UI Sprites", "ui/dracula_booster_icon", [](Canv
     chalice(c, 38, 46, 1);
     potion(c, 74, 46, 0.95);
 });
+static const Painter countdown("UI Sprites", "ui/countdown_plate", [](Canvas& c, const Picture&) {
+    c.body(box(2, 2, 102, 21, 9), ink(0x3A2450), {.line = 3, .light = 0.15, .depth = 2});
+});
 static const Painter castleSign("UI Sprites", "ui/dracula_event_icon", [](Canvas& c, const Picture&) {
     darkPlate(c);
     c.fill(circle(76, 32, 19), ink(0xFFF0B0));
