@@ -95,6 +95,7 @@ bool ShopInteriorController::init(const Look& look) {
     setWalls(look.wallsFile);
 
     addCounter("counter_default", look.items, look.animated);
+    hideTipsJar(!PlayerProfile::getInstance()->isUpgradeItemActivated("TipsJar"));
     if (look.props) addProps();
     if (look.props && look.animated) candles_.refresh(this, decor_->lamppost());
     listen("INTERIOR_RELOAD", [this](EventWord) { reloadInterior(); });
@@ -132,8 +133,6 @@ void ShopInteriorController::addCounter(const std::string& picture, const std::v
 void ShopInteriorController::addProps() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     const Size counter = counter_->size();
-    hideTipsJar(!profile->isUpgradeItemActivated("TipsJar"));
-
     plant_ = CounterPlant::create(CounterPlant::Type::eggplant);
     plant_->setPosition({0.584f * counter.width, 1.05f * counter.height});
     counter_->add(plant_, 1);
