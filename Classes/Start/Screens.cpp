@@ -17,6 +17,7 @@
 #include "Quests/EventInfoLayer.h"
 #include "Quests/GiftBoxView.h"
 #include "Server/SyncConflictLayer.h"
+#include "Start/BareCounter.h"
 #include "Start/SplashScene.h"
 #include "Title/ExteriorMenu.h"
 #include "Title/IntroLayer.h"
@@ -116,6 +117,7 @@ struct Screen {
 constexpr Screen screens[] = {
     {"title", IntroLayer::createScene},
     {"splash", SplashScene::createScene},
+    {"kitchen", [] { return Scene::with(BareCounter::create()); }},
     {"shop", [] { return shopWith({}); }},
     {"shop-bought",
      [] {

@@ -1,0 +1,81 @@
+// The drawer below a finger, and the counter's plan.
+#include "Engine/Input/Input.h"
+#include "Kitchen/CounterPlan.h"
+#include "Kitchen/DrawerScroll.h"
+#include "OpenKitchen.h"
+
+using namespace engine;
+
+TEST(CounterPlan, GrowsWithItsToppings) {
+    const Size table(1192, 740);
+    const float column = 0.295f * 740;
+    struct Case {
+        int toppings;
+        bool big;
+        int columns, spots, containers;
+    };
+    for (const Case& each : {Case{2, false, -2, 1, 3}, Case{3, false, -2, 1, 3}, Case{4, false, 0, 2, 5},
+                             Case{6, false, 1, 2, 6}, Case{8, false, 1, 2, 8}, Case{9, false, 2, 2, 9},
+                             Case{5, true, 0, 2, 5}, Case{7, true, 2, 3, 7}, Case{17, true, 6, 3, 17}}) {
+        const CounterPlan plan = planCounter(each.toppings, each.big, table, 290);
+        EXPECT_FLOAT_EQ(plan.width, table.width + float(each.columns) * column) << each.toppings;
+        EXPECT_EQ(plan.spots, each.spots) << each.toppings;
+        ASSERT_EQ(plan.containers.size(), std::size_t(each.containers)) << each.toppings;
+        for (const Vec2 corner : plan.containers) EXPECT_LT(corner.x, plan.width) << each.toppings;
+    }
+}
+
+TEST(DrawerScroll, FliesOnAndSpringsBack) {
+    const DrawerScroll::Widths widths{1000, 3000, 1000};
+    constexpr float frame = 1.0f / 30;
+    DrawerScroll scroll;
+    float x = scroll.drag(-500, widths, 400, 380, frame);
+    EXPECT_FLOAT_EQ(x, -520);
+    scroll.release(widths);
+    EXPECT_FLOAT_EQ(scroll.speed(), -300) << "half of the one way that was seen";
+
+    for (const auto& [pulled, home] : {std::pair{300.0f, 0.0f}, std::pair{-2400.0f, -2000.0f}}) {
+        scroll.stop();
+        x = pulled;
+        for (int i = 0; i < 200; ++i) {
+            x = scroll.move(x, widths, frame, 240);
+            EXPECT_LE(std::abs(x - home), std::abs(pulled - home)) << "farther than it was pulled";
+        }
+        EXPECT_NEAR(x, home, 3);
+    }
+}
+
+class DrawerTest : public OpenKitchen {};
+
+TEST_F(DrawerTest, OpensAgainWhileItCloses) {
+    open();
+    std::string told;
+    drawer->close([&told] { told += "closed "; });
+    pilot->step(6);
+    drawer->open([&told] { told += "opened "; });
+    wait(2);
+    EXPECT_EQ(told, "closed opened ");
+    EXPECT_TRUE(kitchen->state().open);
+    EXPECT_FLOAT_EQ(drawer->position().x, 0);
+}
+
+// What a finger does depends on what is in the hand.
+TEST_F(DrawerTest, TapsAreNoDrags) {
+    open();
+    take(Topping::PEPPERONI);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI);
+    take(Topping::PEPPERONI);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI) << "a second tap keeps it";
+    const float before = kitchen->position().x;
+    const Vec2 floor(600, 700);
+    pilot->drag(floor, floor - Vec2(200, 0));
+    EXPECT_LT(kitchen->position().x, before - 100);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI) << "looking around keeps it";
+    pilot->press(floor);
+    input.cancelTouch();
+    pilot->step(2);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI) << "a cancelled touch is no tap";
+    pilot->touch(floor);
+    pilot->step(2);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
+}
