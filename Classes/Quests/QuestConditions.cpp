@@ -39,6 +39,11 @@ struct World {
     // In ten.
     static bool chance(std::uint32_t tenths) { return arc4random_uniform(10) < tenths; }
 
+    bool hasNewWall() const {
+        const std::vector<InteriorItem> first = game.getInteriorItemsOfSet("DEFAULT", "WALL");
+        return std::none_of(first.begin(), first.end(),
+                            [this](const InteriorItem& wall) { return wall.id == profile.getCurrentWallID(); });
+    }
     bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
 
     static bool winterDates() { return seasons::christmas.isInDates(); }
@@ -80,7 +85,7 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"day_dadad_slice_winter_visit", WHEN(w.ordinaryDayFrom(9) && seasons::christmas.isOpen())},
         {"day_dadad_slice_lunar_visit", WHEN(w.ordinaryDayFrom(9) && seasons::lunarNewYear.isOpen())},
         {"no_special_content_today", WHEN(w.ordinaryDay())},
-        {"has_different_wall", WHEN(w.ordinaryDayFrom(10) && w.profile.getCurrentWallID() != 0)},
+        {"has_different_wall", WHEN(w.ordinaryDayFrom(10) && w.hasNewWall())},
         {"oven_never_repaired", WHEN(w.profile.getLastRepairOvenDay() == 0)},
         {"tables_never_unlocked", WHEN(!w.game.isUpgradeUnlocked("MoreTables"))},
         {"player_earned_bears", WHEN(w.profile.playerEarnedBears())},

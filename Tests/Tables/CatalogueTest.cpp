@@ -152,7 +152,20 @@ TEST(Achievements, CanBeReached) {
                                             "serve_magician",
                                             "serve_traveler",
                                             "serve_fireman",
-                                            "serve_vampire"};
+                                            "serve_vampire",
+                                            "serve_athlete",
+                                            "ignore_gang_member",
+                                            "make_pizza_art",
+                                            "help_basil_steward",
+                                            "help_wheat_steward",
+                                            "help_pork_steward",
+                                            "help_anchovy_steward",
+                                            "help_pineapple_steward",
+                                            "xmas_19_event_completed",
+                                            "pizza_my_heart_completed",
+                                            "your_buggest_fan_completed",
+                                            "dracula_guest_served",
+                                            "halloween_event_completed"};
     std::map<std::string, Row> earlier;
     std::set<std::string> keys;
     for (const Row& row : readTable("achievement.csv")) {

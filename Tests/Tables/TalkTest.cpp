@@ -74,6 +74,20 @@ const std::map<std::string, std::vector<std::string>> kSaidBy = {
     {"do:dracula_gift_coins", {"dracula_offer_boosters"}},
     {"do:dracula_castle_invitation_yes", {"dracula_invite_explanation"}},
     {"do:dracula_show_win_layer", {"dracula_event_final_words"}},
+    {"do:give_gold_pig", {"dadad_slice_lunar_meeting3"}},
+    {"do:accept_rkgirl", {"rkgirl_accepted_leave"}},
+    {"do:reject_rkgirl", {"rkgirl_rejected_leave"}},
+    {"do:valentines_event_start", {"story_app_unlocked"}},
+    {"do:valentines_progress_if_free_pizza", {"valentine_girl_visit1_reaction", "valentine_girl_visit1_fail"}},
+    {"do:valentines_progress_if_half_cut", {"valentine_girl_visit2_reaction", "valentine_girl_visit1_fail"}},
+    {"do:valentines_progress_if_with_sg", {"valentine_girl_visit3_reaction", "valentine_girl_visit1_fail"}},
+    {"do:valentines_progress_if_pizzabox", {"valentine_girl_visit4_reaction", "valentine_girl_visit1_fail"}},
+    {"do:valentines_event_over", {"valentine_event_win_response"}},
+    {"do:valentine_fail", {"valentine_event_win_quit"}},
+    {"do:valentine_quit_popup", {"valentine_event_popup_quit", "valentine2_event_popup_quit"}},
+    {"do:valentine2_bassist_ask", {"valentine2_bassist_ask"}},
+    {"do:valentines_progress_if_blue", {"valentine2_zora_quest3_reaction_good", "valentine2_zora_quest3_reaction_bad"}},
+    {"do:valentine2_fail", {"valentine2_event_win_quit"}},
 };
 
 // Lines that the game asks for by name, with the highest number where there are several.
@@ -115,6 +129,15 @@ const std::map<std::string, int> kAskedFor = {
     {"dracula_after_witch", 0},
     {"dracula_after_zombie", 0},
     {"dracula_after_frankenstein", 0},
+    {"jingles_visit", 0},  // with these three the van comes, or goes
+    {"jingles_succeed", 0},
+    {"jingles_fail", 0},
+    {"botanist_eggplant_ready", 0},
+    {"valentines_win", 0},
+    {"valentine_event_win_quit_yes", 0},
+    {"valentine_event_win_quit_no", 0},
+    {"valentine2_event_win_quit_yes", 0},
+    {"valentine2_event_win_quit_no", 0},
 };
 
 bool isAction(const std::string& target) {
@@ -221,7 +244,7 @@ TEST_F(Talk, VisitorsFindTheirWords) {
         }
         for (int reaction = BAD; reaction <= GOOD; ++reaction)
             for (const std::string& id : split(visit[reaction], "/"))
-                EXPECT_TRUE(id.empty() || lines.contains(id)) << id;
+                EXPECT_TRUE(id.empty() || lines.contains(id) || actions.contains(id)) << id;
     }
 }
 
@@ -260,8 +283,9 @@ TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
         const bool anyDay = visit[DAY].empty() && visit[CONDITION].empty();
         EXPECT_TRUE(!anyDay || std::stoi(visit[VISITS]) > 0) << visit[NAME] << " comes every day";
         EXPECT_FALSE(visit[DAY].starts_with("<")) << visit[NAME];
-        // Zovozazizo has to get through, or the third chapter never begins.
-        EXPECT_TRUE(!visit[DAY].starts_with(">") || visit[NAME] == "Zovozazizo" || std::stoi(visit[CHANCE]) <= 30)
+        // Zovozazizo has to get through, or the third chapter never begins. He never comes first.
+        EXPECT_TRUE(!visit[DAY].starts_with(">") || visit[NAME] == "Zovozazizo" || visit[TIME] == "first" ||
+                    std::stoi(visit[CHANCE]) <= 30)
             << visit[NAME];
     }
     EXPECT_EQ(invited, 4);
