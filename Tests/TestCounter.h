@@ -58,6 +58,8 @@ public:
     void onChapter3RankingChanged() override { note("new ranking"); }
     void onStoryAppUnlocked() override { note("stories unlocked"); }
     void onValentinesEventWin() override { note("riddle"); }
+    void onValentinesEventQuit() override { note("give up?"); }
+    void showGiftBoxButton(std::function<void()>) override { note("gift box"); }
     void onNeedToCompleteDorereOrder() override { note("courier waits"); }
 
     std::vector<std::string> told;

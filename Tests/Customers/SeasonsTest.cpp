@@ -1,0 +1,165 @@
+// The year's stories at the real tables, visit by visit, to their last word.
+#include <gmock/gmock.h>
+
+#include <algorithm>
+#include <set>
+
+#include "Counter.h"
+#include "Counter/VisitorDetails.h"
+#include "Quests/EventSystem.h"
+#include "Quests/QuestSystem.h"
+#include "Server/RemoteConfig.h"
+
+using namespace engine;
+
+class Seasons : public Counter {
+protected:
+    void SetUp() override {
+        launch();
+        profile->setPlayerAge(30);
+        for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
+    }
+    // The pilot's clock stands in June.
+    static void open(const std::string& isOn, const std::string& name, bool open = true) {
+        RemoteConfig::getInstance()->setVariables({{isOn, open},
+                                                   {name + "_CONTENT_START_DATE", open ? "6/1" : "1/1"},
+                                                   {name + "_CONTENT_END_DATE", open ? "7/1" : "1/2"}});
+        EventSystem::getInstance()->update();
+    }
+
+    // Everybody of these names who comes on that day. `good`: how the player bakes.
+    void playDay(int day, const std::set<std::string>& people, bool good = true) {
+        profile->setCurrentDay(day);
+        game->setHadSpecialContentToday(false);
+        for (const auto time : {QuestAppearenceTime::PRE, QuestAppearenceTime::FIRST, QuestAppearenceTime::DURING,
+                                QuestAppearenceTime::POST}) {
+            std::vector<QuestItem> visits = QuestSystem::getInstance()->getQuestsForDay(day, time, {});
+            // A story that is won or given up changes the rest of the day.
+            for (std::size_t i = 0; i < visits.size(); ++i)
+                if (people.contains(visits[i].id) && !quitted.contains(visits[i].id)) serve(visits[i], good);
+        }
+    }
+
+    void serve(const QuestItem& visit, bool good) {
+        lines.push_back(visit.orderDialogue);
+        // The day's counter counts her first look for her.
+        if (visit.orderDialogue == "valentine_girl_intro") profile->increaseSpecialCharacterCounter(visit.id);
+        SCOPED_TRACE("day " + std::to_string(profile->getCurrentDay()) + ": " + visit.orderDialogue);
+        CustomerDetails details = customerForVisit(visit);
+        Character* customer = invite(details);
+        customer->startDialog(false);
+        bool gone = false, riddle = false;
+        for (int second = 0; second < 200 && !gone; ++second) {
+            pilot->step(1, 0.5);
+            for (const std::string& what : scene.takeNotes()) {
+                gone |= what == "gone" || what == "gift box";  // the lesson sends him away
+                riddle |= what == "riddle";
+                if (what.starts_with("order accepted")) handOver(customer, what.ends_with("free"), good);
+                if (what == "give up?") customer->processActionID(activeStory()->quitYesDialogue);
+            }
+            if (Node* bubble = customer->getBubble()) answer(bubble);
+        }
+        EXPECT_TRUE(gone) << "is left standing at the counter";
+        if (const EventSystemItem* story = activeStory()) steps.insert(story->getDescription());
+        if (!riddle) return;
+        for (const QuestItem& next :
+             QuestSystem::getInstance()->getQuestsForCondition(QuestAppearenceTime::DURING, {"valentines_win"}))
+            serve(next, good);
+    }
+    static EventSystemItem* activeStory() {
+        EventSystem::getInstance()->update();
+        return EventSystem::getInstance()->getActiveEvent();
+    }
+
+    // Says yes, and gives for free what may be free.
+    void answer(Node* bubble) {
+        std::vector<AdvButton*> buttons = pilot->findAll<AdvButton>(bubble);
+        buttons.erase(std::remove(buttons.begin(), buttons.end(), bubble), buttons.end());
+        if (buttons.empty()) return;
+        const auto free = std::find_if(buttons.begin(), buttons.end(),
+                                       [](const AdvButton* button) { return button->getLabel()->text() == "Free"; });
+        (free == buttons.end() ? buttons.front() : *free)->Activate();
+    }
+
+    void handOver(Character* customer, bool free, bool good) {
+        customer->setPricePaid(free ? 0 : 700);
+        std::vector<PizzaRating> ratings;
+        for (PizzaDefinition pizza : customer->details().pizzas) {
+            if (pizza.anyCuts) pizza.cuts = good ? 2 : 6;
+            if (!good) pizza.toppings = {Topping::SAUCE};
+            ratings.emplace_back().madeText = pizza.getOrderString();
+        }
+        const std::string reaction = customer->gotPizza(good ? 95 : 20, ratings, "", false);
+        customer->say(DialogueSystem::getInstance()->getDialogueItem(reaction));
+    }
+
+    std::vector<std::string> lines;  // with which they came
+    std::set<std::string> steps;     // that the tablet has shown
+    std::set<std::string> quitted;
+};
+
+TEST_F(Seasons, FebruaryHasTwoLoveStories) {
+    open("VALENTINES_CONTENT_ENABLED", "VALENTINES");
+    const std::set<std::string> people = {"Valentine_Man", "Valentine_Girl", "Zora", "Drummer", "Bassist"};
+    int day = 8;
+    for (; day < 40 && !profile->isDecorItemUnlocked(148); ++day) {
+        // The boxes that they ask for can be bought at night.
+        profile->setCurrentPizzaboxID(profile->getEventStarted("YOUR_BIGGEST_FAN") ? 18 : 24);
+        playDay(day, people);
+    }
+    EXPECT_TRUE(profile->isDecorItemUnlocked(149)) << "Kevin and Flora are no couple";
+    EXPECT_TRUE(profile->isDecorItemUnlocked(148)) << "Zora never met Nic";
+    EXPECT_LE(day, 28) << "the season is over before the stories are";
+    EXPECT_EQ(steps.size(), 14u) << testing::PrintToString(steps);
+    lines.clear();
+    playDay(day, people);
+    EXPECT_EQ(lines, std::vector<std::string>()) << "the stories are over";
+    EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+}
+
+TEST_F(Seasons, LoveStoriesCanBeLost) {
+    open("VALENTINES_CONTENT_ENABLED", "VALENTINES");
+    const std::set<std::string> people = {"Valentine_Man", "Valentine_Girl"};
+    int day = 8;
+    // Whoever bakes badly is asked whether to give up.
+    for (; day < 40 && profile->getEventEndDay("PIZZA_MY_HEART") == 0; ++day) {
+        profile->setCurrentPizzaboxID(1);
+        playDay(day, people, false);
+    }
+    EXPECT_LT(day, 25);
+    lines.clear();
+    playDay(day, people);
+    EXPECT_EQ(lines, std::vector<std::string>());
+
+    // Whoever takes too long hears a goodbye, once.
+    profile->setEventEndDay("PIZZA_MY_HEART", 0);
+    open("VALENTINES_CONTENT_ENABLED", "VALENTINES", false);
+    playDay(30, people);
+    playDay(31, people);
+    EXPECT_EQ(lines, std::vector<std::string>{"valentine_man_too_late"});
+    EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+}
+
+TEST_F(Seasons, WinterBringsJingles) {
+    open("XMAS_EVENT_ENABLED", "XMAS");
+    profile->setSpecialCharacterCounter("Dadad Slice", 1);
+    for (int day = 9; day < 14; ++day) playDay(day, {"Jingles"});
+    EXPECT_EQ(lines, (std::vector<std::string>{"jingles_visit", "jingles_visit_again"}));
+    open("XMAS_EVENT_ENABLED", "XMAS", false);
+    for (int day = 14; day < 16; ++day) playDay(day, {"Jingles"});
+    EXPECT_EQ(lines.back(), "jingles_fail");
+    EXPECT_EQ(lines.size(), 3u);
+    EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+}
+
+TEST_F(Seasons, TheNewMoonBringsAPig) {
+    open("LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR");
+    profile->setSpecialCharacterCounter("Dadad Slice", 1);
+    // Each would be a day's special visit.
+    for (const char* other : {"Baseball Team", "Wall Admirer"}) profile->setSpecialCharacterCounter(other, 1);
+    profile->setPlantHasReceived("eggplant", true);
+    for (const int day : {9, 12, 14}) playDay(day, {"Dadad Slice"});
+    EXPECT_EQ(lines, std::vector<std::string>{"dadad_slice_lunar_meeting1"});
+    EXPECT_TRUE(profile->isDecorItemActivated(100));
+    EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+}
