@@ -175,6 +175,7 @@ public:
     bool bearsVisibleToday(int day);
     void gotoNewsScene(BroadcastType type);
     void gotoGameScene(bool robbed, bool infested);
+    void gotoNightScene(const DayResultsType& results);
     void gotoStartScene();  // drops an open day
     void gotoPauseScene(engine::Node* backdrop);
     // For a new game. The flag changes nothing.
@@ -235,6 +236,8 @@ public:
     bool isABTestGroupB();
     // Has lately watched an advertisement for a reward.
     bool isUserGroupB();
+    // Who never watches one gets a short one on some evenings, but not in his first days.
+    bool needsToShowInterstitial();
     bool getGiveExtraTips();
     // A graphics chip that can't cut with a stencil.
     bool hasStensilBug();

@@ -2,6 +2,7 @@
 #include <cstdio>
 
 #include "Content/Chapter3Story.h"
+#include "Content/DayResultsType.h"
 #include "Content/GameManager.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
@@ -95,6 +96,13 @@ void GameManager::gotoNewsScene(BroadcastType type) {
 
 void GameManager::gotoGameScene(bool robbed, bool infested) {
     fadeTo([robbed, infested] { return createCounter(robbed, infested); });
+}
+
+void GameManager::gotoNightScene(const DayResultsType& results) {
+    fadeTo([results] {
+        const auto& create = sceneFactories().night;
+        return orTitle(create ? create(results) : nullptr, "night");
+    });
 }
 
 void GameManager::gotoStartScene() {

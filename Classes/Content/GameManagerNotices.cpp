@@ -113,6 +113,11 @@ bool GameManager::isUserGroupB() {
     return profile->getLastRVWatchedDay() > profile->getCurrentDay() - 5;
 }
 
+bool GameManager::needsToShowInterstitial() {
+    constexpr int lastQuietDay = 5;
+    return getCurrentDay() > lastQuietDay && !isUserGroupB();
+}
+
 bool GameManager::getGiveExtraTips() {
     const std::int64_t now = unixTime(), start = PlayerProfile::getInstance()->getExtraTipStartedTime();
     return now > start && now < start + extraTipsSeconds;

@@ -1,5 +1,5 @@
-// The day's money. Whatever is earned, paid or lost at the counter passes through here: at once into the funds, and onto
-// one line of tonight's receipt. Amounts in cents, as the funds feel them: what is paid is below 0.
+// The day's money. Whatever is earned, paid or lost at the counter passes through here: at once into the funds, and
+// onto one line of tonight's receipt. Amounts in cents, as the funds feel them: what is paid is below 0.
 #pragma once
 
 #include <array>

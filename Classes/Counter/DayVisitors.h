@@ -1,5 +1,5 @@
-// Who comes today, and in which order: the story's visitors, the courier, people who hint at new toppings, and everybody
-// else. Three lists wait for their time: before the day, during it, after it.
+// Who comes today, and in which order: the story's visitors, the courier, people who hint at new toppings, and
+// everybody else. Three lists wait for their time: before the day, during it, after it.
 #pragma once
 
 #include <optional>
@@ -18,6 +18,8 @@ public:
 
     // The first who doesn't come before the day starts the clock.
     CustomerDetails next(DayClock& clock, bool withCourier);
+    // Nobody, as long as no courier is due.
+    std::optional<CustomerDetails> courier();
     // After closing time; none: everybody was here.
     std::optional<CustomerDetails> nextLate();
     void addLate(const std::vector<QuestItem>& visits);
@@ -35,7 +37,6 @@ public:
 private:
     void planHints(int day);
     static CustomerDetails take(std::vector<QuestItem>& visits);
-    std::optional<CustomerDetails> courier();
 
     int day_ = 1;
     std::vector<QuestItem> opening_, first_, timed_, late_;

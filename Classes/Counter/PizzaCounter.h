@@ -89,6 +89,8 @@ protected:
     // The bare shop, without HUD, kitchen and customer, goes to the page that shares pictures.
     void shareInterior();
 
+    // Since he has said yes; 0 without an order.
+    float orderSeconds() const { return order_ ? order_->seconds : 0; }
     // The front one; null when there is none.
     Character* customer() const;
     ShopInteriorController* shop() const { return shop_; }

@@ -1,10 +1,12 @@
 #include "Counter/VisitorDetails.h"
 
+#include <algorithm>
 #include <cctype>
 
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
+#include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
@@ -108,4 +110,15 @@ QuestItem deliveryManVisit(int line) {
     visit.skin = "DeliveryMan";
     visit.orderDialogue = "delivery_guy_come" + std::to_string(line);
     return visit;
+}
+
+bool needsBigParcel() {
+    const auto items =
+        GameManager::getInstance()->getInteriorItemsByTypes({"FLOOR", "WALL", "EXTERIOR", "PIZZABOX"}, true);
+    for (const auto& [kind, id] : PlayerProfile::getInstance()->getPurchasedItems()) {
+        const auto found =
+            std::find_if(items.begin(), items.end(), [id = id](const InteriorItem& item) { return item.id == id; });
+        if (kind == "D" && found != items.end() && found->big) return true;
+    }
+    return false;
 }

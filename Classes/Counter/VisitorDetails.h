@@ -15,6 +15,8 @@ CustomerDetails customerForDelivery(const DeliveryItem& delivery);
 CustomerDetails customerForHint(Topping missing);
 // Brings what was bought last night. He says "delivery_guy_come1", "…2" or "…3".
 QuestItem deliveryManVisit(int line);
+// Some of it is too large for the usual one.
+bool needsBigParcel();
 
 // Boys speak with the voices of women.
 bool hasHighVoice(const std::string& skin, const std::string& gender);

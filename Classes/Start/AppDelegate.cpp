@@ -5,6 +5,7 @@
 
 #include "Content/GameManager.h"
 #include "Content/NewGameContent.h"
+#include "Counter/CounterLayer.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
@@ -55,6 +56,7 @@ bool AppDelegate::launch() {
     SceneFactories& scenes = sceneFactories();
     scenes.title = IntroLayer::createScene;
     scenes.news = NewsLayer::createScene;
+    scenes.counter = CounterLayer::createScene;
     scenes.night = [](const DayResultsType& results) { return NightLayer::createScene(0, results); };
     scenes.decorationMenu = NightLayer::createDecorationScene;
 

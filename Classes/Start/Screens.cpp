@@ -5,6 +5,7 @@
 
 #include "Content/Decoration.h"
 #include "Content/GameManager.h"
+#include "Counter/CounterLayer.h"
 #include "Counter/DayPreparation.h"
 #include "Customers/Character.h"
 #include "Customers/CharacterCollectionView.h"
@@ -132,6 +133,7 @@ constexpr Screen screens[] = {
          return shopWith({"DEFAULT", "CHRISTMAS_19"});
      }},
     {"shop-front", ExteriorMenu::createScene},
+    {"counter", [] { return CounterLayer::createScene(false, false); }},
     {"receipt", [] { return Scene::with(eventfulNight()); }},
     {"nightshop", nightShop<PanelTabType::toppings>},
     {"nightshop-upgrades", nightShop<PanelTabType::upgrades>},

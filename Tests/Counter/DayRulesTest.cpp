@@ -85,8 +85,8 @@ TEST_F(DayRules, EveryCentStandsInTheFundsAndOnOneLine) {
     int supplies = 0;
     for (const auto& [topping, cost] : day.suppliesByTopping) supplies += cost;
     EXPECT_EQ(day.suppliesByTopping.size(), 18u);
-    EXPECT_EQ(profile->getFunds(), -300 + day.income - day.refunds - day.theft - day.invested - day.hireCost -
-                                       day.pestFine - supplies);
+    EXPECT_EQ(profile->getFunds(),
+              -300 + day.income - day.refunds - day.theft - day.invested - day.hireCost - day.pestFine - supplies);
 }
 
 TEST_F(DayRules, VisitorsComeInTheirOrder) {
@@ -168,10 +168,15 @@ TEST_F(DayRules, TheStreetFollowsTheStory) {
         bool bears;
         BackgroundType expected;
     };
-    for (const auto& [day, progress, bears, expected] :
-         {Street{28, 0, true, street}, {29, 0, true, deadRival}, {30, 0, false, street}, {31, 0, true, stewards},
-          {90, 1, true, brokenSauceSayer}, {90, 2, true, conventionClosed}, {90, 26, true, conventionOpen},
-          {90, 28, true, conventionOpen}, {90, 29, true, conventionClosed}})
+    for (const auto& [day, progress, bears, expected] : {Street{28, 0, true, street},
+                                                         {29, 0, true, deadRival},
+                                                         {30, 0, false, street},
+                                                         {31, 0, true, stewards},
+                                                         {90, 1, true, brokenSauceSayer},
+                                                         {90, 2, true, conventionClosed},
+                                                         {90, 26, true, conventionOpen},
+                                                         {90, 28, true, conventionOpen},
+                                                         {90, 29, true, conventionClosed}})
         EXPECT_EQ(streetOfDay(day, progress, bears), expected) << "day " << day << ", step " << progress;
 }
 

@@ -1,0 +1,278 @@
+#include "Counter/CounterLayer.h"
+
+#include "Content/Decoration.h"
+#include "Content/GameManager.h"
+#include "Content/Season.h"
+#include "Counter/ClockCard.h"
+#include "Counter/CounterHud.h"
+#include "Counter/DayMenu.h"
+#include "Counter/DayMeters.h"
+#include "Counter/DayPreparation.h"
+#include "Counter/EventButtons.h"
+#include "Customers/Character.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Popups/PizzaCoinInfoLayer.h"
+#include "Popups/TryAgainLayers.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
+#include "Server/RemoteConfig.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Shell/Crashlytics.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/MusicFade.h"
+#include "Shop/CounterQuestTablet.h"
+#include "Shop/ShopInteriorController.h"
+#include "Store/StoreLayer.h"
+#include "Widgets/Prompts.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int deliveriesADay = 3;
+constexpr int worstOvenHealth = 20;
+constexpr float breakdownSeconds = 5;  // into the day
+constexpr int derovozProgress = 31, derovozRank = 3;
+constexpr std::uint32_t snowChance = 3;  // of ten days in winter
+
+// The first mornings tell how far new players get.
+constexpr std::pair<int, FunnelPointsType> dayStarts[] = {{2, FunnelPointsType::DAY_START_2},
+                                                          {3, FunnelPointsType::DAY_START_3},
+                                                          {4, FunnelPointsType::DAY_START_4},
+                                                          {5, FunnelPointsType::DAY_START_5}};
+
+void reportMorning(int day) {
+    Analytics* analytics = Analytics::getInstance();
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    analytics->logNewDayStarted(day, profile->getFunds(), profile->getCoins());
+    for (const auto& [start, point] : dayStarts)
+        if (start == day) return analytics->SendFunnelEvent(point);
+    if (profile->getChapter3PrevProgress() != profile->getChapter3Progress())
+        analytics->LogChapter3Progress(std::uint32_t(profile->getChapter3Progress()));
+}
+
+bool awaitsCastleInvitation() {
+    return !PlayerProfile::getInstance()->getDraculaCastleInvited() &&
+           isCurrentDayBetweenDates(RemoteConfig::getStringVar("HALLOWEEN_EVENT_START_DATE"),
+                                    RemoteConfig::getStringVar("HALLOWEEN_EVENT_END_DATE"));
+}
+
+}  // namespace
+
+Scene* CounterLayer::createScene(bool robbed, bool infested) {
+    Scene* scene = Scene::create();
+    if (CounterLayer* layer = create(robbed, infested)) scene->add(layer);
+    return scene;
+}
+
+CounterLayer* CounterLayer::create(bool robbed, bool infested) {
+    return make<CounterLayer>(robbed, infested);
+}
+
+bool CounterLayer::init(bool robbed, bool infested) {
+    if (!Layer::init()) return false;
+    robbed_ = robbed;
+    infested_ = infested;
+    prepareDay();
+    buildShop();
+    listenToEvents();
+    reportMorning(day_);
+    openShop();
+    return true;
+}
+
+// ======== The morning
+
+void CounterLayer::prepareDay() {
+    GameManager* game = GameManager::getInstance();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->SwitchToShadowCopy();
+    profile->MakeBackup();
+
+    day_ = game->getCurrentDay();
+    clock_ = DayClock(game->getStageTimeForDay(day_), day_ == 1);
+    game->rainingToday = game->checkRainForDay(day_) && !game->checkSnowForDay(day_);
+    giveWhatIsDue(day_);
+    if (game->getOvenHealth(day_) <= worstOvenHealth) clock_.planBreakdown(breakdownSeconds);
+    if (robbed_) book_.book(DayBook::Line::theft, -theftFrom(profile->getFunds()));
+    game->ch3FinaleContender =
+        profile->getChapter3Progress() == derovozProgress && profile->getChapter3Ranking() < derovozRank;
+    hasChalice_ = hasChalice();
+
+    const std::pair<const char*, bool> tags[] = {{"shop_robbered", robbed_},
+                                                 {"shop_infested", infested_},
+                                                 {"rainy_day", game->rainingToday},
+                                                 {"dracula_castle_invite", awaitsCastleInvitation()},
+                                                 {"tutorial", profile->getTutorialActive()}};
+    for (const auto& [tag, applies] : tags)
+        if (applies) tags_.push_back(tag);
+    visitors_.plan(day_, clock_.length(), tags_);
+    game->buildDialogsPool(day_);
+    DeliveryManager::getInstance()->setupSystem(int(clock_.length()), deliveriesADay);
+
+    profile->resetTodaysAverageScore();
+    profile->resetTodaysAverageCoins();
+    AchievementSystem::getInstance()->ResetDailyVariables();
+    if (game->getHadSpecialContentToday()) Log::info("Counter", "Day %d has something special", day_);
+}
+
+void CounterLayer::buildShop() {
+    GameManager* game = GameManager::getInstance();
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const decoration::ShopLook look = decoration::currentLook();
+    const BackgroundType street = streetOfDay(day_, profile->getChapter3Progress(), profile->playerEarnedBears());
+    ShopInteriorController* shop = ShopInteriorController::create(look.boxSheet, look.boxColor, look.floorFile,
+                                                                  look.wallsFile, look.items, street, true, true);
+    shop->setPosition({0, size().height});
+    shop->setScale(size().width / shop->size().width);
+    shop->setCounterScreen(this);
+
+    const Festival festival = game->getFestival(day_);
+    if (game->bearsVisibleToday(day_)) shop->addBears();
+    if (seasons::christmas.isOpen()) {
+        if (arc4random_uniform(10) < snowChance) shop->addSnow();
+    } else if (festival == Festival::NONE && game->rainingToday) {
+        shop->addRain();
+    }
+    shop->addCars();
+    shop->addFestivalDecor(festival);
+    shop->addPizzaConEventDecor();
+    if (game->isUpgradeAvailable("PizzaMascot")) shop->addMascot();
+    if (street == BackgroundType::conventionOpen) {
+        shop->setupPizzaConBackground();
+        shop->updatePizzaConBackground(12);
+    }
+    const int offerDay = profile->getVoreravaOfferFlag();
+    if (offerDay >= 1 && day_ >= offerDay) {
+        shop->addVoreravaPoster();
+        PlayerProfile::getInstance()->unlockCh1Toppings();
+    }
+    const int rides = profile->getSpecialCharacterCounter("Jingles");
+    if (rides == 1 || rides == 2) shop->addJinglesVan();
+
+    KitchenLayer* kitchen = KitchenLayer::create(this, {}, 0);
+    CounterHud* hud = CounterHud::create(CounterHud::ofDay(day_));
+    const auto backdrop = [this] { return takeScreenShot(); };
+    meters_ = DayMeters::create(hud, {.money = [] { stage.push(StoreLayer::createScene(3)); },
+                                      .coins = [backdrop] { stage.push(PizzaCoinInfoLayer::createScene(backdrop())); },
+                                      .tablet = [this] { openTablet(""); }});
+    events_ = EventButtons::create(hud, {this, backdrop, [this] { openGiftBoxView(); }});
+    menu_ = DayMenu::create(hud, {backdrop, [this] { takePhoto(); }, [this] { showQuitPopup(); }});
+    furnish(shop, kitchen, hud);
+    if (hasChalice_) {
+        shop->putChaliceAsTipsJar();
+        kitchen->setOmniBuddy(true);
+    }
+    showTime();
+}
+
+void CounterLayer::listenToEvents() {
+    listen("DELIVERY_SCHEDULED", [this](EventWord) {
+        if (!PlayerProfile::getInstance()->getPurchasedItems().empty()) visitors_.addDeliveryMan(clock_.elapsed() > 0);
+    });
+    listen("COINS_BY_ACHIEVEMENT",
+           [](EventWord coins) { Analytics::getInstance()->logCoinsReceived(coins.number(), true); });
+    listen("OVEN_BOOSTER_STATE_CHANGED",
+           [](EventWord state) { Analytics::getInstance()->logOilOvenUse(state.number()); });
+    listen("ZAVID_SKIN_CHANGED", [this](EventWord) { meters_->updateTabletCase(); });
+    listen("SHARE_INTERIOR", [this](EventWord) { shareInterior(); });
+    listen("BGM_CHECK", [this](EventWord) { checkMusic(); });
+}
+
+void CounterLayer::openShop() {
+    music_ = musicOfDay(day_, GameManager::getInstance()->rainingToday);
+    fadeMusicTo(music_, 1, "Audio/Start Of The Day");
+    if (GameManager::getInstance()->needsToShowInterstitial() && !IronSourceWrapper::IsInterstitialVideoReady())
+        IronSourceWrapper::LoadInterstitialVideo();
+    Crashlytics::log("Started Game Day: " + std::to_string(day_));
+    startFirstCustomer();
+}
+
+// After a lost challenge the player first hears why the day begins again.
+void CounterLayer::startFirstCustomer() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const auto start = [this] { callNextCustomer(); };
+    PopupView* news = nullptr;
+    if (profile->getStewardsFailedFlag()) {
+        profile->setStewardsFailedFlag(false);
+        news = StewardsFailLayer::create(start);
+    } else if (profile->getZovozazizoFailedFlag()) {
+        profile->setZovozazizoFailedFlag(false);
+        news = ZovozazizoFailLayer::create(start);
+    }
+    afterFailure_ = news;
+    if (!news) return callNextCustomer();
+    news->show(this);
+}
+
+void CounterLayer::onEntered() {
+    Layer::onEntered();
+    AchievementSystem::getInstance()->CheckAchievementsUnlocked(this);
+}
+
+// ======== Music
+
+// An empty name: silence.
+void CounterLayer::fadeMusicTo(const std::string& name, float seconds, const std::string& sound) {
+    run(sequence({MusicFade::create(seconds, 0, false), call([name, sound] {
+                      AudioManager* audio = AudioManager::getInstance();
+                      if (name.empty())
+                          audio->StopBackgroundMusic();
+                      else if (!isOtherMusicPlaying())
+                          audio->PlayBackgroundMusic(name);
+                      audio->setMusicVolume(PlayerProfile::getInstance()->getMusicEnabled() ? 1 : 0);
+                      if (!sound.empty()) audio->PlaySoundEffect(sound);
+                  })}));
+}
+
+void CounterLayer::checkMusic() {
+    const std::string music = musicOfDay(day_, GameManager::getInstance()->rainingToday);
+    if (music == music_) return;
+    music_ = music;
+    fadeMusicTo(music_, 1);
+}
+
+// ======== A frame
+
+void CounterLayer::update(float seconds) {
+    PizzaCounter::update(seconds);
+    const bool closes = clock_.tick(seconds);
+    showTime();
+    if (clock_.takeBreakdown()) kitchen()->startOvenBreakdown();
+    if (closes)
+        closeShop();
+    else if (clock_.isRunning())
+        callFurtherCustomer();
+    if (!events_->giftBox()) endGiftBoxLesson();
+    if (const Character* front = customer()) meters_->showPatience(front->getPatientProcent());
+    DeliveryManager::getInstance()->update(clock_.elapsedShare());
+    Analytics::getInstance()->Update(seconds);
+    PlayfabHelper::getInstance()->update();
+}
+
+void CounterLayer::showTime() {
+    GameManager* game = GameManager::getInstance();
+    const float left = 1 - clock_.elapsedShare();
+    shop()->setDayTimeProcent(left);
+    hud()->clock()->show(left, game->getDayTime(1 - left), left * float(game->getDayHours()) < 1);
+}
+
+// ======== What opens over the counter
+
+void CounterLayer::updateTablet() {
+    if (CounterQuestTablet* tablet = shop()->getCounterQuestTablet()) tablet->updateTabletInfo();
+}
+
+void CounterLayer::openTablet(const std::string& app) {
+    Log::warning("Counter", "There is no tablet yet: \"%s\" stays closed", app.c_str());
+}
+
+void CounterLayer::showQuitPopup() {
+    showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
+}

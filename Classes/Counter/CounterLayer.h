@@ -1,0 +1,193 @@
+// One business day at the counter, from the morning's music to the flickering sign at night. Customers come, order,
+// wait for their pizzas, pay and go; stories, lessons and couriers come in between. At the end the night gets the day's
+// books.
+//
+// The day plays on a copy of the saved game. Nobody here keeps or drops it: the night does the one, the title the
+// other.
+//
+// Bodies: CounterLayer.cpp (the morning, the frame), …Customers.cpp (coming and going), …Orders.cpp (from "yes" to the
+// tip), …Story.cpp (what talks lead to), …Tutorial.cpp (lessons), …Closing.cpp (the way into the night), …Test.cpp.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Content/DeliveryManager.h"
+#include "Content/LoadedSheet.h"
+#include "Content/TutorialSystem.h"
+#include "Counter/DayBook.h"
+#include "Counter/DayClock.h"
+#include "Counter/DayVisitors.h"
+#include "Counter/PizzaCounter.h"
+#include "Engine/Stage/Scene.h"
+#include "Profile/PlayerProfile.h"
+#include "Shop/CounterScreen.h"
+
+class DayMenu;
+class DayMeters;
+class EventButtons;
+
+class CounterLayer : public PizzaCounter,
+                     public CounterScreen,
+                     public TutorialSystem::TutorialListener,
+                     public DeliveryEventListener {
+public:
+    // Last night's news: whether the shop was robbed, or has pests.
+    static engine::Scene* createScene(bool robbed, bool infested);
+    static CounterLayer* create(bool robbed, bool infested);
+    bool init(bool robbed, bool infested);
+    using Layer::init;
+
+    void onEntered() override;
+    void update(float seconds) override;
+
+    // ======== The kitchen's host
+    void addFunds(int cents, bool countAsIncome) override;
+    void setTimeRunning(bool running) override { clock_.setRunning(running); }
+    void transferPizzasFromKitchen(std::vector<PizzaRating> ratings) override;
+    void updateTablet() override;
+    void showUI() override { PizzaCounter::showUI(); }
+    engine::Node* takeScreenShot() override { return PizzaCounter::takeScreenShot(); }
+
+    // ======== The customer's visit
+    void onOrderAccepted(bool free) override;
+    bool onOrderTimeStarted() override { return clock_.isRunning(); }
+    void onCustomerMoodChanged(int mood) override;
+    void onCustomerGiveReward(int cents) override;
+    void onCustomerGiveTips(int cents) override;
+    void onCustomerGetInvested(int cents) override;
+    int getCustomersToday() override { return customersToday_; }
+
+    // ======== Stories
+    void onCustomerForceReview(int stars, std::string name, std::string gender, int number) override;
+    void onStewardsChallengeFailed() override;
+    void onZovozazizoChallengeFailed() override;
+    void onPizzaConInvitationAccepted() override;
+    void onChapter3RankingChanged() override;
+    void onDerovozWon() override;
+    void onStoryAppUnlocked() override;
+    void onValentinesEventQuit() override;
+    void onValentinesEventWin() override;
+    void onEventQuit(std::vector<std::string> names) override { visitors_.drop(names); }
+    void onGetEggplant() override;
+    void onLoseEggplant() override;
+    void onNeedToWaterEggplant(std::function<void()> done) override;
+    void onNeedToHarvestEggplant(std::function<void()> done) override;
+    void onBlockInteractionEggplant() override;
+    void onGetDelivery(bool bigBox, bool unbox) override;
+    void onGetItemGift(int id) override;
+    void onDraculaInvitationReceived() override;
+    void showGiftBoxButton(std::function<void()> done) override;
+    void showGiftBoxPopupAndButton() override;
+
+    // ======== Lessons
+    void onHalfAndHalfTutorial() override;
+    void onPepperoniTutorial(bool start) override;
+    void onZavidOpen() override;
+    void onNeedToCompleteDorereOrder() override;
+    void makeCustomerSay(std::string line) override;
+    void makeCustomerDismiss() override { dismissCustomer(false); }
+    void closeZavidOpenKitchen() override;
+    void openKitchenForDorere() override;
+    void openDorereUI() override { onNeedToCompleteDorereOrder(); }
+    void backToKitchen() override;
+    engine::Node* getShareButton() const override;
+    void pointToShareButton(engine::Node* hand) override;
+    engine::Node* getZavidButton() const override;
+    void pointToZavidButton(engine::Node* hand) override;
+    engine::Node* getGiftBoxButton() const override;
+    void pointToGiftBoxButton(engine::Node* hand) override;
+    void onDeliveryReminder(int id) override;
+
+    // On this app; empty: the tablet's home page.
+    void openTablet(const std::string& app) override;
+
+    // ======== For trying the game out
+    // The rest of the day at once, by a player who is good (0), middling or bad (2) at it.
+    void AutoDay(int skill);
+    void debugForceEndDay() { clock_.jumpTo(clock_.length()); }
+    void debugForceMidDay() { clock_.jumpTo(clock_.length() / 2); }
+    const DayClock& clock() const { return clock_; }
+    const DayBook& book() const { return book_; }
+
+private:
+    // Moves forward only.
+    enum class Stage { open, lateVisits, closing, gone };
+
+    // --- The morning
+    void prepareDay();
+    void buildShop();
+    void buildHud();
+    void listenToEvents();
+    void openShop();
+    void fadeMusicTo(const std::string& name, float seconds, const std::string& sound = "");
+    void checkMusic();
+    void showTime();
+    void startFirstCustomer();
+
+    // --- Customers
+    void callNextCustomer();
+    // Lets him in. Some don't come when their time is there: then the day goes on without them.
+    void receive(CustomerDetails details);
+    bool fitsStory(CustomerDetails& details);
+    void letIn(Character* guest);
+    void callFurtherCustomer();  // of the convention, while somebody is served
+    void customerGone(Character& guest);
+    void sayAtCounter(const std::string& line);
+
+    // --- Orders. The base calls these.
+    void paySupplies(Topping topping, int cents) override { book_.bookSupplies(topping, cents); }
+    void finishOrder() override;
+    void dismissCustomer(bool unserved) override;
+    void showQuitPopup() override;
+    std::string settle(const CounterOrder& order, Character& customer);
+    std::string settleDelivery(const CounterOrder& order, Character& courier);
+    void noteScores(const std::vector<PizzaRating>& ratings);
+    void takeTip(int cents);
+    void giveCoins(int count);
+
+    // --- Stories
+    void repeatDay(void (PlayerProfile::*setFailed)(bool));
+    void tell(const std::string& line, const std::string& picture, std::function<void()> closed);
+    void openGiftBox(std::function<void()> closed);
+    void openGiftBoxView();  // by its button
+    // After the last thing has been unpacked.
+    void leaveLater(float seconds);
+
+    // --- Lessons
+    void endGiftBoxLesson();
+    void pointTo(engine::Node* target, engine::Node* hand, engine::Node* overlay);
+
+    // --- The evening
+    bool isClosingTime() const { return stage_ != Stage::open || clock_.isClosed(); }
+    void closeShop();
+    void endDay();
+    void closeBooks();
+    void endDayAnimation();
+    void goIntoNight();
+
+    static constexpr char nextCustomer[] = "next customer";  // who is on his way
+    const LoadedSheet sheet_{"Counter Sprites"};
+
+    int day_ = 1;
+    bool robbed_ = false, infested_ = false;
+    bool hasChalice_ = false;
+    bool afterFailure_ = false;  // the day is played again: a challenge was lost
+    std::vector<std::string> tags_;
+    std::string music_;
+
+    DayClock clock_;
+    DayBook book_;
+    DayVisitors visitors_;
+    Stage stage_ = Stage::open;
+
+    int customersToday_ = 0, ordersServed_ = 0, goodPizzas_ = 0;
+    bool everybodyHappy_ = true;
+    std::vector<float> scores_;  // of every pizza
+    float furtherCustomerAt_ = 0;
+
+    DayMeters* meters_ = nullptr;
+    EventButtons* events_ = nullptr;
+    DayMenu* menu_ = nullptr;
+};

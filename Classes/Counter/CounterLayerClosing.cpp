@@ -1,0 +1,145 @@
+// From closing time into the night.
+//
+// Everybody who leaves after closing time leads to endDay. It lets the last visitors in, one by one, and when nobody is
+// left it closes the books and the shop, once.
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Counter/CounterLayer.h"
+#include "Customers/Character.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Quests/QuestManager.h"
+#include "Quests/QuestSystem.h"
+#include "Server/Analytics.h"
+#include "Shell/AudioManager.h"
+#include "Shell/GameCenter.h"
+#include "Shell/PlayGamesIds.h"
+#include "Shop/ShopInteriorController.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int aboveShop = 3;
+constexpr float fadeSeconds = 1, darkening = 1.8f, lightsOn = 2, flicker = 0.1f;
+constexpr float excellentScore = 90;
+// A rich man helps who can't pay his rent in these days.
+constexpr int firstPoorDay = 5, lastPoorDay = 9;
+constexpr int dayWithoutAdvertisement = 7;
+
+bool needsHelp(int day) {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return day >= firstPoorDay && day <= lastPoorDay &&
+           profile->getFunds() < GameManager::getInstance()->getRent(day) &&
+           profile->getSpecialCharacterCounter("Wealthy Man") == 0;
+}
+
+int priceOfDayHires() {
+    GameManager* game = GameManager::getInstance();
+    int price = 0;
+    for (const UpgradeItemEntry& upgrade : game->getUpgradeItems(GameManager::anyChapter, false))
+        if (upgrade.hiredPerDay && !game->isUpgradeUnlocked(upgrade.id) && game->isUpgradeAvailable(upgrade.id))
+            price += upgrade.price;
+    return price;
+}
+
+}  // namespace
+
+void CounterLayer::closeShop() {
+    shop()->removeOtherCustomers();
+    const Character* guest = customer();
+    // Who still chooses comes too late. Only the courier has an appointment.
+    if (guest && !guest->isOrderAccepted() && guest->details().customerType != "dorere") return dismissCustomer(false);
+    AudioManager::getInstance()->PlaySoundEffect("Audio/endtimer");
+    if (!guest) endDay();
+}
+
+void CounterLayer::endDay() {
+    if (stage_ >= Stage::closing) return;
+    clock_.close();
+    unschedule(nextCustomer);
+    if (stage_ == Stage::open) {
+        Log::info("Counter", "end day");
+        stage_ = Stage::lateVisits;
+        if (needsHelp(day_)) tags_.push_back("too_low_money");
+        visitors_.addLate(QuestSystem::getInstance()->getQuestsForDay(day_, QuestAppearenceTime::POST, tags_));
+    }
+    if (customer()) return;
+    if (const auto courier = visitors_.courier()) return receive(*courier);
+    if (const auto visitor = visitors_.nextLate()) return receive(*visitor);
+
+    stage_ = Stage::closing;
+    GameManager* game = GameManager::getInstance();
+    if (game->needsToShowInterstitial() && IronSourceWrapper::IsInterstitialVideoReady() &&
+        day_ != dayWithoutAdvertisement)
+        IronSourceWrapper::ShowInterstitialVideo("InterstitialEndDay");
+    AchievementSystem* achievements = AchievementSystem::getInstance();
+    if (everybodyHappy_ && day_ >= 2) achievements->TrackVariableIncrement(AchievementVariable::ALL_CUSTOMERS_HAPPY, 1);
+    if (ordersServed_ == 0) achievements->TrackVariableValue(AchievementVariable::LAZY_DAY, 1);
+    GameCenter::postScore(playGamesId(daysLeaderboard), day_);
+    QuestManager::getInstance()->onDayEnded();
+    AudioManager::getInstance()->PlaySoundEffect("Audio/End Of The Day");
+    fadeMusicTo("", fadeSeconds);
+    closeKitchen([this] {
+        kitchen()->endDay();
+        endDayAnimation();
+    });
+}
+
+// The shop goes dark; only the sign still shines, and flickers out.
+void CounterLayer::endDayAnimation() {
+    ColourLayer* dark = ColourLayer::create();
+    dark->setOpacity(0);
+    dark->run(easeInOut(Curve::sine, fadeIn(darkening)));
+    add(dark, aboveShop);
+    hideUI();
+
+    Sprite* sign = shop()->createOpenSignSprite();
+    if (Node* bright = shop()->createBrightItemsNode()) {
+        bright->setCascadeOpacity(true);
+        add(bright, aboveShop);
+        bright->run(sequence({wait(lightsOn), fadeOut(flicker), hide()}));
+    }
+    if (!sign) return goIntoNight();
+    add(sign, aboveShop);
+    sign->run(sequence({wait(lightsOn), hide(), wait(flicker), show(), wait(flicker), hide(), wait(flicker), show(),
+                        wait(flicker), hide(), call([this] { goIntoNight(); })}));
+}
+
+// What is settled at night goes through the till, too: the receipt and the funds agree.
+void CounterLayer::closeBooks() {
+    GameManager* game = GameManager::getInstance();
+    if (const int tips =
+            extraTips(book_.tips(), game->isUpgradeAvailable("PizzaMascot"), game->isUpgradeUnlocked("MoreTables")))
+        book_.book(DayBook::Line::tip, tips);
+    if (const int hires = priceOfDayHires()) book_.book(DayBook::Line::hire, -hires);
+    if (infested_) book_.book(DayBook::Line::pestFine, -game->getPestControlFine());
+}
+
+void CounterLayer::goIntoNight() {
+    if (stage_ == Stage::gone) return;
+    stage_ = Stage::gone;
+    GameManager* game = GameManager::getInstance();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    // A warmer that isn't used doesn't wear.
+    if (const int repaired = profile->getLastRepairWarmerDay(); repaired && !game->isUpgradeAvailable("PizzaWarmer"))
+        profile->repairWarmer(repaired + 1);
+    closeBooks();
+    profile->addScoresToTodaysAverage(scores_);
+    Analytics::LogFlurryEvent("LEVEL_END", day_);
+    const auto excellent =
+        std::count_if(scores_.begin(), scores_.end(), [](float score) { return score >= excellentScore; });
+    if (excellent > 0) GameCenter::postScore(playGamesId(dayEndLeaderboard), int(excellent));
+    game->advanceDay();
+    // A new day may have begun a new average.
+    profile->addScoresToAverage(scores_);
+
+    DayResultsType results = book_.results();
+    results.infested = infested_;
+    game->gotoNightScene(results);
+}

@@ -1,0 +1,172 @@
+// Who comes to the counter, and what happens when he leaves it.
+#include "Content/GameManager.h"
+#include "Counter/CounterLayer.h"
+#include "Counter/DayMenu.h"
+#include "Counter/DayMeters.h"
+#include "Counter/VisitorDetails.h"
+#include "Customers/Character.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Server/Analytics.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+#include "Shop/ShopInteriorController.h"
+
+namespace {
+
+constexpr float risingPace = 0.75f;
+constexpr float waitedInLine = 0.2f;  // of his patience, when he reaches the counter
+constexpr char rival[] = "Vorerava";
+constexpr char rivalMusic[] = "Audio/Rival Theme";
+
+// The last competition
+constexpr float winningScore = 550;  // of six judges
+constexpr int judges = 6;
+
+// The convention's crowd: while somebody is served, others stand in line behind him.
+constexpr int firstRush = 26, lastRush = 28;
+constexpr std::size_t longestLine = 5;
+constexpr float rushEnds = 0.75f, betweenTwo = 0.015f;  // shares of the day
+constexpr std::uint32_t rushChance = 75;                // in a hundred
+
+constexpr std::pair<const char*, FunnelPointsType> milestones[] = {
+    {"landlord_come_day3", FunnelPointsType::LANDLADY_SHOWED},
+    {"landlord_come_day3_end", FunnelPointsType::LANDLADY_LEFT},
+    {"oven_booster_order", FunnelPointsType::OVEN_GUY_SHOWED},
+    {"oven_booster_reaction", FunnelPointsType::OVEN_GUY_LEFT}};
+
+bool isCourier(const CustomerDetails& customer) {
+    return customer.customerType == "dorere";
+}
+
+// He orders like anybody, in his own line.
+void orderLikeAnybody(CustomerDetails& visitor, int day) {
+    DialogueSystem* lines = DialogueSystem::getInstance();
+    const CustomerDetails anybody = GameManager::getInstance()->getCustomer(day, true, 0);
+    visitor.pizzas = anybody.pizzas;
+    lines->overrideDialogItemText(visitor.dialogueId, lines->getDialogueText(anybody.dialogueId));
+}
+
+bool decideCompetition() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const bool won = profile->getChapter3ZovirArezizeTotalScore() > winningScore;
+    profile->setChapter3ZovirArezizeWin(won);
+    if (!won) return false;
+    profile->setChapter3Ranking(1);
+    AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::DORUZIV_POSITION, 1);
+    return true;
+}
+
+}  // namespace
+
+// ======== Coming
+
+void CounterLayer::callNextCustomer() {
+    scheduleOnce(nextCustomer, GameManager::getInstance()->getCustomerDelayForDay(day_),
+                 [this](float) { receive(visitors_.next(clock_, true)); });
+}
+
+// What he says depends on how the story stands. False: he has no reason to come.
+bool CounterLayer::fitsStory(CustomerDetails& details) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    std::string& line = details.dialogueId;
+    if (line == "hobo2_come5")
+        line = profile->getHobo2DataCollected() ? "hobo2_come5_yes4" : "hobo2_come5_no4";
+    else if (line == "derovoz_judge_visit")
+        line = decideCompetition() ? "derovoz_judge_visit_win" : "derovoz_judge_visit_fail";
+    else if (line == "cook_off_judge_visit")
+        line = profile->getChapter3CookOffTie() ? "cook_off_judge_visit_tie" : "cook_off_judge_visit_fail";
+    else if (line == "derovoz_zez_visit_after_match")
+        return profile->getChapter3ZovirArezizeWin();
+    else if (line == "valentine_girl_intro")
+        profile->increaseSpecialCharacterCounter(details.questId);
+    else if (line == "valentine2_drummer_visit")
+        orderLikeAnybody(details, day_);
+    for (const auto& [opening, point] : milestones)
+        if (line == opening) Analytics::getInstance()->SendFunnelEvent(point);
+    return true;
+}
+
+void CounterLayer::receive(CustomerDetails details) {
+    // The sixth judge was the day's last guest; who comes after closing time comes all the same.
+    const bool allJudged = GameManager::getInstance()->ch3FinaleContender &&
+                           PlayerProfile::getInstance()->getChapter3ZovirArezizeJudgeCount() == judges;
+    if (allJudged && !isClosingTime() && !isCourier(details)) return endDay();
+    if (!fitsStory(details)) return endDay();
+    Character* guest = Character::create(details, this);
+    if (!guest) {
+        engine::Log::error("Counter", "%s can't come", details.skin.c_str());
+        return isClosingTime() ? endDay() : callNextCustomer();
+    }
+    if (details.questId == rival && !isOtherMusicPlaying())
+        AudioManager::getInstance()->PlayBackgroundMusic(rivalMusic);
+    if (isCourier(details)) {
+        shop()->addDorereCharacter(guest, details.skin.ends_with("2"));
+    } else {
+        shop()->attachCustomer(guest, false, false);
+        if (details.dialogueId == "jingles_visit") {
+            guest->hide();
+            shop()->jinglesVanComingAnimation();
+            return;
+        }
+        if (details.questId == "Delivery Man" && needsBigParcel()) shop()->showBigBox();
+        letIn(guest);
+    }
+    if (customer() == guest) onCustomerMoodChanged(int(guest->getMood()));
+}
+
+void CounterLayer::letIn(Character* guest) {
+    guest->popUp(
+        0,
+        [this, guest] {
+            guest->startBobbing();
+            // In line he waits until it is his turn.
+            if (customer() == guest) guest->startDialog(afterFailure_);
+        },
+        risingPace);
+}
+
+void CounterLayer::callFurtherCustomer() {
+    const int progress = PlayerProfile::getInstance()->getChapter3Progress();
+    if (progress < firstRush || progress > lastRush || shop()->getCustomers().size() >= longestLine) return;
+    const float now = clock_.elapsedShare();
+    const Character* front = customer();
+    if (now >= rushEnds || now <= furtherCustomerAt_ + betweenTwo || !front || !front->isWaiting() ||
+        front->isSpeaking())
+        return;
+    furtherCustomerAt_ = now;
+    if (arc4random_uniform(100) < rushChance) receive(visitors_.next(clock_, false));
+}
+
+void CounterLayer::onCustomerMoodChanged(int mood) {
+    if (meters_) meters_->showMood(mood);
+}
+
+void CounterLayer::sayAtCounter(const std::string& line) {
+    if (Character* guest = customer()) guest->say(DialogueSystem::getInstance()->getDialogueItem(line));
+}
+
+// ======== Going
+
+void CounterLayer::dismissCustomer(bool) {
+    sendAway([this, guest = engine::RefPtr<Character>(customer())] { customerGone(*guest); });
+}
+
+void CounterLayer::customerGone(Character& guest) {
+    if (stage_ == Stage::gone) return;
+    endGiftBoxLesson();
+    clock_.customerLeft(visitors_.visitStep());
+    ++customersToday_;
+    if (guest.getMood() != CustomerMood::normal) everybodyHappy_ = false;
+    if (guest.details().questId == rival && !isClosingTime()) fadeMusicTo(music_, risingPace);
+    menu_->updateCollection();
+    updateTablet();
+
+    if (const auto courier = visitors_.courier()) return receive(*courier);
+    if (!customer()) return isClosingTime() ? endDay() : callNextCustomer();
+    shop()->showNextCustomer();
+    customer()->setWaitTime(waitedInLine);
+    onCustomerMoodChanged(int(customer()->getMood()));
+}

@@ -1,0 +1,245 @@
+// From the customer's "yes" to his tip.
+#include <algorithm>
+
+#include "Content/DynamicDifficultySystem.h"
+#include "Content/GameManager.h"
+#include "Counter/CounterLayer.h"
+#include "Counter/DayMeters.h"
+#include "Counter/Payment.h"
+#include "Customers/Character.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Quests/QuestManager.h"
+#include "Server/Analytics.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/GameCenterHelper.h"
+#include "Shell/PlayGamesIds.h"
+#include "Shell/Translation.h"
+#include "Shop/ShopInteriorController.h"
+
+namespace {
+
+constexpr float fullJar = 3000;   // cents
+constexpr float goodScore = 75;   // on the first day
+constexpr float greatScore = 90;  // for the leaderboard
+constexpr float deliveredWell = 85;
+constexpr int coldWarmerHealth = 1;
+constexpr int shruggingDay = 31;  // from then on some customers keep their complaints to themselves
+constexpr int allDaters = 15;     // a bit for each
+constexpr float vialFactor = 1.5f, chaliceBonus = 5, extraTipsFactor = 1.5f;
+constexpr char loveStory[] = "PIZZA_MY_HEART";
+
+constexpr std::pair<int, FunnelPointsType> handedOver[] = {{1, FunnelPointsType::HANDED_1},
+                                                           {2, FunnelPointsType::HANDED_2},
+                                                           {3, FunnelPointsType::HANDED_3},
+                                                           {4, FunnelPointsType::HANDED_4},
+                                                           {5, FunnelPointsType::HANDED_5}};
+
+int scaled(int cents) {
+    return int(GameManager::getInstance()->moneyMultiplier * float(cents));
+}
+
+bool isCourier(const CustomerDetails& customer) {
+    return customer.customerType == "dorere";
+}
+
+// Some want a pizza by the player's own hands.
+KitchenRules rulesFor(const CustomerDetails& customer, bool tutorial) {
+    const int progress =
+        customer.questId == "Valentine_Girl" ? PlayerProfile::getInstance()->getEventProgress(loveStory) : -1;
+    return {.tutorial = tutorial, .helpers = customer.questId != "Weird" && progress != 4, .autoCut = progress != 1};
+}
+
+// "d1" to "d4" look for each other.
+void noteDater(const std::string& type) {
+    if (type.size() != 2 || type[0] != 'd' || type[1] < '1' || type[1] > '4') return;
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const int known = profile->getDatersFlags() & allDaters, now = known | 1 << (type[1] - '1');
+    if (known == allDaters) return;
+    profile->setDatersFlags(now);
+    if (now == allDaters) AchievementSystem::getInstance()->TrackVariableValue(AchievementVariable::HELP_DATERS, 1);
+}
+
+float eggplantTip(const std::vector<PizzaRating>& ratings) {
+    float sum = 0;
+    for (const PizzaRating& rating : ratings) sum += float(rating.eggplantRoll);
+    return ratings.empty() ? 0 : sum / float(ratings.size());
+}
+
+}  // namespace
+
+// ======== Taken
+
+void CounterLayer::onOrderAccepted(bool free) {
+    const Character* guest = customer();
+    if (!guest) return;
+    // There is nothing that the kitchen could make for him.
+    if (guest->details().pizzas.empty()) return dismissCustomer(true);
+    startOrder(rulesFor(guest->details(), day_ == 1 && isFirstCustomer()), free);
+    meters_->updateTabletNews();
+}
+
+// What the kitchen pays without any income is oil for the oven: it stands with the dough.
+void CounterLayer::addFunds(int cents, bool countAsIncome) {
+    if (countAsIncome)
+        book_.book(DayBook::Line::income, cents);
+    else
+        paySupplies(Topping::NONE, -cents);
+}
+
+// ======== Made
+
+void CounterLayer::transferPizzasFromKitchen(std::vector<PizzaRating> ratings) {
+    Character* guest = customer();
+    closeKitchen();
+    if (!guest) return;
+    const CustomerDetails& details = guest->details();
+    if (isCourier(details) && ratings.size() == 1 && ratings[0].missingCount > 0 &&
+        ratings[0].missingCount == ratings[0].orderedCount) {
+        const CourierAnswer answer = courierAnswer(ratings, 0, 0, false, false);
+        book_.book(DayBook::Line::refund, answer.pay);
+        shop()->registerIncomeAnimation(answer.pay);
+        guest->setMood(CustomerMood(answer.mood), true);
+        return sayAtCounter(answer.line);
+    }
+    noteScores(ratings);
+    showBoxes(std::move(ratings), isCourier(details) || details.questId == "DoRere Intro");
+}
+
+void CounterLayer::noteScores(const std::vector<PizzaRating>& ratings) {
+    Analytics* analytics = Analytics::getInstance();
+    AchievementSystem* achievements = AchievementSystem::getInstance();
+    const CustomerDetails& details = customer()->details();
+    const PizzaDefinition first = details.pizzas.empty() ? PizzaDefinition() : details.pizzas.front();
+    const std::string code = getSystemLanguage(false), language = Translation::getUnifiedLanguageName(code);
+    for (const PizzaRating& rating : ratings) {
+        const float score = rating.score();
+        scores_.push_back(score);
+        if (day_ == 1 && score > goodScore)
+            achievements->TrackVariableValue(AchievementVariable::GOOD_PIZZAS_DAY1, std::uint32_t(++goodPizzas_));
+        analytics->logPizzaMade(int(score + 0.5f), details.orderValue, first.cuts, first.wellDone,
+                                std::uint32_t(orderSeconds() / float(ratings.size())),
+                                language.empty() ? "en" : language, code);
+        analytics->LogDetailedPizzaScore(details.orderValue, rating);
+    }
+}
+
+// ======== Handed over
+
+void CounterLayer::finishOrder() {
+    engine::RefPtr<Character> guest(customer());
+    const auto order = takeOrder();
+    if (!order) return;
+    if (day_ == 1 && isFirstCustomer()) PlayerProfile::getInstance()->setTutorialCompleted(true);
+
+    AchievementSystem* achievements = AchievementSystem::getInstance();
+    const bool courier = isCourier(guest->details());
+    for (const PizzaRating& rating : order->ratings) {
+        if (rating.score() >= greatScore)
+            GameCenterHelper::getInstance()->IncrementScore(playGamesId(customersLeaderboard), 1);
+        achievements->TrackVariableIncrement(AchievementVariable::TOTAL_PIZZAS, 1);
+        if (courier && rating.score() >= deliveredWell)
+            achievements->TrackVariableIncrement(AchievementVariable::DELIVER_GOOD_PIZZAS, 1);
+    }
+    const int tipsBefore = book_.tips();
+    const std::string line = courier ? settleDelivery(*order, *guest) : settle(*order, *guest);
+    noteDater(guest->details().customerType);
+    guest->say(DialogueSystem::getInstance()->getDialogueItem(line));
+
+    ++ordersServed_;
+    Analytics::getInstance()->logCustomerServed();
+    achievements->TrackVariableIncrement(AchievementVariable::DAY_CUSTOMERS_SERVED, 1);
+    QuestManager::getInstance()->onPizzaMade(int(order->ratings.size()));
+    updateTablet();
+    AudioManager::getInstance()->PlaySoundEffect(book_.tips() > tipsBefore ? "Audio/Finishing the order positive"
+                                                                           : "Audio/Finishing the order negative");
+    if (day_ == 1)
+        for (const auto& [pizzas, point] : handedOver)
+            if (kitchen()->getPizzasMadeTodayAmount() == pizzas) Analytics::getInstance()->SendFunnelEvent(point);
+}
+
+// Answers what he says to his pizzas.
+std::string CounterLayer::settle(const CounterOrder& order, Character& guest) {
+    GameManager* game = GameManager::getInstance();
+    const CustomerDetails& details = guest.details();
+    const int good = DynamicDifficultySystem::getInstance()->goodScore();
+    const int count = int(order.ratings.size());
+
+    float score = details.questRatio >= 0 ? details.questRatio : meanScore(order.ratings);
+    if (game->ch3FinaleContender && PlayerProfile::getInstance()->getChapter3VialUse()) score *= vialFactor;
+    if (hasChalice_) score = std::min(100.0f, score) + chaliceBonus;
+    score = std::min(100.0f, score);
+
+    int tip = basicTip(order.basePrice, score, good, int(arc4random_uniform(101)));
+    if (tip > 0) tip += int(eggplantTip(order.ratings));
+    tip = tipWithToppings(tipForSeveral(tip, count), details.pizzas);
+    if (game->getGiveExtraTips()) tip = int(float(tip) * extraTipsFactor);
+
+    std::string complaint = score < float(good) ? complaintAbout(order.ratings) : "";
+    if (day_ >= shruggingDay && arc4random_uniform(100) < 10) complaint.clear();
+    const std::string line = guest.gotPizza(score, order.ratings, complaint, false);
+
+    tip = tipWithPatience(tip, guest.getPatientProcent());
+    if (details.extraAmount != -1) tip = details.extraAmount;
+
+    if (const int refund = refundFor(order.price, score); refund > 0) {
+        book_.book(DayBook::Line::refund, -refund);
+        shop()->registerIncomeAnimation(-refund);
+    }
+    if (tip > 0) {
+        takeTip(scaled(tip));
+        QuestManager::getInstance()->onGotTip(tip);
+        giveCoins(coinsFor(score));
+    }
+    return line;
+}
+
+std::string CounterLayer::settleDelivery(const CounterOrder& order, Character& courier) {
+    const CustomerDetails& details = courier.details();
+    const bool coldWarmer = GameManager::getInstance()->getWarmerHealth(day_) <= coldWarmerHealth;
+    const CourierAnswer answer =
+        courierAnswer(order.ratings, details.fixedPrice, DynamicDifficultySystem::getInstance()->goodScore(),
+                      coldWarmer, details.skin.ends_with("2"));
+    if (answer.mood > 0) courier.setMood(CustomerMood(answer.mood), true);
+    if (answer.pay != 0) {
+        addFunds(answer.pay, true);
+        shop()->registerIncomeAnimation(answer.pay);
+    }
+    return answer.line;
+}
+
+// ======== Money beside the price
+
+void CounterLayer::takeTip(int cents) {
+    book_.book(DayBook::Line::tip, cents);
+    shop()->tipsJarIncomeAnimation(cents);
+    if (!hasChalice_) shop()->setTipsJarFillProcent(float(book_.tips()) * 100 / fullJar);
+}
+
+void CounterLayer::giveCoins(int count) {
+    if (count < 1) return;
+    const engine::Sprite* jar = shop()->getTipsJarNode();
+    meters_->flyCoins(count, jar ? jar->toWorld({jar->size().width / 2, jar->size().height / 2})
+                                 : engine::Vec2(size().width / 2, size().height / 2));
+    Analytics::getInstance()->logCoinsReceived(count, false);
+    PlayerProfile::getInstance()->addCoinsToTodaysAverage({float(count)});
+}
+
+void CounterLayer::onCustomerGiveReward(int cents) {
+    const int reward = scaled(cents);
+    addFunds(reward, true);
+    shop()->registerIncomeAnimation(reward);
+    Analytics::getInstance()->logRewardReceived(reward);
+}
+
+void CounterLayer::onCustomerGiveTips(int cents) {
+    takeTip(scaled(cents));
+}
+
+void CounterLayer::onCustomerGetInvested(int cents) {
+    book_.book(DayBook::Line::invested, -cents);
+    shop()->registerIncomeAnimation(-cents);
+}

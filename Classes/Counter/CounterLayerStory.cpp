@@ -1,0 +1,208 @@
+// What the talks at the counter lead to: presents, challenges, love stories and the convention.
+#include "Content/GameManager.h"
+#include "Counter/CounterLayer.h"
+#include "Counter/DayMeters.h"
+#include "Counter/EventButtons.h"
+#include "Counter/VisitorDetails.h"
+#include "Customers/Character.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Popups/DerovozWinLayer.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/EventSystem.h"
+#include "Quests/GiftBoxView.h"
+#include "Quests/QuestSystem.h"
+#include "Server/Analytics.h"
+#include "Shell/I18N.h"
+#include "Shop/CounterPlant.h"
+#include "Shop/ShopInteriorController.h"
+#include "Widgets/Prompts.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr char eggplant[] = "eggplant";
+constexpr char loveStoryWon[] = "valentines_win";
+constexpr std::size_t fullLine = 5;
+constexpr int competitionPrize = 20000;  // cents
+constexpr unsigned competitionFlag = 116;
+constexpr int lastTalkativeDay = 3;  // of the delivery man
+constexpr float darkening = 1.8f;
+constexpr int aboveShop = 3;
+
+}  // namespace
+
+// ======== Challenges
+
+void CounterLayer::repeatDay(void (PlayerProfile::*setFailed)(bool)) {
+    if (stage_ == Stage::gone) return;
+    stage_ = Stage::gone;
+    clock_.close();
+    unscheduleAll();
+    ColourLayer* dark = ColourLayer::create();
+    dark->setOpacity(0);
+    add(dark, aboveShop);
+    dark->run(sequence({easeInOut(Curve::sine, fadeIn(darkening)), call([this, setFailed] {
+                            (PlayerProfile::getInstance()->*setFailed)(true);
+                            GameManager::getInstance()->gotoGameScene(robbed_, infested_);
+                        })}));
+}
+
+void CounterLayer::onStewardsChallengeFailed() {
+    repeatDay(&PlayerProfile::setStewardsFailedFlag);
+}
+
+void CounterLayer::onZovozazizoChallengeFailed() {
+    repeatDay(&PlayerProfile::setZovozazizoFailedFlag);
+}
+
+void CounterLayer::onCustomerForceReview(int stars, std::string name, std::string gender, int number) {
+    kitchen()->forceCurrentPizzaReview(stars, name, gender, number);
+}
+
+// ======== The convention
+
+void CounterLayer::onPizzaConInvitationAccepted() {
+    events_->revealRanking();
+}
+
+void CounterLayer::onChapter3RankingChanged() {
+    events_->showRankingNews();
+}
+
+void CounterLayer::onDerovozWon() {
+    const auto pay = [this] {
+        addFunds(competitionPrize, true);
+        shop()->registerIncomeAnimation(competitionPrize);
+        Analytics::getInstance()->logRewardReceived(competitionPrize);
+        PlayerProfile::getInstance()->unlockDecorItem(competitionFlag, StoreMode::current);
+    };
+    stage.push(DerovozWinLayer::createScene(pay, takeScreenShot()));
+}
+
+// ======== Love stories
+
+// Something important is said to the player himself.
+void CounterLayer::tell(const std::string& line, const std::string& picture, std::function<void()> closed) {
+    const std::string text = DialogueSystem::getInstance()->getDialogueText(line);
+    PromptLayer* prompt = PromptLayer::create(text, I18N::__("Okay"), "", nullptr, false, picture,
+                                              frames.get("ui/frames/invitation_frame")->size(), 1);
+    prompt->whenClosed(std::move(closed));
+    prompt->show(this);
+}
+
+void CounterLayer::onStoryAppUnlocked() {
+    tell("story_app_unlocked", "", nullptr);
+}
+
+void CounterLayer::onValentinesEventQuit() {
+    const EventSystemItem* story = EventSystem::getInstance()->getActiveEvent();
+    // Without a story there is nothing to ask, and he would wait for ever.
+    if (!story) return dismissCustomer(false);
+    const DialogueSystem* lines = DialogueSystem::getInstance();
+    const auto stays = std::make_shared<bool>(true);
+    PromptLayer* prompt = PromptLayer::create(
+        lines->getDialogueText(story->quitPromptDialogue), I18N::__("No"), I18N::__("Yes"),
+        [stays](bool no) { *stays = no; }, false, "", {}, 1);
+    prompt->whenClosed([this, stays, goOn = story->quitNoDialogue, giveUp = story->quitYesDialogue] {
+        sayAtCounter(*stays ? goOn : giveUp);
+    });
+    prompt->show(this);
+}
+
+// The last visit comes soon. When people stand in line already, and there is room, he is the next of them.
+void CounterLayer::onValentinesEventWin() {
+    for (const QuestItem& visit :
+         QuestSystem::getInstance()->getQuestsForDay(day_, QuestAppearenceTime::DURING, {loveStoryWon})) {
+        if (visit.condition.name != loveStoryWon) continue;
+        visitors_.bringForward();
+        const std::size_t inLine = shop()->getCustomers().size();
+        if (inLine < 2 || inLine >= fullLine) {
+            visitors_.putFirst(visit);
+        } else if (Character* guest = Character::create(customerForVisit(visit), this)) {
+            shop()->attachCustomer(guest, true, true);
+            letIn(guest);
+        }
+    }
+}
+
+// ======== The eggplant
+
+void CounterLayer::onGetEggplant() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->setPlantHasReceived(eggplant, true);
+    profile->setPlantState(eggplant, 0);
+    profile->setPlantWithered(eggplant, false);
+    profile->setPlantHarvestCount(eggplant, 0);
+    if (CounterPlant* plant = shop()->getCounterPlant()) plant->showWithAnimation();
+}
+
+void CounterLayer::onLoseEggplant() {
+    GameManager::getInstance()->setToppingAmount(Topping::EGGPLANT, 0);
+    PlayerProfile::getInstance()->setPlantHasReceived(eggplant, false);
+    PlayerProfile::getInstance()->setPlantHasBeenTaken(eggplant, true);
+    if (CounterPlant* plant = shop()->getCounterPlant()) plant->hideWithAnimation();
+}
+
+void CounterLayer::onNeedToWaterEggplant(std::function<void()> done) {
+    if (CounterPlant* plant = shop()->getCounterPlant()) plant->waitingForWater(std::move(done));
+}
+
+void CounterLayer::onNeedToHarvestEggplant(std::function<void()> done) {
+    if (CounterPlant* plant = shop()->getCounterPlant()) plant->waitingForHarvest(std::move(done));
+}
+
+void CounterLayer::onBlockInteractionEggplant() {
+    if (CounterPlant* plant = shop()->getCounterPlant()) plant->setCanBeWatered(false);
+}
+
+// ======== Parcels and presents
+
+void CounterLayer::leaveLater(float seconds) {
+    if (Character* guest = customer())
+        guest->run(sequence({wait(seconds), call([this, guest] {
+                                 if (guest == customer()) dismissCustomer(false);
+                             })}));
+}
+
+void CounterLayer::onGetDelivery(bool bigBox, bool unbox) {
+    shop()->showDeliveryBox(bigBox, unbox, [this](float seconds) {
+        if (day_ > lastTalkativeDay) return leaveLater(seconds);
+        if (Character* guest = customer())
+            guest->run(sequence({wait(seconds), call([this] { sayAtCounter("delivery_guy_leave1"); })}));
+    });
+}
+
+void CounterLayer::onGetItemGift(int id) {
+    PlayerProfile::getInstance()->unlockDecorItem(id, StoreMode::current);
+    shop()->animateGiftedItem(id, [this](float seconds) { leaveLater(seconds); });
+}
+
+void CounterLayer::onDraculaInvitationReceived() {
+    // Read or not: he has given it.
+    tell("dracula_invite_explanation", "invitation_letters.png", [this] { onCustomerWillDismiss(true); });
+}
+
+// ======== The winter's gift box
+
+void CounterLayer::showGiftBoxButton(std::function<void()> done) {
+    // Without the button there is no lesson, and no reason to stay.
+    if (!events_->giftBox()) return dismissCustomer(false);
+    events_->revealGiftBox(std::move(done));
+}
+
+void CounterLayer::openGiftBox(std::function<void()> closed) {
+    stage.push(
+        GiftBoxView::createScene(meters_->coinsPlace(), meters_->moneyPlace(), std::move(closed), takeScreenShot()));
+}
+
+void CounterLayer::showGiftBoxPopupAndButton() {
+    openGiftBox([this] { events_->revealGiftBox(nullptr); });
+}
+
+void CounterLayer::openGiftBoxView() {
+    openGiftBox([this] { events_->updateGiftBox(); });
+    endGiftBoxLesson();
+}
