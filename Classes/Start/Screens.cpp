@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "Content/Decoration.h"
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Counter/CounterLayer.h"
 #include "Counter/DayPreparation.h"
@@ -11,8 +12,11 @@
 #include "Customers/CharacterCollectionView.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Stage.h"
+#include "Kitchen/OilOvenLayer.h"
+#include "Kitchen/WarmerInventoryView.h"
 #include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
+#include "Popups/VialUseLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Quests/EventInfoLayer.h"
@@ -96,6 +100,26 @@ Scene* shopWith(const std::set<std::string>& sets) {
     return Scene::with(shop);
 }
 
+// Three pizzas for the customer, or for the courier of the day's first delivery.
+template <bool courier>
+Scene* warmer() {
+    GameManager::getInstance()->loadSpritesheet("Kitchen Sprites");
+    engine::RefPtr<PizzaWarmer> warmer = PizzaWarmer::create();
+    for (const char* order : {"[sa, ch, pe]", "[sa, ch, mu]", "[sa, ch]"}) {
+        Pizza* pizza = Pizza::createWithOrder(order);
+        pizza->setState(Pizza::State::onCuttingTable);
+        warmer->storePizza(pizza, 5, 0);
+    }
+    if (courier) {
+        DeliveryManager::getInstance()->setupSystem(300, 3);
+        DeliveryManager::getInstance()->setOrderActive(0);
+        DeliveryManager::getInstance()->update(1);
+    }
+    auto* view = WarmerInventoryView::create(warmer, courier, {});
+    if (!courier) view->setSelectionLimit(2);
+    return over(view);
+}
+
 // One story of each kind, on any day.
 Scene* news() {
     const auto& table = GameManager::getInstance()->getNewsTable();
@@ -153,6 +177,10 @@ constexpr Screen screens[] = {
          return Ch3LeaderboardLayer::createScene({1, 2, 3, 4, 5, 6, 7, 8, 9}, nullptr);
      }},
     {"popup-picture-wall", [] { return CharacterCollectionView::createScene(false, nullptr); }},
+    {"popup-oven-booster", [] { return OilOvenLayer::createScene({}, nullptr); }},
+    {"popup-warmer", warmer<false>},
+    {"popup-courier", warmer<true>},
+    {"popup-vial", [] { return over(VialUseLayer::create({})); }},
     {"popup-two-saves", [] { return over(SyncConflictLayer::create()); }},
 };
 

@@ -40,6 +40,14 @@ protected:
                 return pizza->position();
         }
     }
+    std::string whatLies() const {
+        std::string text;
+        for (const auto& pizza : kitchen->state().pizzas)
+            text += "; a pizza in state " + std::to_string(int(pizza->getState())) + " at " +
+                    std::to_string(int(pizza->position().x));
+        return text + "; boxes: " + std::to_string(kitchen->boxes().getBoxCount()) +
+               ", missing: " + std::to_string(kitchen->boxes().getMissingCount());
+    }
     void carry(Vec2 from, Vec2 to) {
         look((from + to) * 0.5f);
         pilot->drag(kitchen->toWorld(from), kitchen->toWorld(to), 3 + pick(6));
@@ -105,6 +113,7 @@ TEST_P(AnyOrder, TheNextCustomerCanBeServed) {
     for (int round = rounds ? std::atoi(rounds) : 3; round > 0; --round) {
         for (int i = 0; i < 150; ++i) doAnything();
         kitchen->clearOrder();
+        pilot->key(KeyCode::back);  // he may have opened the warmer
         kitchen->onTap({0, 0});
         wait(60);
         EXPECT_FALSE(kitchen->state().boxing);
@@ -120,7 +129,7 @@ TEST_P(AnyOrder, TheNextCustomerCanBeServed) {
             carryOn();
             wait(0.5);
         }
-        ASSERT_EQ(counter.handOvers.size(), before + 1) << "a dead end";
+        ASSERT_EQ(counter.handOvers.size(), before + 1) << "a dead end" << whatLies();
     }
 }
 
