@@ -14,6 +14,7 @@ constexpr float seconds = 0.5f;  // for every movement
 constexpr int darkness = 164;
 constexpr float textScale = 0.75f;
 constexpr float textWidth = 0.85f;  // of the paper's
+constexpr float menuWidth = 95;     // in the right corner: no words below it
 constexpr Colour customersWords{129, 50, 66};
 constexpr Colour playersWords = kTextColorLightBrown;
 }  // namespace
@@ -71,10 +72,11 @@ void OrderTicket::zoom() {
     dark_->setOpacity(0);
     dark_->setPosition(fromWorld(stage.visibleOrigin()));
     add(dark_);
-    top_ = dark_->fromWorld(toWorld({}));
+    home_ = top_ = dark_->fromWorld(toWorld({}));
     paper_ = Sprite::fromFrame("Counter/bigticket_top");
     paper_->setAnchor({0, 1});
-    paper_->setPosition(top_);
+    paper_->setPosition(home_);
+    top_.x = std::min(top_.x, dark_->size().width - menuWidth - paper_->size().width);
     dark_->add(paper_);
     length_ = paper_->size().height + addPaper(writeTalk());
     listen();
@@ -82,6 +84,7 @@ void OrderTicket::zoom() {
     dark_->run(fadeTo(seconds, darkness));
     paper_->setScale(button_->size().width / paper_->size().width);
     paper_->run(easeOut(Curve::back, scaleTo(seconds, 1)));
+    paper_->run(easeOut(Curve::back, moveTo(seconds, top_)));
 }
 
 // Answers how far down the lines reach.
@@ -150,7 +153,7 @@ void OrderTicket::fold() {
     dark_->run(fadeOut(seconds));
     paper_->stopAll();
     paper_->run(sequence({together({easeIn(Curve::back, scaleTo(seconds, button_->size().width / paper_->size().width)),
-                                    easeIn(Curve::back, moveTo(seconds, top_))}),
+                                    easeIn(Curve::back, moveTo(seconds, home_))}),
                           call([this] { folded(); })}));
 }
 

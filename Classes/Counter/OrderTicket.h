@@ -33,7 +33,7 @@ private:
     engine::Button* button_ = nullptr;
     engine::ColourLayer* dark_ = nullptr;  // behind the big one, which lies in it
     engine::Sprite* paper_ = nullptr;      // its upper piece, with everything else
-    engine::Vec2 top_;                     // where that hangs
+    engine::Vec2 home_, top_;              // where the small one hangs, and the big one
     float length_ = 0;
     engine::Vec2 finger_;
     bool dragging_ = false;
