@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 // In widths of the paper.
-constexpr float lineUnit = 0.047f, margin = 0.05f, amountWidth = 0.2f;
+constexpr float lineUnit = 0.047f, margin = 0.05f, amountWidth = 0.2f, noteWidth = 0.5f;
 
 // In lines.
 constexpr float lineHeight = 1.25f, heightBeforeSupplies = 1.75f;
@@ -139,8 +139,8 @@ Node* DayReceipt::addLine(const ReceiptLine& line) {
     paper_->add(node, 2);
     const Colour colour = line.kind == Kind::supplies ? kTextColorViolet : kTextColorBlueDark;
     Label* text = addText(node, line.text, colour, (1 - 3 * margin - amountWidth) * width_);
-    Label* amount = line.cents ? addAmount(node, money(*line.cents), colourOf(*line.cents))
-                               : addAmount(node, line.note, kTextColorBlueDark);
+    Label* amount = addAmount(node, line.cents ? money(*line.cents) : line.note, colourOf(line.cents.value_or(0)));
+    if (!line.cents) amount->setMaxWidth(noteWidth * width_);
     if (line.kind == Kind::supplies) {
         supplies_ = amount;
         addSuppliesButtons(node);

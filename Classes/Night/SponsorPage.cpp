@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Content/TextTable.h"
-#include "Engine/Nodes/Sprite.h"
+#include "Engine/Nodes/NineSlice.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
@@ -28,11 +28,16 @@ SponsorPage* SponsorPage::create(Size room, std::function<void()> watch, std::fu
 bool SponsorPage::init(Size room, std::function<void()> watch, std::function<void()> later) {
     if (!Node::init()) return false;
     room_ = room;
+    // Its texts are as brown as in any dialog.
+    NineSlice* paper = NineSlice::fromFrame("ui/ui_window");
+    paper->setPreferredSize({0.42f * room.width, 0.66f * room.height});
+    paper->setPosition({0, 0.415f * room.height});
+    add(paper, -1);
     Label* question = addGameLabel(this, I18N::_x("Watch more from our sponsors?", "Ads description for RUZ"),
                                    kTextColorBrown, 0, {0, 0.57f * room.height});
     question->setFontSize(textSize * question->fontSize());
     question->setAlign(Label::Align::centre);
-    question->setMaxWidth(0.785f * room.height);
+    question->setMaxWidth(std::min(0.785f * room.height, 0.38f * room.width));
     addReward(0.42f * room.height);
     addButton("ui/yellowbutton", I18N::_x("Later", "Button label to cancel and close dialog"), -0.097f,
               std::move(later));
