@@ -121,7 +121,12 @@ void NewsLayer::addControls() {
 void NewsLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
-    showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
+    // The shop doesn't open behind the question.
+    const bool wasPaused = paused_;
+    if (!wasPaused) setPaused(true);
+    showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); })->whenClosed([this, wasPaused] {
+        if (!wasPaused) setPaused(false);
+    });
 }
 
 // ======== The signet: a pizza rolls in from one side, the station's name from the other
@@ -229,6 +234,7 @@ void NewsLayer::skip() {
 }
 
 void NewsLayer::setPaused(bool paused) {
+    paused_ = paused;
     setStill(moving_, paused);
     studio_->pauseVoice(paused);
     AudioManager* audio = AudioManager::getInstance();

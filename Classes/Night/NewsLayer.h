@@ -54,6 +54,7 @@ private:
     SponsorVideo* sponsorVideo_ = nullptr;
     SponsorVideo* advertisement_ = nullptr;
     int jingle_ = -1;
+    bool paused_ = false;
     AdvButton* testButton_ = nullptr;
     engine::RefPtr<NewsTestPanel> tests_;
 };

@@ -122,6 +122,7 @@ TEST_F(NewsTest, LeftAloneItEndsByItself) {
 }
 
 TEST_F(NewsTest, DuringAPauseNothingMoves) {
+    profile->setCurrentDay(5);
     open({{firstOf(NewsTag::CRITIC_REVIEW)}});
     pilot->step(110);
     pilot->touch({30, 400});
@@ -142,6 +143,16 @@ TEST_F(NewsTest, DuringAPauseNothingMoves) {
     tap("pause");
     pilot->step(30);
     EXPECT_NE(picture(), before);
+
+    // Nor while the player is asked whether he wants to leave.
+    pilot->key(KeyCode::back);
+    pilot->step(30 * 60);
+    EXPECT_TRUE(way.empty());
+    tap("Resume");
+    EXPECT_TRUE(pilot->runUntil([this] { return pilot->findText("Later") != nullptr; }));
+    tap("Later");
+    wait();
+    EXPECT_EQ(way, Way{"counter"});
 }
 
 TEST_F(NewsTest, ASponsorPaysWhatSuitsThePlayer) {
