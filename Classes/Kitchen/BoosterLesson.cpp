@@ -17,7 +17,10 @@ void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven) {
 
 void BoosterLesson::pointToBoosterButton() {
     AdvButton* const button = oven_->boosterButton();
-    if (!button || !button->isVisible()) return;
+    if (!button || !button->isVisible()) {
+        TutorialSystem::getInstance()->nextState();  // nothing to show
+        return;
+    }
     Node* const room = kitchen_->room;
     if (room->parent()) room->setX(0.5f * room->parent()->size().width - oven_->insideArea().midX() * room->scale());
 
