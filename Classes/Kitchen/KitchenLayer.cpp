@@ -277,6 +277,7 @@ void KitchenLayer::setOpenStatus(bool open) {
     if (open) return;
     camera_.stop();
     teacher_.stopExplaining();
+    teacher_.removeClippedBlackShroud();
 }
 
 void KitchenLayer::onKitchenOpen() {

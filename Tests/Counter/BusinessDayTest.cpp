@@ -1,0 +1,175 @@
+// Whole business days, played by touches until the night has their books.
+#include "Content/DeliveryManager.h"
+#include "Counter/CounterLayer.h"
+#include "Customers/Character.h"
+#include "Engine/System/Random.h"
+#include "Engine/Widgets/Button.h"
+#include "Kitchen/OpenKitchen.h"
+#include "Shop/CounterDeliveryBox.h"
+#include "Shop/ShopInteriorController.h"
+#include "Widgets/PopupView.h"
+
+using namespace engine;
+
+namespace {
+
+class BusinessDay : public OpenKitchen {
+protected:
+    void openShop(int day, bool robbed = false, bool infested = false) {
+        profile->setCurrentDay(day);
+        nights.clear();
+        sceneFactories().night = [this](const DayResultsType& results) {
+            nights.push_back(results);
+            profile->SwitchToGeneral(true);
+            return Scene::create();
+        };
+        fundsBefore = profile->getFunds();
+        stage.replace(CounterLayer::createScene(robbed, infested));
+        pilot->step(2);
+        counterLayer = pilot->find<CounterLayer>();
+        shop = pilot->find<ShopInteriorController>();
+        kitchen = pilot->find<KitchenLayer>();
+        drawer = pilot->find<DrawerLayer>();
+    }
+    // Also while the screen fades into the night.
+    bool isOver() const { return stage.sceneCount() == 1 && !pilot->find<CounterLayer>(); }
+
+    // What a player does who sees a button, a parcel or boxes. False: there is nothing to do.
+    bool act() {
+        if (isOver()) return false;
+        if (Node* serve = pilot->findText("Serve")) return tapAny(serve->parent());
+        if (stage.sceneCount() > 1 || pilot->find<PopupView>()) {
+            pilot->key(KeyCode::back);
+            return true;
+        }
+        Character* guest = shop->getCustomer();
+        if (!guest) return false;
+        auto* parcel = pilot->find<CounterDeliveryBox>();
+        if (parcel && parcel->isShown()) pilot->touch(parcel->worldBox().centre());
+        if (Node* bubble = guest->getBubble()) {
+            std::vector<Button*> answers;
+            for (Button* answer : pilot->findAll<Button>(bubble))
+                if (answer->isShown()) answers.push_back(answer);
+            return !answers.empty() && tapAny(answers[Random::next32() % answers.size()]);
+        }
+        for (Sprite* box : shop->getPizzaBoxes())
+            if (box->isShown() && box->actionCount() == 0) {
+                pilot->drag(box->worldBox().centre(), guest->worldBox().centre());
+                return true;
+            }
+        return false;
+    }
+    bool tapAny(Node* button) {
+        pilot->touch(button->worldBox().centre());
+        return true;
+    }
+
+    // Where a day that doesn't end has come to.
+    std::string state() const {
+        if (isOver()) return "it is over";
+        const Character* guest = shop->getCustomer();
+        const auto* popup = pilot->find<PopupView>();
+        return (guest ? guest->details().skin + ", " + guest->details().dialogueId +
+                            (guest->getBubble() ? ", speaks" : "")
+                      : "nobody") +
+               (drawer->isOpen() ? ", kitchen open" : "") + (popup ? ", popup" : "") + ", " +
+               std::to_string(kitchen->state().order.pizzas.size()) + " ordered, " +
+               std::to_string(stage.sceneCount()) + " scenes, at " +
+               std::to_string(counterLayer->clock().elapsedShare());
+    }
+
+    void expectBooksAgree() {
+        pilot->step(60);
+        ASSERT_EQ(nights.size(), 1u) << "the day ends exactly once: " << state();
+        const DayResultsType& day = nights[0];
+        int supplies = 0;
+        for (const auto& [topping, cost] : day.suppliesByTopping) supplies += cost;
+        EXPECT_EQ(profile->getFunds() - fundsBefore,
+                  day.income - day.refunds - day.theft - day.invested - day.hireCost - day.pestFine - supplies);
+    }
+
+    CounterLayer* counterLayer = nullptr;
+    ShopInteriorController* shop = nullptr;
+    std::vector<DayResultsType> nights;
+    int fundsBefore = 0;
+};
+
+}  // namespace
+
+// Dough, sauce and cheese, oven, box, customer: for everybody who comes.
+TEST_F(BusinessDay, ByTouchesFromMorningToNight) {
+    launch();
+    openShop(6);
+    int served = 0;
+    const auto stroke = [&](Topping topping, const Pizza* pizza) {
+        take(topping);
+        const float reach = 0.7f * pizza->getRadius() * pizza->scale();
+        for (const float y : {-0.6f, 0.0f, 0.6f})
+            drag(pizza->position() + Vec2(-reach, y * reach), pizza->position() + Vec2(reach, y * reach));
+    };
+    for (int turn = 0; turn < 6000 && !isOver(); ++turn) {
+        if (!act()) pilot->step(6);
+        if (isOver() || stage.sceneCount() > 1 || !drawer->isOpen() || kitchen->state().order.pizzas.empty()) continue;
+        wait(1);
+        takeDough();
+        Pizza* pizza = pizzaIn(State::onTable);
+        if (!pizza) continue;
+        const RefPtr<Pizza> held(pizza);
+        stroke(Topping::SAUCE, pizza);
+        stroke(Topping::CHEESE, pizza);
+        tapAt({pizza->position().x, kitchen->size().height * 0.99f});
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        pilot->runUntil([&] { return isOver() || pizza->getState() == State::outOfOven; }, 1500);
+        if (isOver() || !drawer->isOpen()) continue;
+        drag(pizza->position(), kitchen->cuttingTable().cuttingArea().centre());
+        drag(pizza->position(), kitchen->boxes().area().centre());
+        wait(3);
+        served += kitchen->state().order.pizzas.empty();
+    }
+    EXPECT_GT(served, 3);
+    expectBooksAgree();
+    EXPECT_EQ(profile->getCurrentDay(), 7);
+    EXPECT_FALSE(profile->isDayOpen());
+}
+
+// Whatever is answered, baked or left alone: every cent is accounted for, and the night comes.
+TEST_F(BusinessDay, AtRandomTheMoneyAddsUp) {
+    launch();
+    struct Day {
+        int day, chapter;
+        bool robbed, infested;
+    };
+    for (const auto& [day, chapter, robbed, infested] : {Day{1, 1, false, false},
+                                                         {2, 1, false, false},
+                                                         {3, 1, false, false},
+                                                         {4, 1, true, false},
+                                                         {9, 1, false, false},
+                                                         {27, 1, true, true},
+                                                         {34, 2, false, true},
+                                                         {60, 2, false, false},
+                                                         {84, 3, false, false},
+                                                         {95, 3, true, false}}) {
+        SCOPED_TRACE("day " + std::to_string(day));
+        game->setProgressToChapterStart(chapter);
+        openShop(day, robbed, infested);
+        if (day == 95) {
+            profile->setChapter3Progress(27);  // long lines
+            DeliveryManager::getInstance()->setOrderActive(0);
+        }
+        for (int turn = 0; turn < 9000 && !isOver(); ++turn) {
+            if (Random::next32() % 3 == 0) act();
+            pilot->step(1, 0.1);
+            if (isOver() || stage.sceneCount() > 1 || Random::next32() % 40) continue;
+            if (const std::size_t pizzas = kitchen->state().order.pizzas.size()) {
+                std::vector<PizzaRating> ratings(pizzas);
+                for (PizzaRating& rating : ratings) rating.demerit = float(Random::next32() % 101);
+                counterLayer->transferPizzasFromKitchen(ratings);
+            } else if (Random::next32() % 5 == 0) {
+                counterLayer->addFunds(-700, false);  // oil for the oven
+                counterLayer->addToppingToRunningCosts(Topping::NONE);
+            }
+        }
+        expectBooksAgree();
+        if (HasFatalFailure()) return;
+    }
+}
