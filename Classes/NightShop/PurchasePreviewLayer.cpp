@@ -45,7 +45,7 @@ bool PurchasePreviewLayer::init(PreviewType type, const Price& price, const std:
     const Size size = frames.get(layout.windowSize)->size();
     if (!PopupView::init(size, "", true, "ui/ui_window")) return false;
 
-    addText(title, titleHeight / size.height, {0.5f, layout.titleY}, {0.78f, 1.5f * titleHeight / size.height});
+    addText(title, titleHeight / size.height, {0.5f, layout.titleY}, {0.7f, 1.5f * titleHeight / size.height});
     if (!description.empty())
         addText(description, layout.descriptionSize, {0.5f, layout.descriptionY}, layout.descriptionBox);
     if (type == TOPPING)

@@ -168,6 +168,8 @@ constexpr Screen screens[] = {
     {"nightshop-floor", nightShop<PanelTabType::floor>},
     {"nightshop-boxes", nightShop<PanelTabType::boxes>},
     {"nightshop-tables", nightShop<PanelTabType::tables>},
+    {"decoration-from-title", [] { return NightLayer::createDecorationScene(decorationMenu | openedFromTitle); }},
+    {"decoration-from-counter", [] { return NightLayer::createDecorationScene(decorationMenu | openedFromCounter); }},
     {"night", [] { return NightLayer::createScene(0, {}); }},
     {"news", news},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
