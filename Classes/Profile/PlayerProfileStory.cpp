@@ -314,7 +314,10 @@ std::int64_t PlayerProfile::getDraculaCastleTicketCoolDownStartedTime() const {
     return time("dracula_ticket_cool_down_started_time");
 }
 void PlayerProfile::setDraculaCastleTicketCoolDownStartedTime(std::int64_t time) {
-    setTime("dracula_ticket_cool_down_started_time", time);
+    // With the tickets: else a dropped day would give the same hour's ticket again.
+    writeThrough([time](Storage& storage) {
+        storage.setUIntValue("dracula_ticket_cool_down_started_time", std::uint32_t(time));
+    });
 }
 
 bool PlayerProfile::getDraculaCastleCompleted() const {

@@ -28,7 +28,17 @@ void AmountMeter::updateMeter() {
     amountLabel_->setTextColour(colour());
 }
 
+void AmountMeter::addPlus(Look look) {
+    const std::string picture = look == Look::night ? "ui/addfunds_night" : "ui/addfunds_day";
+    plus_ = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0, false);
+    plus_->setPosition({size().width - plus_->size().width / 2, size().height / 2});
+    plus_->setName("funds");
+    plus_->setSoundEffect("Audio/Button Forward", 0.75f);
+    add(plus_);
+}
+
 void AmountMeter::onTap(std::function<void()> tapped) {
+    if (plus_) return plus_->addTapCallback(std::move(tapped));
     if (!area_) {
         area_ = make<Widget>();
         area_->setSize(size());
@@ -46,20 +56,10 @@ MoneyMeter* MoneyMeter::create(Look look) {
 }
 
 bool MoneyMeter::init(Look look) {
-    const std::string time = look == Look::night ? "night" : "day";
     look_ = look;
-    if (!initBar("ui/money_" + time + "_frame", 1.18f)) return false;
-    const std::string picture = "ui/addfunds_" + time;
-    plus_ = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0, false);
-    plus_->setPosition({size().width - plus_->size().width / 2, size().height / 2});
-    plus_->setName("funds");
-    add(plus_);
+    if (!initBar(look == Look::night ? "ui/money_night_frame" : "ui/money_day_frame", 1.18f)) return false;
+    addPlus(look);
     return true;
-}
-
-void MoneyMeter::onTap(std::function<void()> tapped) {
-    plus_->setSoundEffect("Audio/Button Forward", 0.75f);
-    plus_->addTapCallback(std::move(tapped));
 }
 
 std::string MoneyMeter::amount() const {

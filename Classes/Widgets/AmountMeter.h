@@ -16,19 +16,22 @@ public:
 
     void updateMeter();
     void update(float seconds) override { updateMeter(); }
-    // On the plus of the money, anywhere on the coins.
-    virtual void onTap(std::function<void()> tapped);
+    // On the plus; without one, anywhere on the bar.
+    void onTap(std::function<void()> tapped);
     engine::Label* getLabel() const { return amountLabel_; }
 
 protected:
     // `labelX`: in heights of the bar.
     bool initBar(const std::string& frame, float labelX);
+    // At the bar's right end.
+    void addPlus(Look look);
     virtual std::string amount() const = 0;
     virtual engine::Colour colour() const = 0;
 
 private:
     engine::Label* amountLabel_ = nullptr;
     engine::Widget* area_ = nullptr;
+    AdvButton* plus_ = nullptr;
 };
 
 // The player's money.
@@ -37,7 +40,6 @@ public:
     static MoneyMeter* create(Look look = Look::day);
     bool init(Look look);
     using AmountMeter::init;
-    void onTap(std::function<void()> tapped) override;
 
 protected:
     std::string amount() const override;
@@ -45,7 +47,6 @@ protected:
 
 private:
     Look look_ = Look::day;
-    AdvButton* plus_ = nullptr;
 };
 
 // The player's pizza coins.

@@ -1,0 +1,52 @@
+#include "Castle/CastleTickets.h"
+
+#include <algorithm>
+
+#include "Profile/PlayerProfile.h"
+#include "Shell/Clock.h"
+
+namespace castleTickets {
+
+namespace {
+
+constexpr std::int64_t hour = 3600;
+
+PlayerProfile& profile() {
+    return *PlayerProfile::getInstance();
+}
+
+}  // namespace
+
+int count() {
+    return profile().getDraculaCastleTickets();
+}
+
+std::string text() {
+    return std::to_string(count()) + "/" + std::to_string(most);
+}
+
+void refill() {
+    const int before = count();
+    while (count() < most && unixTime() >= profile().getDraculaCastleTicketCoolDownStartedTime() + hour) {
+        profile().setDraculaCastleTicketCoolDownStartedTime(profile().getDraculaCastleTicketCoolDownStartedTime() +
+                                                            hour);
+        profile().setDraculaCastleTickets(count() + 1);
+    }
+    if (count() != before) profile().Save(true);
+}
+
+std::uint32_t secondsToNext() {
+    const std::int64_t due = profile().getDraculaCastleTicketCoolDownStartedTime() + hour;
+    return std::uint32_t(std::max<std::int64_t>(0, due - unixTime()));
+}
+
+bool spend() {
+    if (count() < 1) return false;
+    profile().setDraculaCastleTickets(count() - 1);
+    // The hour begins with the first that is missing; further ones don't start it anew.
+    if (count() == most - 1) profile().setDraculaCastleTicketCoolDownStartedTime(unixTime());
+    profile().Save(true);
+    return true;
+}
+
+}  // namespace castleTickets
