@@ -10,6 +10,7 @@
 #include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
+#include "Shell/DeviceInfo.h"
 #include "Shell/FirebaseWrapper.h"
 #include "Widgets/FadeTransitionScene.h"
 
@@ -126,10 +127,15 @@ void GameManager::gotoPauseScene(engine::Node* backdrop) {
 void GameManager::resetGameData(bool flag) {
     QuestSystem::getInstance()->resetQuestData();
     Pizza::ResetReviewsCache();
-    PlayerProfile::getInstance()->SwitchToGeneral(false);
-    PlayerProfile::getInstance()->setDefaults(flag);
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->SwitchToGeneral(false);
+    profile->setDefaults(flag);
     // No helpers from earlier times: whom the player sends home stays at home.
-    PlayerProfile::getInstance()->setHasMigratedAutoBuddies(true);
+    profile->setHasMigratedAutoBuddies(true);
+    profile->setCurrentVersion(getAppVersion());
+    profile->Save(true);
+    // The old game's morning must never come back into this one.
+    profile->MakeBackup();
 }
 
 // --- A profile as at the start of a chapter, for those who test the game

@@ -121,6 +121,7 @@ bool Analytics::SyncLoad(const SYNC_LOAD_RESULT& answer) {
     if (float(profile->getFunds()) != funds && std::abs(funds) < mostFunds) profile->setFunds(std::int64_t(funds));
     profile->setLocalSavedCounter(answer.save.savedCounter);
     profile->Save(false);
+    profile->MakeBackup();  // the one of the game before would bring that one back
     followLanguage(language);
 
     auto reviews = unpackSaveText(answer.save.reviews);

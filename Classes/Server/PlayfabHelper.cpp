@@ -190,6 +190,7 @@ void PlayfabHelper::ApplyRemoteData() {
     // It may have begun on somebody else's phone. The statistics server would end it for that.
     if (profile->getGameCenterSyncID() != player) profile->setGameCenterSyncID("");
     profile->Save(false);
+    profile->MakeBackup();  // the one of the game before would bring that one back
 
     applyCaches(std::exchange(remoteAchievements, nullptr).get(), std::exchange(remoteReviews, nullptr).get());
     if (wasActivated) Analytics::getInstance()->ChangeUserID(profile->getAnalyticsUserID());

@@ -191,6 +191,8 @@ void setDay(int day) {
     constexpr int lastOfChapter1 = 30, lastOfChapter2 = 80;
     GameManager::getInstance()->setProgressToChapterStart(day <= lastOfChapter1 ? 1 : day <= lastOfChapter2 ? 2 : 3);
     PlayerProfile::getInstance()->setCurrentDay(day);
+    PlayerProfile::getInstance()->setIntroSceneCompleted(true);
+    PlayerProfile::getInstance()->setPlayerAge(20);
 }
 
 }  // namespace

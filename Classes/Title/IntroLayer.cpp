@@ -1,67 +1,96 @@
 #include "Title/IntroLayer.h"
 
-#include <algorithm>
-
-#include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
-#include "Engine/Input/Events.h"
-#include "Engine/Nodes/Sprite.h"
+#include "Engine/Stage/App.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
 #include "Pizza/Pizza.h"
+#include "Popups/WinterEventNotificationView.h"
 #include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
+#include "Server/EventMessages.h"
 #include "Server/PlayfabHelper.h"
+#include "Server/ServerConnection.h"
 #include "Server/SyncConflictLayer.h"
 #include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Shell/Crashlytics.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/FirebaseWrapper.h"
+#include "Title/AgeGate.h"
+#include "Title/ChapterTiles.h"
+#include "Title/Homecoming.h"
+#include "Title/TitleCorners.h"
+#include "Title/TitleOpening.h"
+#include "Title/TitleScenery.h"
+#include "Widgets/GameLabel.h"
+#include "Widgets/Prompts.h"
 
-using engine::Size;
-using engine::Sprite;
+using namespace engine;
 
-engine::Scene* IntroLayer::createScene() {
-    return engine::Scene::with(create());
+namespace {
+
+constexpr int buttonsZ = 3, openingZ = 4;
+constexpr int grownUpAge = 16, grownUpAgeAtOnce = 17, teenAge = 14;
+constexpr int decorationFromTitle = 3;
+constexpr std::int64_t secondsOfDay = 86400;
+
+// What may only run for players who agree to it, or whose country doesn't ask.
+void startStatistics() {
+    const std::string player = std::to_string(Analytics::getInstance()->getUserID());
+    FirebaseWrapper::InitFirebase();
+    FirebaseWrapper::SetUserID(player);
+    init3rdPartyDataCollectingTools();
+    Crashlytics::setUserID(player);
+    Analytics::initFlurry();
+}
+
+}  // namespace
+
+Scene* IntroLayer::createScene() {
+    return Scene::with(create());
 }
 
 IntroLayer* IntroLayer::create() {
-    return engine::make<IntroLayer>();
+    return make<IntroLayer>();
 }
 
 bool IntroLayer::init() {
     if (!Layer::init()) return false;
-    // A game from the cloud looks different.
-    listen("PROGRESS_UPDATED_REMOTELY", [](engine::EventWord) { GameManager::getInstance()->gotoStartScene(); });
-    listen("PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { showConflictDialog(); });
-    buildLayer();
+    const Homecoming visit = comeHome();
+    listen("PROGRESS_UPDATED_REMOTELY", [this](EventWord) { reload(); });
+    listen("PROGRESS_SYNC_CONFLICT", [this](EventWord) { showConflictDialog(); });
+    if (PlayerProfile::getInstance()->getCurrentDay() == 1)
+        Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::GAME_START);
+    buildLayer(visit);
     startMusic();
     Pizza::LoadReviewsCache();
+    greet(visit);
     if (PlayfabHelper::getInstance()->hasConflict()) showConflictDialog();
+    Crashlytics::log("Selected Game Language: " + gameLanguage());
+    listenForKeys();
     setUpdating(true);
     return true;
 }
 
-void IntroLayer::onEnter() {
-    Layer::onEnter();
-    PlayfabHelper::getInstance()->onTitleShown();
-    Analytics::getInstance()->onTitleShown();
+void IntroLayer::buildLayer(const Homecoming& visit) {
+    TitleScenery* scenery = TitleScenery::create(visit.firstRun);
+    add(scenery);
+    add(chapters_ = ChapterTiles::create(visit.justInvited, [this] { playOpening(); }), buttonsZ);
+    add(corners_ = TitleCorners::create([this] { showDecorationMenu(); }), buttonsZ);
+    if (visit.firstRun) add(opening_ = TitleOpening::create(scenery, [this] { endOpening(); }), openingZ);
 }
 
-void IntroLayer::buildLayer() {
-    const Size room = size();
-    const engine::Vec2 centre{room.width / 2, room.height / 2};
-    add(engine::ColourLayer::create({214, 255, 246, 255}));  // the sky
-    if (auto* backdrop = Sprite::fromFile("titlescreen_backdrop.png")) {
-        backdrop->setPosition(centre);
-        backdrop->setScale(std::max(room.width / backdrop->size().width, room.height / backdrop->size().height));
-        add(backdrop);
+// The latest one lies on top.
+void IntroLayer::greet(const Homecoming& visit) {
+    if (visit.asksForAge) {
+        AgeGate::create([this](int age) { onAgeAnswered(age); })->show(this);
+    } else {
+        if (PlayerProfile::getInstance()->getPlayerAge() >= grownUpAge) corners_->showNonChildFeatures();
+        if (canCollectData()) startStatistics();
     }
-    if (auto* logo = Sprite::fromFile("Title_logo.png")) {
-        logo->setAnchor({0.5f, 0.2f});
-        logo->setPosition(centre);
-        add(logo, 2);
-    }
-}
-
-void IntroLayer::showConflictDialog() {
-    add(SyncConflictLayer::create(), 100);
+    if (visit.winterNotice != Homecoming::WinterNotice::none) WinterEventNotificationView::create()->show(this);
 }
 
 void IntroLayer::startMusic() {
@@ -74,7 +103,92 @@ void IntroLayer::startMusic() {
     if (!isOtherMusicPlaying()) audio->PlayBackgroundMusic("Audio/Title Screen");
 }
 
+// ======== A new player
+
+void IntroLayer::onAgeAnswered(int age) {
+    GameManager::getInstance()->InitIronSource();
+    if (age >= grownUpAgeAtOnce) {
+        corners_->showNonChildFeatures();
+        if (canCollectData()) {
+            Analytics::getInstance()->ActivateApp();
+            startStatistics();
+            FirebaseWrapper::LogFirebaseEvent("input_age", "Age", std::to_string(age));
+        }
+    }
+    Analytics* analytics = Analytics::getInstance();
+    ServerConnection::getInstance()->sendMessage(
+        AgeGateStats(age < teenAge ? 1 : 2), analytics,
+        [](ServerMessage*) {
+            Log::info("Title", "The age band has been answered");
+            return true;
+        },
+        nullptr, ServerConnection::usualTimeout);
+}
+
+void IntroLayer::playOpening() {
+    for (Node* buttons : {static_cast<Node*>(chapters_), static_cast<Node*>(corners_)})
+        buttons->run(sequence({fadeOut(0.5f), hide()}));
+    opening_->start();
+}
+
+void IntroLayer::endOpening() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->setIntroSceneCompleted(true);
+    profile->disableShopRewardedVideo(false);
+    profile->Save(true);
+    startMusic();
+    GameManager::getInstance()->gotoNewsScene(BroadcastType::regular);
+}
+
+// ======== Cloud and server
+
+void IntroLayer::reload() {
+    Log::info("Title", "Another game has come: the title is built anew");
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (!profile->getIntroSceneCompleted()) {
+        profile->setIntroSceneCompleted(true);
+        profile->Save(true);
+    }
+    GameManager::getInstance()->gotoStartScene();
+}
+
+void IntroLayer::showConflictDialog() {
+    add(SyncConflictLayer::create(), 100);
+}
+
+// ======== On the stage
+
+void IntroLayer::showDecorationMenu() {
+    if (const auto& menu = sceneFactories().decorationMenu) stage.push(menu(decorationFromTitle));
+}
+
+void IntroLayer::onEnter() {
+    Layer::onEnter();
+    PlayfabHelper::getInstance()->onTitleShown();
+    Analytics::getInstance()->onTitleShown();
+}
+
+void IntroLayer::onEntered() {
+    Layer::onEntered();
+    if (unixTime() - PlayerProfile::getInstance()->getLastLoginTime() <= secondsOfDay) return;
+    scheduleOnce("day in the game", 1.2f, [](float) {
+        AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::DAYS_IN_GAME, 1);
+        PlayerProfile::getInstance()->setLastLoginTime(unixTime());
+        PlayerProfile::getInstance()->Save(true);
+    });
+}
+
 void IntroLayer::update(float seconds) {
     Analytics::getInstance()->Update(seconds);
     PlayfabHelper::getInstance()->update();
+}
+
+void IntroLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
+    if (code != KeyCode::back) return;
+    event.stop();
+    showQuitPrompt(this, [] {
+        // Saves what a phone saves when the game is put away.
+        App::current()->background();
+        stage.end();
+    });
 }

@@ -1,20 +1,41 @@
 // The title: where the game starts and returns to.
 #pragma once
 
+#include "Content/LoadedSheet.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Scene.h"
+
+class ChapterTiles;
+struct Homecoming;
+class TitleCorners;
+class TitleOpening;
 
 class IntroLayer : public engine::Layer {
 public:
     static engine::Scene* createScene();
     static IntroLayer* create();
-
     bool init() override;
+
+    void showDecorationMenu();
+
     void onEnter() override;
+    void onEntered() override;
     void update(float seconds) override;
+    void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
 private:
-    void buildLayer();
-    void showConflictDialog();
+    void buildLayer(const Homecoming& visit);
+    void greet(const Homecoming& visit);
     void startMusic();
+    void playOpening();
+    void endOpening();
+    void onAgeAnswered(int age);
+    void showConflictDialog();
+    // A new title for the game that has come from elsewhere.
+    void reload();
+
+    const LoadedSheet titleSheet_{"Intro Sprites"}, pizzaSheet_{"Pizza"};
+    ChapterTiles* chapters_ = nullptr;
+    TitleCorners* corners_ = nullptr;
+    TitleOpening* opening_ = nullptr;  // first run only
 };

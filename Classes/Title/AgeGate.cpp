@@ -1,0 +1,111 @@
+#include "Title/AgeGate.h"
+
+#include <algorithm>
+
+#include "Engine/Actions/Actions.h"
+#include "Engine/System/Device.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/AudioManager.h"
+#include "Shell/BuildSettings.h"
+#include "Shell/I18N.h"
+#include "Title/YearWheel.h"
+#include "Widgets/Colours.h"
+#include "Widgets/GameLabel.h"
+
+using namespace engine;
+
+namespace {
+constexpr Colour waiting{192, 192, 192};
+// The wheel, in shares of the window.
+constexpr Rect opening{0.254f, 0.4535f, 0.492f, 0.377f};
+constexpr float entryHeight = 0.75f;  // of the frame around the year: its neighbours keep clear of it
+// 0 would mean that he hasn't been asked.
+constexpr int youngest = 1;
+}  // namespace
+
+AgeGate* AgeGate::create(std::function<void(int)> answered) {
+    return make<AgeGate>(std::move(answered));
+}
+
+bool AgeGate::init(std::function<void(int)> answered) {
+    if (!PopupView::init(frames.get("ui/frames/frame_agegate")->size(),
+                         I18N::_x("When were you born?", "Title for the Age Gate popup"), false, "ui/ui_window"))
+        return false;
+    answered_ = std::move(answered);
+    buildLayer();
+    return true;
+}
+
+void AgeGate::buildLayer() {
+    const Size room = window->size();
+    const Vec2 middle{0.5f * room.width, 0.642f * room.height};
+    NineSlice* frame = NineSlice::fromFrame("AgeGate/agecheck_numberframe");
+    const Size number = frame->originalSize();
+    frame->setPreferredSize({1.5f * number.width, number.height});
+    frame->setPosition(middle);
+    window->add(frame, 3);
+    for (const float x : {0.128f, 0.871f}) addPicture("AgeGate/line", {x, 0.635f});
+
+    wheel_ = YearWheel::create({opening.size.width * room.width, opening.size.height * room.height},
+                               entryHeight * number.height, [this] { onAgeChanged(); });
+    wheel_->setPosition({opening.origin.x * room.width, opening.origin.y * room.height});
+    window->add(wheel_);
+    addArrow("AgeGate/agecheck_up", 0, 0.721f, 1);
+    addArrow("AgeGate/agecheck_down", 1, 0.564f, -1);
+
+    confirm_ = AdvButton::create("AgeGate/greenbutton_regular", "AgeGate/greenbutton_pressed",
+                                 "AgeGate/greenbutton_regular", 0.1f, false);
+    confirm_->setLabel(I18N::_x("Continue", "Button label for AgeGate confirm button"), 0.45f, gameFont(),
+                       kTextColorBrown, kTextColorBrown, {0.8f, 0.7f});
+    confirm_->setSoundEffect("Audio/Button Forward", 0.75f);
+    confirm_->setPosition({0.5f * room.width, 0.268f * room.height});
+    confirm_->setCascadeOpacity(true);
+    confirm_->setCascadeColour(true);
+    confirm_->setColour(waiting);
+    confirm_->setEnabled(false);
+    confirm_->setName("confirm");
+    confirm_->addTapCallback([this] { confirm(); });
+    window->add(confirm_, 2);
+    addPrivacyLink();
+    fitHeight();
+}
+
+void AgeGate::addArrow(const std::string& picture, float anchor, float height, int years) {
+    AdvButton* arrow = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0, false);
+    arrow->setAnchor({0.5f, anchor});
+    arrow->setPosition({0.868f * window->size().width, height * window->size().height});
+    arrow->setSoundEffect("Audio/Button Forward", 0.75f);
+    arrow->setName(years > 0 ? "older" : "younger");
+    arrow->addTapCallback([this, years] { wheel_->step(years); });
+    window->add(arrow, 2);
+}
+
+void AgeGate::addPrivacyLink() {
+    Label* link = addText(I18N::_x("Privacy Policy", "Label for privacy policy hyperlink for agegate dialog"), 0.04f,
+                          {0.5f, 0.103f}, {0.8f, 0.08f});
+    link->setUnderlined(true);
+    TouchListener finger;
+    finger.began = [link](Touch& touch) { return link->containsWorldPoint(touch.location()); };
+    finger.ended = [link](Touch& touch) {
+        if (link->containsWorldPoint(touch.location())) Device::openUrl(buildSetting("page.privacy"));
+    };
+    link->listen(std::move(finger));
+}
+
+// Only a year on which the wheel rests can be confirmed.
+void AgeGate::onAgeChanged() {
+    AudioManager::getInstance()->PlaySoundEffect("Audio/WoodTick", 0.75f);
+    const bool answered = wheel_->age() != YearWheel::noAnswer;
+    if (confirm_->isEnabled() == answered || (answered && !wheel_->isResting())) return;
+    confirm_->setEnabled(answered);
+    confirm_->setColour(answered ? Colour::white : waiting);
+    if (answered) confirm_->run(sequence({scaleTo(0.1f, 1.1f), scaleTo(0.1f, 1)}));
+}
+
+void AgeGate::confirm() {
+    const int age = std::max(youngest, wheel_->age());
+    PlayerProfile::getInstance()->setPlayerAge(age);
+    PlayerProfile::getInstance()->Save(true);
+    close();
+    if (const auto answered = std::exchange(answered_, nullptr)) answered(age);
+}

@@ -1,0 +1,29 @@
+// Asks a new player when he was born. Whoever closes it without an answer is asked again at the next title.
+#pragma once
+
+#include <functional>
+
+#include "Content/LoadedSheet.h"
+#include "Widgets/PopupView.h"
+
+class YearWheel;
+
+class AgeGate : public PopupView {
+public:
+    // Told of the age once it has been saved.
+    static AgeGate* create(std::function<void(int age)> answered);
+    virtual bool init(std::function<void(int age)> answered);
+    using PopupView::init;
+
+private:
+    void buildLayer();
+    void addArrow(const std::string& picture, float anchor, float height, int years);
+    void addPrivacyLink();
+    void onAgeChanged();
+    void confirm();
+
+    const LoadedSheet sheet_{"AgeGate"};
+    std::function<void(int)> answered_;
+    YearWheel* wheel_ = nullptr;
+    AdvButton* confirm_ = nullptr;
+};

@@ -1,0 +1,43 @@
+// The tiles that a day is started with: one for the chapter that is being played, perhaps one for the next, still
+// locked. While the castle is open it has a tile, too, with the time that is left.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Nodes/Layer.h"
+#include "Widgets/ChapterButton.h"
+
+struct ChapterTile {
+    int chapter;
+    bool locked = false;
+    bool justUnlocked = false;
+    bool operator==(const ChapterTile&) const = default;
+};
+// The newest chapter, and the next one when it isn't far.
+std::vector<ChapterTile> visibleChapters(int day, int chapter3Progress);
+
+class ChapterTiles : public engine::Layer {
+public:
+    // `firstGame`: told instead of the day's start while nobody has seen the opening.
+    static ChapterTiles* create(bool justInvited, std::function<void()> firstGame);
+    bool init(bool justInvited, std::function<void()> firstGame);
+    using Layer::init;
+
+private:
+    ChapterButton* addTile(const std::string& picture, const std::string& text, const std::string& heading,
+                           engine::Colour headingColour);
+    void addChapter(const ChapterTile& tile);
+    void addCastle(bool justInvited);
+    void arrange();
+    void updateTimer();
+    void play(int chapter);
+    void tellHowToUnlock();
+    void enterCastle();
+
+    std::function<void()> firstGame_;
+    std::vector<ChapterButton*> chapters_;
+    ChapterButton* castle_ = nullptr;
+    engine::Label* castleTimer_ = nullptr;
+    std::int64_t castleEnd_ = 0;
+};

@@ -1,0 +1,117 @@
+#include "Title/Homecoming.h"
+
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Content/Season.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/Analytics.h"
+#include "Shell/Clock.h"
+#include "Shell/DeviceInfo.h"
+
+namespace {
+
+constexpr const char* helpers[] = {"AutoSaucer",   "AutoCheeser", "PepeponiBuddy", "SausageBuddy",  "MushroomBuddy",
+                                   "OliveBuddy",   "OnionBuddy",  "PepperBuddy",   "BaconBuddy",    "PineappleBuddy",
+                                   "AnchovyBuddy", "HamBuddy",    "BasilBuddy",    "EggplantBuddy", "AutoCutter",
+                                   "ShrimpBuddy",  "CornBuddy",   "ChickenBuddy"};
+constexpr int plainWindow = 136, valentineDecor = 73;
+constexpr int grownUpAge = 16;
+constexpr std::int64_t longAbsence = 3 * 24 * 60 * 60;  // seconds
+constexpr char neverStored[] = "N/A";
+
+bool isFirstRun(PlayerProfile& profile) {
+    if (profile.getIntroSceneCompleted()) return false;
+    // Whoever is further than the first day has seen the opening, whatever the save says: his game is not begun anew.
+    if (profile.getCurrentDay() > 1) {
+        profile.setIntroSceneCompleted(true);
+        return false;
+    }
+    // An interrupted opening finds the new game ready.
+    if (profile.getCurrentVersion().empty()) GameManager::getInstance()->resetGameData(true);
+    return true;
+}
+
+// Who works without ever having been hired goes home.
+void dismissHelpers(PlayerProfile& profile) {
+    for (const char* helper : helpers)
+        if (profile.isUpgradeItemActivated(helper) && !profile.getUpgradeUnlocked(helper))
+            profile.deactivateUpgradeItem(helper);
+}
+
+void glazeWindow(PlayerProfile& profile) {
+    const auto windows = GameManager::getInstance()->getInteriorItemsByTypes({"WINDOW"}, false);
+    if (std::any_of(windows.begin(), windows.end(),
+                    [&](const InteriorItem& window) { return profile.isDecorItemActivated(window.id); }))
+        return;
+    profile.unlockDecorItem(plainWindow, StoreMode::current);
+    profile.activateDecorItem(plainWindow, StoreMode::current);
+}
+
+// Games that had won everything before there was a third chapter.
+void startChapter3(PlayerProfile& profile) {
+    if (!profile.getStewardsStoryOver() || profile.getZovozazizoWinDay() != 0) return;
+    const int today = profile.getCurrentDay();
+    profile.setZovozazizoWinDay(today - 2);
+    profile.setChapter3StartedDay(today);
+    profile.setChapter3Progress(1);
+}
+
+// True: there is a gift for coming back after the update.
+bool noteVersion(PlayerProfile& profile) {
+    const std::string before = profile.getPrevAppVersion();
+    if (before == getAppVersion()) return false;
+    if (profile.getPlayerAge() >= grownUpAge) Analytics::getInstance()->ReactivateApp();
+    profile.writeAppVersion();
+    profile.setFreshInstall(before == neverStored);
+    if (before == neverStored || unixTime() <= profile.getLastPlayedTime() + longAbsence) return false;
+    profile.setExtraTipStartedTime(unixTime());
+    return true;
+}
+
+bool giveValentine(PlayerProfile& profile) {
+    if (!GameManager::getInstance()->isValentinesDay() || profile.getCurrentDay() < 2 ||
+        !profile.isValentinePopupEnabled())
+        return false;
+    profile.unlockDecorItem(valentineDecor, StoreMode::current);
+    profile.activateDecorItem(valentineDecor, StoreMode::current);
+    profile.disableValentinePopup(true);
+    return true;
+}
+
+Homecoming::WinterNotice winterNotice(PlayerProfile& profile) {
+    if (seasons::beforeChristmas.isOpen()) {
+        if (!profile.getHasSeenChristmasEventPreviewPopup()) return Homecoming::WinterNotice::none;
+        profile.setHasSeenChristmasEventPreviewPopup(true);
+        return Homecoming::WinterNotice::coming;
+    }
+    if (!seasons::christmas.isOpen() || !profile.getHasSeenChristmasEventStartPopup())
+        return Homecoming::WinterNotice::none;
+    profile.setHasSeenChristmasEventStartPopup(true);
+    return Homecoming::WinterNotice::begun;
+}
+
+}  // namespace
+
+Homecoming comeHome() {
+    PlayerProfile& profile = *PlayerProfile::getInstance();
+    Homecoming visit;
+    // In debt there is no next day: the morning of the last one comes back.
+    if (profile.getFunds() < 0) profile.RestoreFromBackup();
+    visit.firstRun = isFirstRun(profile);
+    profile.disableShopRewardedVideo(visit.firstRun);
+    dismissHelpers(profile);
+    glazeWindow(profile);
+    if (!visit.firstRun) GameManager::getInstance()->forceCh1Toppings();
+    startChapter3(profile);
+
+    visit.asksForAge = profile.getPlayerAge() == 0 && profile.getFreshInstall();
+    visit.updateGift = noteVersion(profile);
+    profile.setLastPlayedTime(unixTime());
+    visit.justInvited = profile.getDraculaCastleJustAcceptedInvitation();
+    profile.setDraculaCastleJustAcceptedInvitation(false);
+    visit.valentineGift = giveValentine(profile);
+    visit.winterNotice = winterNotice(profile);
+    profile.Save(true);
+    return visit;
+}

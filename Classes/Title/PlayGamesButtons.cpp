@@ -1,0 +1,142 @@
+#include "Title/PlayGamesButtons.h"
+
+#include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Server/Analytics.h"
+#include "Shell/AudioManager.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/I18N.h"
+#include "Title/TitleButton.h"
+#include "Widgets/PromptLayer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float slideSeconds = 0.5f;
+// Signing out and in again changes places one after the other.
+constexpr float changeDelay = 0.65f;
+
+// Achievements of chapter 3 that older versions didn't count.
+void catchUpAchievements() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (profile->getChapter3AchievementsUpdateCheck()) return;
+    const auto visits = [profile](const char* name) { return profile->getSpecialCharacterCounter(name); };
+    const struct {
+        bool reached;
+        const char* variable;
+        int value = 1;
+    } steps[] = {
+        {visits("Magician") > 2, AchievementVariable::SERVE_MAGICIAN},
+        {visits("World Traveler") > 3, AchievementVariable::SERVE_TRAVELER, 4},
+        {visits("Fire Fighter") > 0, AchievementVariable::SERVE_FIREMAN},
+        {visits("Vampire") > 0, AchievementVariable::SERVE_VAMPIRE},
+        {!profile->getChapter3FitnessGuyFailedFlag(), AchievementVariable::SERVE_ATHLETE},
+        {profile->getChapter3ZovirArezizeWin() && profile->getChapter3Ranking() == 1,
+         AchievementVariable::DORUZIV_POSITION},
+        {visits("Dog") > 0, AchievementVariable::SEE_DOG},
+        {visits("Poet") > 3, AchievementVariable::HELP_POET},
+        {visits("Math Student") > 0, AchievementVariable::HELP_MATH_STUDENT, visits("Math Student")},
+        {visits("Weird") > 3, AchievementVariable::MAKE_PIZZA_ART},
+        {profile->getDatersFlags() > 14, AchievementVariable::HELP_DATERS},
+    };
+    for (const auto& step : steps)
+        if (step.reached)
+            AchievementSystem::getInstance()->TrackVariableValue(step.variable, std::uint32_t(step.value));
+    profile->setChapter3AchievementsUpdateCheck(true);
+}
+
+}  // namespace
+
+PlayGamesButtons* PlayGamesButtons::create(float lowest) {
+    return make<PlayGamesButtons>(lowest);
+}
+
+bool PlayGamesButtons::init(float lowest) {
+    if (!Layer::init()) return false;
+    setCascadeOpacity(true);
+    lowest_ = lowest;
+    if (isAmazonVersion()) return true;
+    signIn_ = titleButton("UI2_title_googlegameicon", [] { GameCenter::login(); });
+    leaderboard_ = titleButton("UI2_title_leadericon", [] { GameCenter::showScores(); });
+    achievements_ = titleButton("UI2_title_achieveicon", [] { GameCenter::showAchievements(); });
+    for (AdvButton* button : {signIn_, leaderboard_, achievements_}) {
+        button->setAnchor({0, hasCutouts() ? 1.0f : 0.0f});
+        button->setPosition(placeOf(button).home);
+        button->setVisible(false);
+        add(button);
+    }
+    return true;
+}
+
+PlayGamesButtons::Place PlayGamesButtons::placeOf(const AdvButton* button) const {
+    const Size box = button->size();
+    const bool second = button == achievements_;
+    if (!hasCutouts()) {
+        const float y = lowest_ + (second ? 1.125f * box.height : 0);
+        return {{0, y}, {-box.width, y}};
+    }
+    const float x = stage.safeArea().origin.x + (second ? 1.2f * box.width : 0);
+    const float top = size().height + (button == signIn_ ? 0.04f * box.height : 0);
+    return {{x, top}, {x, top + box.height}};
+}
+
+void PlayGamesButtons::show() {
+    if (!signIn_) return;
+    const bool signedIn = GameCenter::isEnabled();
+    signIn_->setVisible(!signedIn);
+    leaderboard_->setVisible(signedIn);
+    achievements_->setVisible(signedIn);
+}
+
+void PlayGamesButtons::slideIn(AdvButton* button, float delay) {
+    const Place place = placeOf(button);
+    button->stopAll();
+    button->setVisible(false);
+    button->setPosition(place.outside);
+    button->run(sequence({wait(delay), engine::show(), easeOut(Curve::exponential, moveTo(slideSeconds, place.home))}));
+}
+
+void PlayGamesButtons::slideOut(AdvButton* button) {
+    button->stopAll();
+    button->run(sequence({easeIn(Curve::exponential, moveTo(slideSeconds, placeOf(button).outside)), hide()}));
+}
+
+void PlayGamesButtons::onGameCenterLoggedIn() {
+    if (signIn_) {
+        AudioManager::getInstance()->PlaySoundEffect("Audio/Pizza Box Disappear");
+        slideOut(signIn_);
+        slideIn(leaderboard_, changeDelay);
+        slideIn(achievements_, changeDelay);
+    }
+    Analytics::getInstance()->SyncFetch();
+    catchUpAchievements();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (!profile->getOutOfSyncAchievements() || !GameCenter::isEnabled()) return;
+    AchievementSystem::getInstance()->syncAchievementsWithService();
+    profile->setOutOfSyncAchievements(false);
+}
+
+void PlayGamesButtons::onGameCenterLoggedOut() {
+    if (!signIn_) return;
+    AudioManager::getInstance()->PlaySoundEffect("Audio/Pizza Box Disappear");
+    slideOut(leaderboard_);
+    slideOut(achievements_);
+    slideIn(signIn_, changeDelay);
+}
+
+void PlayGamesButtons::onUserActionNeeded() {
+    GameManager* game = GameManager::getInstance();
+    if (game->getCurrentDay() < 2 || game->gameCenterNoticeShown) return;
+    game->gameCenterNoticeShown = true;
+    PromptLayer* notice = PromptLayer::create(
+        I18N::_x("Now to login via Game Center you should go to Settings application, Game Center category and log-in.",
+                 "Message for user if GameCenter disabled"),
+        I18N::__("Okay"), "", {}, false, "", {}, 0.4f);
+    notice->setTitle(I18N::_x("Looks like you disabled Game Center.", "Title of prompt to user if GameCenter disabled"),
+                     0.7f, true);
+    notice->show(scene());
+}

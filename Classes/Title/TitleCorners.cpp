@@ -1,0 +1,93 @@
+#include "Title/TitleCorners.h"
+
+#include "Content/GameManager.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Device.h"
+#include "Popups/SettingsLayer.h"
+#include "Shell/AudioManager.h"
+#include "Shell/BuildSettings.h"
+#include "Shell/DeviceInfo.h"
+#include "Title/PlayGamesButtons.h"
+#include "Title/SocialCategoryButton.h"
+#include "Title/TitleButton.h"
+#include "Widgets/GameLabel.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int firstDecoratingDay = 2, firstSocialDay = 8;
+// Distances between two boxes, in boxes.
+constexpr float above = 1.125f, beside = 1.2f;
+// How far they stand from the lower edge, or hang out of the upper one.
+constexpr float standing = 0.2f, hanging = 0.04f;
+
+}  // namespace
+
+TitleCorners* TitleCorners::create(std::function<void()> decorate) {
+    return make<TitleCorners>(std::move(decorate));
+}
+
+bool TitleCorners::init(std::function<void()> decorate) {
+    if (!Layer::init()) return false;
+    setCascadeOpacity(true);
+    const bool hangs = hasCutouts();
+    const Size room = size();
+    AdvButton* settings = titleButton("UI2_title_settingsicon", [this] { make<SettingsLayer>()->show(parent()); });
+    const Size box = settings->size();
+    const float edge = stage.safeArea().origin.x, top = room.height + hanging * box.height;
+    float lowest = standing * box.height;
+    settings->setAnchor(hangs ? Vec2(1, 1) : Vec2(0, 0));
+    settings->setPosition(hangs ? Vec2(room.width - edge - beside * box.width, top) : Vec2(0, lowest));
+    add(settings);
+
+    if (GameManager::getInstance()->getCurrentDay() >= firstDecoratingDay) {
+        AdvButton* decoration = titleButton("title_decorationicon", std::move(decorate));
+        decoration->setFlippedX(true);
+        decoration->setAnchor({1, hangs ? 1.0f : 0.0f});
+        decoration->setPosition(hangs ? Vec2(settings->position().x - beside * box.width, top)
+                                      : Vec2(room.width, lowest));
+        add(decoration);
+        lowest += above * box.height;
+    }
+    add(playGames_ = PlayGamesButtons::create(settings->position().y + above * box.height));
+    addSocial(lowest, box.height);
+    return true;
+}
+
+void TitleCorners::addSocial(float lowest, float box) {
+    const bool hangs = hasCutouts();
+    const Size room = size();
+    social_ = SocialCategoryButton::create(hangs ? box - room.height : room.height - lowest, hangs);
+    social_->setAnchor({1, hangs ? 1.0f : 0.0f});
+    social_->setPosition(
+        {room.width - (hangs ? stage.safeArea().origin.x : 0), hangs ? room.height + hanging * box : lowest});
+    social_->setBaseScale(titleScale());
+    social_->setVisible(false);
+    add(social_);
+
+    const auto page = [](const char* name) { return [name] { Device::openUrl(buildSetting(name)); }; };
+    if (gameLanguage() == "zh-CN") {
+        addPage("UI2_title_douyin", page("page.douyin"));
+        addPage("UI2_title_weibo", page("page.weibo"));
+    } else {
+        addPage("UI2_title_instaicon", page("page.instagram"));
+        addPage("UI2_title_twitbutton", page("page.twitter"));
+        addPage("UI2_title_faceicon", page("page.facebook"));
+    }
+}
+
+void TitleCorners::addPage(const std::string& picture, std::function<void()> open) {
+    Button* button = Button::create(picture, picture);
+    button->setName(picture);
+    button->onClick([open = std::move(open)](Ref*) {
+        AudioManager::getInstance()->PlaySoundEffect("Audio/Button Forward");
+        open();
+    });
+    social_->addSubButton(button);
+}
+
+void TitleCorners::showNonChildFeatures() {
+    social_->setVisible(GameManager::getInstance()->getCurrentDay() >= firstSocialDay);
+    playGames_->show();
+}

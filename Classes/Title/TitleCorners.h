@@ -1,0 +1,28 @@
+// What stands at the edges of the title: settings, decoration, Play Games, and for grown-ups the box with the makers'
+// pages.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Engine/Nodes/Layer.h"
+
+class PlayGamesButtons;
+class SocialCategoryButton;
+
+class TitleCorners : public engine::Layer {
+public:
+    static TitleCorners* create(std::function<void()> decorate);
+    bool init(std::function<void()> decorate);
+    using Layer::init;
+
+    // What children don't get to see.
+    void showNonChildFeatures();
+
+private:
+    void addSocial(float lowest, float box);
+    void addPage(const std::string& picture, std::function<void()> open);
+
+    PlayGamesButtons* playGames_ = nullptr;
+    SocialCategoryButton* social_ = nullptr;
+};

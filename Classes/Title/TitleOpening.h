@@ -1,0 +1,30 @@
+// What a new player sees before his first day: the banner of his shop unrolls, balloons rise, and a rival moves in
+// across the street.
+#pragma once
+
+#include <functional>
+
+#include "Content/LoadedSheet.h"
+#include "Engine/Nodes/Layer.h"
+
+class TitleScenery;
+
+class TitleOpening : public engine::Layer {
+public:
+    // Waits on the stage until it is started. `over` comes at its end.
+    static TitleOpening* create(TitleScenery* scenery, std::function<void()> over);
+    bool init(TitleScenery* scenery, std::function<void()> over);
+    using Layer::init;
+
+    void start();
+
+private:
+    void unrollBanner();
+    void celebrate();
+    void addBalloon(engine::Vec2 from);
+    void showRival();
+
+    const LoadedSheet sheet_{"titlePan"};
+    TitleScenery* scenery_ = nullptr;
+    std::function<void()> over_;
+};

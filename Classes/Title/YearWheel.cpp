@@ -1,0 +1,88 @@
+#include "Title/YearWheel.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Nodes/Sprite.h"
+#include "Shell/Clock.h"
+
+using namespace engine;
+
+namespace {
+constexpr int entries = 101;
+constexpr int dash = 20;  // the entry without an answer
+constexpr float digitScale = 0.8f;
+constexpr float stepSeconds = 0.25f, snapSeconds = 0.3f;
+}  // namespace
+
+YearWheel* YearWheel::create(Size size, float entryHeight, std::function<void()> turned) {
+    return make<YearWheel>(size, entryHeight, std::move(turned));
+}
+
+bool YearWheel::init(Size size, float entryHeight, std::function<void()> turned) {
+    if (!Node::init()) return false;
+    setSize(size);
+    setCascadeOpacity(true);
+    entryHeight_ = entryHeight;
+    view_ = ScrollView::create(size);
+    view_->setAnchor({0, 0});
+    view_->setCascadeOpacity(true);
+    view_->container()->setCascadeOpacity(true);
+    view_->setInnerSize({size.width, size.height + float(entries - 1) * entryHeight});
+    for (int i = 0; i < entries; ++i) addYear(i);
+    view_->scrollTo(100 - dash);
+    add(view_);
+
+    index_ = dash;
+    lastY_ = view_->container()->position().y;
+    turned_ = std::move(turned);
+    view_->onTouch([this](Ref*, TouchPhase phase) {
+        held_ = phase == TouchPhase::began || phase == TouchPhase::moved;
+        if (held_) resting_ = false;
+    });
+    view_->onScroll([this](ScrollView*, ScrollView::Report) { lookAtMiddle(); });
+    setUpdating(true);
+    return true;
+}
+
+void YearWheel::addYear(int index) {
+    const int year = getCurrentYear() - index + (index > dash ? 1 : 0);
+    const std::string text = index == dash ? "----" : std::to_string(year);
+    const Vec2 middle{size().width / 2, float(index) * entryHeight_ + size().height / 2};
+    for (int i = 0; i < int(text.size()); ++i) {
+        Sprite* digit = Sprite::fromFrame(std::string("AgeGate/big_digits") + text[std::size_t(i)]);
+        digit->setScale(digitScale);
+        const float place = float(i) - float(text.size() - 1) / 2;
+        digit->setPosition(middle + Vec2(place * digitScale * digit->size().width, 0));
+        view_->add(digit);
+    }
+}
+
+int YearWheel::age() const {
+    return index_ == dash ? noAnswer : index_ > dash ? index_ - 1 : index_;
+}
+
+void YearWheel::step(int years) {
+    const int next = index_ + years;
+    if (next >= 0 && next < entries) turnTo(next, stepSeconds);
+}
+
+void YearWheel::turnTo(int index, float seconds) {
+    resting_ = false;
+    view_->scrollTo(float(entries - 1 - index), seconds);
+}
+
+void YearWheel::lookAtMiddle() {
+    const float y = view_->container()->position().y;
+    const int middle = std::clamp(int(std::lround(-y / entryHeight_)), 0, entries - 1);
+    if (std::exchange(index_, middle) != middle) turned_();
+}
+
+void YearWheel::update(float) {
+    const float y = view_->container()->position().y;
+    if (resting_ || held_ || std::exchange(lastY_, y) != y) return;
+    // Neither a finger nor its own swing moves it any more.
+    if (std::abs(y + float(index_) * entryHeight_) > 0.5f) return turnTo(index_, snapSeconds);
+    resting_ = true;
+    turned_();
+}

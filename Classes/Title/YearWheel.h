@@ -1,0 +1,37 @@
+// A wheel with the years in which a player may have been born. It comes to rest on one of them. Between the years of
+// children and grown-ups lies a dash: no answer.
+#pragma once
+
+#include <functional>
+
+#include "Engine/Widgets/ScrollView.h"
+
+class YearWheel : public engine::Node {
+public:
+    static constexpr int noAnswer = -1;
+
+    // `turned`: told whenever another year is in the middle, and when the wheel has come to rest.
+    static YearWheel* create(engine::Size size, float entryHeight, std::function<void()> turned);
+    bool init(engine::Size size, float entryHeight, std::function<void()> turned);
+    using Node::init;
+
+    int age() const;
+    bool isResting() const { return resting_; }
+    // One year up (older) or down.
+    void step(int years);
+
+    void update(float seconds) override;
+
+private:
+    void addYear(int index);
+    void lookAtMiddle();
+    void turnTo(int index, float seconds);
+
+    engine::ScrollView* view_ = nullptr;
+    std::function<void()> turned_;
+    float entryHeight_ = 0;
+    float lastY_ = 0;
+    int index_ = 0;  // of the entry in the middle; 0 is the lowest one
+    bool held_ = false;
+    bool resting_ = true;
+};

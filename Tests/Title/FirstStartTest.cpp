@@ -1,0 +1,78 @@
+// The way of a new player: how old he is, the opening, and the door of his shop.
+#include "Counter/CounterLayer.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Files.h"
+#include "Night/NewsLayer.h"
+#include "PlayedGame.h"
+#include "Title/AgeGate.h"
+#include "Title/IntroLayer.h"
+#include "Widgets/PromptLayer.h"
+
+namespace {
+
+class FirstStart : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        for (const char* file : {"profile.dat", "profile.bak"})
+            engine::files.remove(engine::files.writableFolder() + file);
+        *profile = PlayerProfile();
+    }
+    void openTitle() {
+        for (const char* sheet : {"UI Sprites", "Achievements", "Interior Sprites"}) game->loadSpritesheet(sheet);
+        engine::stage.replace(IntroLayer::createScene());
+        pilot->step(30);
+    }
+    bool isShown(const std::string& name) { return pilot->findName(name) && pilot->findName(name)->isShown(); }
+    void answerAge() {
+        tap("older");
+        pilot->step(40);
+        tap("confirm");
+        pilot->step(30);
+    }
+    bool isInShop() { return pilot->find<CounterLayer>() || pilot->find<NewsLayer>(); }
+};
+
+TEST_F(FirstStart, LeadsThroughAgeAndOpeningIntoTheShop) {
+    openTitle();
+    ASSERT_TRUE(pilot->find<AgeGate>());
+    tap("confirm");
+    EXPECT_TRUE(pilot->find<AgeGate>()) << "nothing has been answered yet";
+    answerAge();
+    EXPECT_FALSE(pilot->find<AgeGate>());
+    EXPECT_EQ(PlayerProfile().getPlayerAge(), 20) << "one above the dash";
+    EXPECT_TRUE(profile->isShopRewardedVideoDisabled());
+
+    tap("chapter 1");
+    pilot->step(30);
+    EXPECT_FALSE(isShown("chapter 1"));
+    ASSERT_TRUE(pilot->runUntil([&] { return isInShop(); }, 30 * 16));
+    const PlayerProfile saved;
+    EXPECT_TRUE(saved.getIntroSceneCompleted());
+    EXPECT_FALSE(saved.isShopRewardedVideoDisabled()) << "the store would stay empty for ever";
+    EXPECT_EQ(saved.getCurrentDay(), 1);
+    EXPECT_EQ(saved.getFunds(), 4000);
+}
+
+TEST_F(FirstStart, IsTakenUpWhereItWasLeft) {
+    openTitle();
+    pilot->key(engine::KeyCode::back);
+    pilot->step(30);
+    EXPECT_FALSE(pilot->find<AgeGate>());
+    EXPECT_EQ(profile->getPlayerAge(), 0);
+    openTitle();
+    ASSERT_TRUE(pilot->find<AgeGate>()) << "whoever closes it is asked again";
+    answerAge();
+    tap("chapter 1");
+    pilot->step(90);
+
+    // The phone is switched off in the middle of the opening.
+    *profile = PlayerProfile();
+    openTitle();
+    EXPECT_FALSE(pilot->find<AgeGate>());
+    tap("chapter 1");
+    EXPECT_FALSE(pilot->runUntil([&] { return isInShop(); }, 30 * 9)) << "the opening begins anew";
+    EXPECT_TRUE(pilot->runUntil([&] { return isInShop(); }, 30 * 7));
+}
+
+}  // namespace
