@@ -29,6 +29,7 @@
 #include "Shop/CounterQuestTablet.h"
 #include "Shop/ShopInteriorController.h"
 #include "Store/StoreLayer.h"
+#include "Tablet/ZavidLayer.h"
 #include "Widgets/Prompts.h"
 
 using namespace engine;
@@ -270,7 +271,14 @@ void CounterLayer::updateTablet() {
 }
 
 void CounterLayer::openTablet(const std::string& app) {
-    Log::warning("Counter", "There is no tablet yet: \"%s\" stays closed", app.c_str());
+    Scene* tablet = ZavidLayer::createScene(
+        hud()->clock()->time(), meters_->coinsPlace(), meters_->moneyPlace(),
+        [this] {
+            updateTablet();
+            meters_->updateTabletNews();
+        },
+        takeScreenShot(), app);
+    if (tablet) stage.push(tablet);
 }
 
 void CounterLayer::showQuitPopup() {

@@ -70,6 +70,9 @@ int QuestManager::getQuestCurrentAmount() const {
 int QuestManager::getQuestTotalAmount() const {
     return profile().getQuestTotalAmount(slot);
 }
+int QuestManager::getQuestReward() const {
+    return termsOf(getQuestCurrentType()).reward;
+}
 bool QuestManager::getQuestAccepted() const {
     return profile().getQuestAccepted(slot);
 }

@@ -23,6 +23,8 @@ public:
     bool getQuestCompleted() const;
     int getQuestCurrentAmount() const;
     int getQuestTotalAmount() const;
+    // Cents.
+    int getQuestReward() const;
     bool getQuestAccepted() const;
     void setQuestAccepted(bool accepted);
     bool getQuestCollected() const;

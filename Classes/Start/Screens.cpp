@@ -21,9 +21,11 @@
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Quests/EventInfoLayer.h"
 #include "Quests/GiftBoxView.h"
+#include "Quests/QuestManager.h"
 #include "Server/SyncConflictLayer.h"
 #include "Start/BareCounter.h"
 #include "Start/SplashScene.h"
+#include "Tablet/ZavidLayer.h"
 #include "Title/ExteriorMenu.h"
 #include "Title/IntroLayer.h"
 
@@ -133,6 +135,41 @@ Scene* news() {
     return Scene::with(NewsLayer::create(broadcast));
 }
 
+// With something in every app: orders, reviews, a story and a quest that is done.
+void fillTablet() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    for (const char* upgrade : {"ZaVid", "PizzaWarmer"}) {
+        profile->setUpgradeUnlocked(upgrade, true);
+        profile->activateUpgradeItem(upgrade);
+    }
+    profile->unlockDorere();
+    profile->setStoryAppUnlocked(true);
+    profile->setDoRereHasSeenTutorial(true);
+    DeliveryManager::getInstance()->setupSystem(300, 5);
+    QuestManager::getInstance()->createQuest(QuestType::EARN_TIP);
+    QuestManager::getInstance()->setQuestAccepted(true);
+    QuestManager::getInstance()->incrementQuestBy(QuestType::EARN_TIP, 5000);
+    Pizza::ResetReviewsCache();
+    for (int stars = 1; stars <= 5; ++stars) {
+        Pizza::PizzaProfile review = Pizza::createWithOrder("[sa, ch, pe, mu, 6]")->getProfile();
+        review.stars = review.reviewGroup = stars;
+        review.boxColor = std::uint8_t(2 * stars);
+        review.reviewerName = GameManager::getInstance()->getRandomReviewerName();
+        Pizza::saveProfile(&review);
+    }
+}
+
+// Without an app: the icons.
+template <TabletApp::Type app>
+Scene* tablet() {
+    fillTablet();
+    const engine::Size window = engine::stage.windowSize();
+    ZavidLayer* tablet = ZavidLayer::create("4:30PM", {window.width - 20, window.height - 90},
+                                            {window.width - 20, window.height - 20}, {}, nullptr, "");
+    if (app != TabletApp::Type()) tablet->showApp(app);
+    return Scene::with(tablet);
+}
+
 struct Screen {
     const char* name;
     Scene* (*create)();
@@ -172,6 +209,12 @@ constexpr Screen screens[] = {
     {"decoration-from-counter", [] { return NightLayer::createDecorationScene(decorationMenu | openedFromCounter); }},
     {"night", [] { return NightLayer::createScene(0, {}); }},
     {"news", news},
+    {"tablet", tablet<TabletApp::Type{}>},
+    {"tablet-reviews", tablet<TabletApp::Type::PIE_CHART>},
+    {"tablet-deliveries", tablet<TabletApp::Type::DORERE>},
+    {"tablet-quest", tablet<TabletApp::Type::QUESTS>},
+    {"tablet-achievements", tablet<TabletApp::Type::ACHIEVEMENTS>},
+    {"tablet-stories", tablet<TabletApp::Type::STORIES>},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",

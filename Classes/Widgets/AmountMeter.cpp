@@ -34,11 +34,16 @@ void AmountMeter::addPlus(Look look) {
     plus_->setPosition({size().width - plus_->size().width / 2, size().height / 2});
     plus_->setName("funds");
     plus_->setSoundEffect("Audio/Button Forward", 0.75f);
+    // Only to look at until somebody listens.
+    plus_->setTouchable(false);
     add(plus_);
 }
 
 void AmountMeter::onTap(std::function<void()> tapped) {
-    if (plus_) return plus_->addTapCallback(std::move(tapped));
+    if (plus_) {
+        plus_->setTouchable(true);
+        return plus_->addTapCallback(std::move(tapped));
+    }
     if (!area_) {
         area_ = make<Widget>();
         area_->setSize(size());

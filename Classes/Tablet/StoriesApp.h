@@ -1,0 +1,17 @@
+// The love story of the season: how it goes, how far it has come, and when it ends.
+#pragma once
+
+#include "Engine/Nodes/NineSlice.h"
+#include "Tablet/TabletApp.h"
+
+class StoriesApp : public TabletApp {
+public:
+    static StoriesApp* create(engine::Size area, Ways ways);
+    bool init(engine::Size area, Ways ways);
+    using TabletApp::init;
+
+private:
+    engine::Node* createHeader();
+    void addStory(engine::NineSlice* frame);
+    void addOkay(engine::NineSlice* frame);
+};

@@ -1,0 +1,53 @@
+// A page of the tablet: one app. A title bar leads back to the icons.
+#pragma once
+
+#include <functional>
+#include <span>
+#include <string>
+
+#include "Engine/Nodes/Node.h"
+#include "Engine/Widgets/ScrollView.h"
+#include "Widgets/AdvButton.h"
+
+class TabletApp : public engine::Node {
+public:
+    enum class Type { PIE_CHART = 1, DORERE, QUESTS, ACHIEVEMENTS, STORIES };
+    // Where its buttons lead: back to the icons, or out of the tablet.
+    struct Ways {
+        std::function<void()> home, close;
+    };
+
+    // As high as every app's title bar.
+    static constexpr float barHeight = 0.103f;  // of the app's height
+
+protected:
+    bool init(engine::Size area, Ways ways);
+    using Node::init;
+
+    // Fills the page; `pattern` tiles the ground.
+    engine::ScrollView* addList(engine::Size innerSize, const std::string& pattern);
+    // Way back and title. `room`: for the title, as a share of the width.
+    engine::Node* createTitleBar(Type type, engine::Colour colour, float width, float room = 0.6f);
+
+    Ways ways_;
+};
+
+// How an app is found and opened.
+struct TabletAppEntry {
+    TabletApp::Type type;
+    const char *icon, *name, *caption, *captionNote;
+    bool (*present)();
+    int (*news)();   // the number on its badge
+    void (*seen)();  // the player has opened it
+    TabletApp* (*create)(engine::Size area, TabletApp::Ways ways);
+
+    std::string title() const;
+};
+
+// In the order of their icons.
+std::span<const TabletAppEntry> tabletApps();
+const TabletAppEntry& tabletApp(TabletApp::Type type);
+
+// The tablet's buttons darken under the finger.
+AdvButton* createTabletButton(const std::string& picture, const std::string& name, std::function<void()> tapped);
+void onTabletTap(AdvButton* button, std::function<void()> tapped);

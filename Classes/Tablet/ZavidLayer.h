@@ -1,0 +1,62 @@
+// ZaVid, the tablet on the counter: a case with a screen, icons on it, and the apps that they open. It lies over the
+// darkened shop, whose clock stands meanwhile. A tap beside it puts it away.
+//
+// Everything is built anew each time that it is opened; whatever the player changes is in the saved game at once.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/NineSlice.h"
+#include "Tablet/TabletApp.h"
+
+class HomeScreen;
+class LoadedSheet;
+class TabletLessons;
+
+class ZavidLayer : public engine::Layer {
+public:
+    using AppType = TabletApp::Type;
+
+    // To be pushed over the shop. The meters stand where the shop has them, the backdrop is a picture of it (or null).
+    // `app`: "Achievement" opens the achievements, anything else the icons.
+    static engine::Scene* createScene(const std::string& clock, engine::Vec2 coins, engine::Vec2 money,
+                                      std::function<void()> closed, engine::Node* backdrop, const std::string& app);
+    static ZavidLayer* create(const std::string& clock, engine::Vec2 coins, engine::Vec2 money,
+                              std::function<void()> closed, engine::Node* backdrop, const std::string& app);
+    ZavidLayer();
+    ~ZavidLayer() override;
+    bool init(const std::string& clock, engine::Vec2 coins, engine::Vec2 money, std::function<void()> closed,
+              engine::Node* backdrop, const std::string& app);
+    using Layer::init;
+
+    void showApp(AppType type);
+    // Back to the icons; from there out of the tablet.
+    void closeAllApps();
+    void close();
+
+    void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
+
+private:
+    void showBackdrop(engine::Node* backdrop);
+    void addMeters(engine::Vec2 coins, engine::Vec2 money);
+    void buildCase();
+    void buildScreen(const std::string& clock);
+    void addStatusBar(const std::string& clock);
+    void buildApps();
+    void closeApp(AppType type, TabletApp* app);
+
+    std::unique_ptr<LoadedSheet> caseSheet_;
+    std::string design_;  // what the case's pictures begin with: "Bat Case/"
+    engine::NineSlice* case_ = nullptr;
+    engine::NineSlice* screen_ = nullptr;
+    engine::Node* pages_ = nullptr;  // cut to the screen
+    HomeScreen* home_ = nullptr;
+    std::map<AppType, TabletApp*> apps_;
+    std::unique_ptr<TabletLessons> lessons_;
+    std::function<void()> closed_;
+    bool isScene_ = false, closing_ = false;
+};
