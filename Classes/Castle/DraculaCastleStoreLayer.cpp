@@ -1,22 +1,46 @@
 #include "Castle/DraculaCastleStoreLayer.h"
 
 #include "Castle/CastleCoinBar.h"
+#include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Widgets/Screenshot.h"
+#include "Widgets/SponsorVideo.h"
 
 using namespace engine;
+
+namespace {
+constexpr int coinsForVideo = 500;  // hundredths
+}
 
 Scene* DraculaCastleStoreLayer::createScene(int, std::function<void()> closed) {
     return Scene::with(make<DraculaCastleStoreLayer>(std::move(closed)));
 }
 
 bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
-    if (!Layer::init()) return false;
-    CastleCoinBar* bar = CastleCoinBar::create(CastleCoinBar::Look::night);
-    bar->setPosition({size().width, size().height});
-    add(bar);
-    bar->onTap([closed = std::move(closed)] {
+    // Posted: by then the screen below runs again.
+    const auto back = [closed = std::move(closed)] {
         stage.pop();
-        if (closed) closed();
-    });
+        if (closed) stage.post(closed);
+    };
+    if (!StoreScreen::init({.night = true, .backdrop = "nightexterior.png", .menuIcon = "ui/buttonicons_pause_night"},
+                           {back, pauseMenu}))
+        return false;
+    addMeter(CastleCoinBar::create(AmountMeter::Look::night));
+    add(SponsorVideo::create("", [] { reward(); }, nullptr));
+    layCloth(true);
     return true;
+}
+
+void DraculaCastleStoreLayer::reward() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->addHalloweenCoins(coinsForVideo);
+    profile->setRewardedVideoWatched(unixTime());
+    profile->Save(true);
+    AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
+    events.send("FUNDS_CHANGED");
 }

@@ -1,16 +1,22 @@
-// The castle's store: shows the castle's coins and the tickets. A scene of its own, always pushed over the screen that
-// leads here.
+// The castle's store. It sells nothing so far: coins and tickets come from the server, and for a video watched here.
 #pragma once
 
-#include <functional>
+#include "Content/LoadedSheet.h"
+#include "Store/StoreScreen.h"
 
-#include "Engine/Nodes/Layer.h"
-#include "Engine/Stage/Scene.h"
+namespace engine {
+class Scene;
+}
 
-class DraculaCastleStoreLayer : public engine::Layer {
+class DraculaCastleStoreLayer : public StoreScreen {
 public:
-    // `closed`: once, when the player has left the store.
+    // To be pushed. `closed`: once, when the screen below is back.
     static engine::Scene* createScene(int mode, std::function<void()> closed);
     bool init(std::function<void()> closed);
-    using Layer::init;
+    using StoreScreen::init;
+
+private:
+    static void reward();
+
+    const LoadedSheet sheet_{"Store Sprites"};
 };

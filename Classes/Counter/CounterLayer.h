@@ -121,6 +121,7 @@ private:
     void buildHud();
     void listenToEvents();
     void openShop();
+    void fadeMusicTo(const std::string& name, float seconds, const std::string& sound = "");
     void checkMusic();
     void showTime();
     void startFirstCustomer();
@@ -130,6 +131,7 @@ private:
     // Lets him in. Some don't come when their time is there: then the day goes on without them.
     void receive(CustomerDetails details);
     bool fitsStory(CustomerDetails& details);
+    void letIn(Character* guest);
     void callFurtherCustomer();  // of the convention, while somebody is served
     void customerGone(Character& guest);
     void sayAtCounter(const std::string& line);

@@ -1,14 +1,18 @@
 // What pizza coins are and how to get them.
 #pragma once
 
-#include "Widgets/PopupView.h"
+#include "Content/LoadedSheet.h"
+#include "Widgets/StepsPopup.h"
 
-class PizzaCoinInfoLayer : public PopupView {
+class PizzaCoinInfoLayer : public StepsPopup {
 public:
     // To be pushed, over a picture of the screen below.
     static engine::Scene* createScene(engine::Node* background) {
         return engine::make<PizzaCoinInfoLayer>()->inScene(background);
     }
     bool init() override;
-    using PopupView::init;
+    using StepsPopup::init;
+
+private:
+    const LoadedSheet sheet_{"Popup Illustration Sprites"};
 };

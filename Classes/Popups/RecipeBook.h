@@ -1,14 +1,45 @@
-// The book of all pizzas that the player knows.
+// The cookbook: on the left page the named pizzas, six at a time, on the right what belongs on the one that was touched.
+// Those that the player hasn't made yet are hidden.
 #pragma once
 
+#include <vector>
+
+#include "Content/LoadedSheet.h"
+#include "Content/Records.h"
+#include "Content/Topping.h"
 #include "Widgets/PopupView.h"
+
+class Pizza;
 
 class RecipeBook : public PopupView {
 public:
+    static RecipeBook* create() { return engine::make<RecipeBook>(); }
     // To be pushed, over a picture of the screen below.
-    static engine::Scene* createScene(engine::Node* background) {
-        return engine::make<RecipeBook>()->inScene(background);
-    }
+    static engine::Scene* createScene(engine::Node* background) { return create()->inScene(background); }
     bool init() override;
     using PopupView::init;
+
+private:
+    void addBanner();
+    void addArrow(float x, int step);
+    void turnTo(int page);
+    void addPageNumber();
+    void addRecipe(const RecipeDescription& recipe, engine::Vec2 place);
+
+    // Null: one that isn't known yet.
+    void showDetails(const RecipeDescription* recipe);
+    void addToppings(const std::vector<Topping>& toppings);
+    void addBasics(const std::vector<Topping>& toppings);
+
+    // On one line.
+    engine::Label* addLine(const std::string& text, float size, engine::Vec2 place, engine::Vec2 box);
+    // Null when the recipe makes none.
+    Pizza* addPizza(const RecipeDescription& recipe, engine::Node* page, engine::Vec2 place, float diameter);
+    void addUnknown(engine::Vec2 place, float diameter);
+
+    const LoadedSheet sheet_{"RecipeBook"};
+    std::vector<RecipeDescription> recipes_;
+    int page_ = 0, pageCount_ = 0;
+    engine::Node *left_ = nullptr, *right_ = nullptr;
+    engine::Sprite* outline_ = nullptr;
 };

@@ -1,12 +1,38 @@
-// "Share!": a photo of the shop, framed over the screen that it was taken in.
+// "Share!": a photo of the shop, framed over the screen that it was taken in, and where to send it.
 #pragma once
 
+#include <vector>
+
+#include "Content/LoadedSheet.h"
+#include "Content/TutorialSystem.h"
 #include "Widgets/PopupView.h"
 
-class ShareLayer : public PopupView {
+namespace engine {
+class RenderTexture;
+}
+
+class ShareLayer : public PopupView, public TutorialSystem::TutorialListener {
 public:
     // Both are pictures as large as the screen. To be pushed.
     static engine::Scene* createScene(engine::Node* photo, engine::Node* background);
     bool init(engine::Node* photo);
     using PopupView::init;
+
+    void pointToShareServiceButton(engine::Node* hand) override;
+    engine::Node* getServiceButton() const override { return services_.empty() ? nullptr : services_.front(); }
+    std::vector<engine::Vec2> getServiceButtonPositions() override;
+
+private:
+    struct Service;
+    static const Service all[3];
+
+    void addServices();
+    void share(const Service& service, const AdvButton* button);
+    std::string text() const;
+
+    const LoadedSheet sheet_{"Share Sprites"};
+    engine::RenderTexture* photo_ = nullptr;
+    std::vector<AdvButton*> services_;
+    // The famous guest has asked for it.
+    bool forGuest_ = false;
 };

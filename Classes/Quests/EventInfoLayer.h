@@ -1,15 +1,16 @@
-// Explains the story events in three pictures: complete the stories, finish the event, earn rewards.
+// Explains the story events: complete the stories, finish the event, earn rewards.
 #pragma once
 
-#include "Widgets/PopupView.h"
+#include "Content/LoadedSheet.h"
+#include "Widgets/StepsPopup.h"
 
-class EventInfoLayer : public PopupView {
+class EventInfoLayer : public StepsPopup {
 public:
-    static EventInfoLayer* create();
+    static EventInfoLayer* create() { return engine::make<EventInfoLayer>(); }
     static engine::Scene* createScene(engine::Node* backdrop) { return create()->inScene(backdrop); }
-    ~EventInfoLayer() override;
     bool init() override;
+    using StepsPopup::init;
 
 private:
-    void buildLayer();
+    const LoadedSheet sheet_{"Popup Events Info"};
 };

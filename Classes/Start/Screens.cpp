@@ -3,16 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "Castle/DraculaCastleBoosterLayer.h"
-#include "Castle/DraculaCastleInfoLayer.h"
-#include "Castle/DraculaCastleLayer.h"
-#include "Castle/DraculaCastleLoseLayer.h"
-#include "Castle/DraculaCastleNotEnoughCoinsLayer.h"
-#include "Castle/DraculaCastlePayToContinueLayer.h"
-#include "Castle/DraculaCastleProgressLayer.h"
-#include "Castle/DraculaCastleSetOrderDebugLayer.h"
 #include "Castle/DraculaCastleStoreLayer.h"
-#include "Castle/DraculaCastleWinLayer.h"
 #include "Content/Decoration.h"
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
@@ -21,20 +12,38 @@
 #include "Customers/Character.h"
 #include "Customers/CharacterCollectionView.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/RenderTexture.h"
 #include "Engine/Stage/Stage.h"
 #include "Kitchen/OilOvenLayer.h"
 #include "Kitchen/WarmerInventoryView.h"
 #include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
+#include "Popups/DerovozWinLayer.h"
+#include "Popups/GotFundsInformer.h"
+#include "Popups/PizzaCoinInfoLayer.h"
+#include "Popups/RecipeBook.h"
+#include "Popups/SelectLanguageLayer.h"
+#include "Popups/SettingsLayer.h"
+#include "Popups/ShareLayer.h"
+#include "Popups/ShirtsLayer.h"
+#include "Popups/SpecialDeliveryLayer.h"
+#include "Popups/TipsDoubledLayer.h"
+#include "Popups/TryAgainLayers.h"
+#include "Popups/UpdateRewardLayer.h"
+#include "Popups/ValentinesDayLayer.h"
 #include "Popups/VialUseLayer.h"
+#include "Popups/WinterEventNotificationView.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Quests/EventInfoLayer.h"
 #include "Quests/GiftBoxView.h"
 #include "Quests/QuestManager.h"
+#include "Server/PlayfabHelper.h"
 #include "Server/SyncConflictLayer.h"
 #include "Start/BareCounter.h"
 #include "Start/SplashScene.h"
+#include "Store/NoFunds.h"
+#include "Store/StoreLayer.h"
 #include "Tablet/ZavidLayer.h"
 #include "Title/ExteriorMenu.h"
 #include "Title/IntroLayer.h"
@@ -48,12 +57,6 @@ Scene* over(PopupView* popup) {
     Scene* scene = Scene::with(engine::ColourLayer::create({214, 255, 246, 255}));
     popup->show(scene);
     return scene;
-}
-
-// Where the castle's coin bar lies.
-engine::Vec2 topRight() {
-    const engine::Size window = engine::stage.windowSize();
-    return {0.9f * window.width, window.height};
 }
 
 // With something on every line of the receipt.
@@ -186,6 +189,40 @@ Scene* tablet() {
     return Scene::with(tablet);
 }
 
+// With three recipes known, one of them new.
+Scene* recipeBook() {
+    int state = 2;
+    for (const RecipeDescription& recipe : GameManager::getInstance()->getPizzaRecipes()) {
+        PlayerProfile::getInstance()->setRecipeUnlocked(recipe.key, state);
+        if (state) --state;
+    }
+    return RecipeBook::createScene(nullptr);
+}
+
+Scene* share() {
+    engine::Scene* shop = shopWith({});
+    auto* photo = engine::RenderTexture::create(int(shop->size().width), int(shop->size().height));
+    photo->begin();
+    photo->draw(shop);
+    photo->end();
+    return ShareLayer::createScene(photo, nullptr);
+}
+
+// With the store's offer, as after the opening.
+template <int mode>
+Scene* store() {
+    PlayerProfile::getInstance()->disableShopRewardedVideo(false);
+    IronSourceWrapper::onInitialized();
+    IronSourceWrapper::onVideoReady();
+    return StoreLayer::createScene(mode);
+}
+
+template <int amount>
+Scene* gift(const char* currency) {
+    PlayfabHelper::lastBoughtMoneyPack = {amount, currency};
+    return Scene::with(GotFundsInformer::create());
+}
+
 struct Screen {
     const char* name;
     Scene* (*create)();
@@ -231,17 +268,6 @@ constexpr Screen screens[] = {
     {"tablet-quest", tablet<TabletApp::Type::QUESTS>},
     {"tablet-achievements", tablet<TabletApp::Type::ACHIEVEMENTS>},
     {"tablet-stories", tablet<TabletApp::Type::STORIES>},
-    {"castle", [] { return DraculaCastleLayer::createScene(); }},
-    {"castle-store", [] { return DraculaCastleStoreLayer::createScene(0, {}); }},
-    {"popup-castle", [] { return over(DraculaCastleInfoLayer::create()); }},
-    {"popup-castle-lost", [] { return DraculaCastleLoseLayer::createScene(nullptr); }},
-    {"popup-castle-won", [] { return over(DraculaCastleWinLayer::create({})); }},
-    {"popup-castle-progress", [] { return over(DraculaCastleProgressLayer::create(4, 13)); }},
-    {"popup-castle-boosters",
-     [] { return over(DraculaCastleBoosterLayer::create(topRight(), {CastleBooster::potion})); }},
-    {"popup-castle-continue", [] { return over(DraculaCastlePayToContinueLayer::create(topRight(), 0, {})); }},
-    {"popup-castle-coins", [] { return over(DraculaCastleNotEnoughCoinsLayer::create(topRight(), {})); }},
-    {"popup-castle-order", [] { return over(DraculaCastleSetOrderDebugLayer::create({})); }},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",
@@ -253,6 +279,31 @@ constexpr Screen screens[] = {
     {"popup-warmer", warmer<false>},
     {"popup-courier", warmer<true>},
     {"popup-vial", [] { return over(VialUseLayer::create({})); }},
+    {"store", store<3>},
+    {"store-night", store<4>},
+    {"store-castle", [] { return DraculaCastleStoreLayer::createScene(0, nullptr); }},
+    {"settings", [] { return over(engine::make<SettingsLayer>()); }},
+    {"languages", [] { return over(SelectLanguageLayer::create({})); }},
+    {"recipes", recipeBook},
+    {"share", share},
+    {"popup-coins", [] { return PizzaCoinInfoLayer::createScene(nullptr); }},
+    {"popup-gift-money", [] { return gift<12345>("VM"); }},
+    {"popup-gift-tickets", [] { return gift<3>("ET"); }},
+    {"popup-update", [] { return over(UpdateRewardLayer::create()); }},
+    {"popup-valentine", [] { return over(ValentinesDayLayer::create({})); }},
+    {"popup-winter", [] { return over(WinterEventNotificationView::create()); }},
+    {"popup-shirts", [] { return over(ShirtsLayer::create()); }},
+    {"popup-tips", [] { return over(TipsDoubledLayer::create(2550, {})); }},
+    {"popup-won", [] { return DerovozWinLayer::createScene({}, nullptr); }},
+    {"popup-stewards", [] { return over(StewardsFailLayer::create({})); }},
+    {"popup-zovozazizo", [] { return over(ZovozazizoFailLayer::create({})); }},
+    {"popup-letter", [] { return SpecialDeliveryLayer::createScene({}, nullptr); }},
+    {"popup-no-money",
+     [] {
+         Scene* scene = Scene::create();
+         engine::stage.post([] { showNoFunds(3); });
+         return scene;
+     }},
     {"popup-two-saves", [] { return over(SyncConflictLayer::create()); }},
 };
 

@@ -1,24 +1,76 @@
 #include "Store/StoreLayer.h"
 
+#include "Content/SceneFactories.h"
+#include "Content/TextTable.h"
+#include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
-#include "Widgets/AdvButton.h"
+#include "Profile/PlayerProfile.h"
+#include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
+#include "Store/ShopViewItem.h"
 #include "Widgets/AmountMeter.h"
+#include "Widgets/SponsorVideo.h"
 
-engine::Scene* StoreLayer::createScene(int mode) {
-    return engine::Scene::with(engine::make<StoreLayer>(mode));
+using namespace engine;
+
+namespace {
+
+// What the mode is made of.
+enum { byDay = 1, fromTitleOrCounter = 2, fromNight = 4 };
+
+}  // namespace
+
+Scene* StoreLayer::createScene(int mode) {
+    return Scene::with(make<StoreLayer>(mode));
 }
 
-bool StoreLayer::init(int) {
-    if (!Layer::init()) return false;
-    add(engine::ColourLayer::create({214, 255, 246, 255}));
-    auto* money = MoneyMeter::create();
-    money->setAnchor({1, 1});
-    money->setPosition(size());
-    add(money);
-    auto* back = AdvButton::create("ui/xbutton_normal", "ui/xbutton_pressed", "ui/xbutton_normal", 0, false);
-    back->setName("back");
-    back->setPosition({0.6f * back->size().width, size().height - 0.6f * back->size().height});
-    back->addTapCallback([] { engine::stage.pop(); });
-    add(back);
+StoreScreen::Ways StoreLayer::waysOut(int mode) {
+    const auto close = [] { stage.pop(); };
+    if (!(mode & fromNight))
+        return {close, [] {
+                    // It shows decoration alone, and leads back here.
+                    if (const auto& decoration = sceneFactories().decorationMenu) stage.push(decoration(byDay | fromNight));
+                }};
+    if (mode & byDay) return {[] { stage.popToRoot(); }, close};
+    return {close, pauseMenu};
+}
+
+bool StoreLayer::init(int mode) {
+    const bool night = !(mode & byDay);
+    if (!StoreScreen::init({.night = night,
+                            .backdrop = night ? "nightexterior.png" : "titlescreen_backdrop.png",
+                            .menuIcon = night ? "ui/buttonicons_pause_night" : "ui/buttonicons_decoration"},
+                           waysOut(mode)))
+        return false;
+    money_ = MoneyMeter::create(night ? AmountMeter::Look::night : AmountMeter::Look::day);
+    addMeter(money_);
+    video_ = SponsorVideo::create("", [this] { pay(); }, nullptr);
+    add(video_);
+    if (isOnline() && SponsorVideo::isReady() && !PlayerProfile::getInstance()->isShopRewardedVideoDisabled()) addOffer();
+    layCloth(night);
     return true;
+}
+
+void StoreLayer::addOffer() {
+    auto* offer = ShopViewItem::create(getMoneyString(reward, true), "Store/shopimage_01", [this] { video_->show(); }, true);
+    const Size room = strip()->size();
+    // As far from the edges as a full tile would be.
+    const float margin = (room.height - 1.585f * offer->size().width) / 2;
+    offer->setAnchor({0, 1});
+    offer->setPosition({margin, room.height - margin});
+    strip()->add(offer);
+}
+
+void StoreLayer::onVideoStarted() {
+    if (isRunning()) PlayerProfile::getInstance()->setRewardedVideoWatched(unixTime());
+}
+
+void StoreLayer::pay() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->addFunds(reward);
+    profile->setRewardedVideoWatched(unixTime());
+    profile->Save(true);
+    money_->updateMeter();
+    AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
+    events.send("FUNDS_CHANGED");
 }

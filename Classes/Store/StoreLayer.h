@@ -1,13 +1,29 @@
-// The store: money for a video. A scene of its own, always pushed over the screen that leads here.
+// The money store: some money for a video.
 #pragma once
 
-#include "Engine/Nodes/Layer.h"
+#include "Content/LoadedSheet.h"
 #include "Engine/Stage/Scene.h"
+#include "Shell/IronSourceWrapper.h"
+#include "Store/StoreScreen.h"
 
-class StoreLayer : public engine::Layer {
+class SponsorVideo;
+
+class StoreLayer : public StoreScreen, private IronSourceWrapper::AdsControllerListener {
 public:
-    // Where one comes from: 3 title or counter, 4 the night, 5 the decoration menu.
+    static constexpr int reward = 500;  // cents
+
+    // Where one comes from: 3 title or counter, 4 the night, 5 the decoration menu. To be pushed.
     static engine::Scene* createScene(int mode);
     bool init(int mode);
-    using Layer::init;
+    using StoreScreen::init;
+
+private:
+    static Ways waysOut(int mode);
+    void addOffer();
+    void onVideoStarted() override;
+    void pay();
+
+    const LoadedSheet sheet_{"Store Sprites"};
+    SponsorVideo* video_ = nullptr;
+    AmountMeter* money_ = nullptr;
 };

@@ -134,13 +134,13 @@ void PopupView::tellWhenClosed() {
     });
 }
 
-engine::Node* PopupView::newPage() {
-    if (page_) page_->removeFromParent();
-    page_ = engine::Node::create();
-    page_->setSize(window->size());
-    page_->setCascadeOpacity(true);
-    window->add(page_, 1);
-    return page_;
+engine::Node* PopupView::newPage(engine::Node*& page) {
+    if (page) page->removeFromParent();
+    page = content_ = engine::Node::create();
+    page->setSize(window->size());
+    page->setCascadeOpacity(true);
+    window->add(page, 1);
+    return page;
 }
 
 engine::Sprite* PopupView::addPicture(const std::string& name, Vec2 place) {

@@ -52,7 +52,9 @@ protected:
 
     // --- Content. Places and boxes are shares of the window, text sizes shares of its height.
     // An empty page that takes the place of the former one; what is added from now on lies on it.
-    engine::Node* newPage();
+    engine::Node* newPage() { return newPage(page_); }
+    // For popups with several of them.
+    engine::Node* newPage(engine::Node*& page);
     // A frame of a loaded sheet, or a file ("update_gift.png").
     engine::Sprite* addPicture(const std::string& name, engine::Vec2 place);
     // Brown, centred, and never larger than its box.
@@ -79,11 +81,11 @@ private:
     void buildRibbon(const std::string& title);
     void showCursor(const std::string& frame, engine::Vec2 anchor);
 
-    engine::Node* content() { return page_ ? page_ : window; }
+    engine::Node* content() { return content_ ? content_ : window; }
     void tellWhenClosed();
 
     engine::ListenerHandle touchListener_ = 0;
-    engine::Node* page_ = nullptr;
+    engine::Node *page_ = nullptr, *content_ = nullptr;
     std::string title_;
     std::function<void()> closed_;
     bool closing_ = false;

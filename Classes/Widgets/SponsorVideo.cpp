@@ -5,6 +5,7 @@
 namespace {
 constexpr float secondsForTheReward = 0.25f;
 constexpr char ending[] = "video-ended";
+constexpr char anyPlacement[] = "DefaultRewardedVideo";
 }  // namespace
 
 SponsorVideo* SponsorVideo::create(const std::string& placement, std::function<void()> watched,
@@ -30,7 +31,7 @@ bool SponsorVideo::begin(bool ready) {
 
 bool SponsorVideo::show() {
     const bool begun = begin(isReady());
-    if (begun) IronSourceWrapper::ShowRewardedVideo(placement_);
+    if (begun) IronSourceWrapper::ShowRewardedVideo(placement_.empty() ? anyPlacement : placement_);
     return begun;
 }
 
@@ -52,6 +53,12 @@ void SponsorVideo::onVideoStarted() {
     if (!showing_) return;
     quiet_ = true;
     AudioManager::getInstance()->PauseAll();
+}
+
+void SponsorVideo::onExit() {
+    // Whoever leaves in the moment after the end has watched it all the same.
+    if (std::exchange(watched_, false) && watchedCallback_) watchedCallback_();
+    Node::onExit();
 }
 
 void SponsorVideo::endSoon() {

@@ -16,6 +16,8 @@ public:
     bool init(const std::string& placement, std::function<void()> watched, std::function<void()> over);
     using Node::init;
 
+    void onExit() override;
+
     static bool isReady() { return IronSourceWrapper::IsRewardedVideoReady(); }
     // False: none is ready. `over` comes in any case, also when it could not be shown.
     bool show();

@@ -1,0 +1,17 @@
+// The game's own shirts, sold in a shop outside of it.
+#pragma once
+
+#include "Content/LoadedSheet.h"
+#include "Widgets/PopupView.h"
+
+class ShirtsLayer : public PopupView {
+public:
+    static ShirtsLayer* create() { return engine::make<ShirtsLayer>(); }
+    bool init() override;
+    using PopupView::init;
+
+private:
+    void addShirt(const char* picture, float before, float after);
+
+    const LoadedSheet sheet_{"Shirts Sprites"};
+};

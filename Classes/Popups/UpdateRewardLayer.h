@@ -1,0 +1,18 @@
+// Thanks for a new version of the game, with better tips for half an hour. It begins when the player closes this.
+#pragma once
+
+#include "Content/LoadedSheet.h"
+#include "Widgets/PopupView.h"
+
+class UpdateRewardLayer : public PopupView {
+public:
+    static UpdateRewardLayer* create() { return engine::make<UpdateRewardLayer>(); }
+    bool init() override;
+    using PopupView::init;
+    void onClose() override;
+
+private:
+    void buildGift();
+
+    const LoadedSheet sheet_{"Update Reward Sprites"};
+};

@@ -1,0 +1,45 @@
+// A store: a framed strip of goods over the town, with the way back, a menu, and what the player has. It is a scene of
+// its own, pushed over the screen that leads here.
+#pragma once
+
+#include "Engine/Nodes/Layer.h"
+#include "Engine/Widgets/ScrollView.h"
+#include "Widgets/AdvButton.h"
+
+class AmountMeter;
+
+class StoreScreen : public engine::Layer {
+public:
+    void onEnter() override;
+    void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
+
+protected:
+    struct Look {
+        bool night;
+        std::string backdrop;
+        const char* menuIcon;
+    };
+    struct Ways {
+        std::function<void()> back, menu;
+    };
+    bool init(const Look& look, Ways ways);
+    using Layer::init;
+
+    // Without a connection there are no goods.
+    bool isOnline() const { return online_; }
+    // Where the goods lie.
+    engine::ScrollView* strip() const { return strip_; }
+    // After the last of them has been laid there.
+    void layCloth(bool night);
+    void addMeter(AmountMeter* meter);
+    // For whoever has no other menu.
+    static void pauseMenu();
+
+private:
+    void buildStrip(const Look& look);
+    void addOfflineNotice();
+
+    engine::ScrollView* strip_ = nullptr;
+    AdvButton *back_ = nullptr, *menu_ = nullptr;
+    bool online_ = true, left_ = false;
+};

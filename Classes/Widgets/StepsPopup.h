@@ -1,0 +1,16 @@
+// Explains something in three pictures with arrows between them.
+#pragma once
+
+#include <array>
+
+#include "Widgets/PopupView.h"
+
+class StepsPopup : public PopupView {
+protected:
+    struct Step {
+        const char *picture, *text, *note;  // the note is the translators'
+        engine::Vec2 place;                 // of the picture, in shares of the window
+    };
+    bool init(const std::string& title, const char* arrow, const std::array<Step, 3>& steps);
+    using PopupView::init;
+};
