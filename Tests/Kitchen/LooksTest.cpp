@@ -23,7 +23,7 @@ std::string nameOf(const testing::TestParamInfo<Screen>& info) {
 
 }  // namespace
 
-TEST_P(KitchenLooks, EverythingIsThereAndCanBeHit) {
+TEST_P(KitchenLooks, EveryPictureIsThere) {
     const Screen& screen = GetParam();
     Pilot::Settings settings;
     settings.mode = Stage::Mode::offscreen;

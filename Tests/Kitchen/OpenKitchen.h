@@ -28,7 +28,11 @@ protected:
         profile->setUpgradeUnlocked(upgrade, true);
         profile->activateUpgradeItem(upgrade);
     }
-    void wait(double seconds) { pilot->step(int(seconds * 30) + 1); }
+    // Where it is drawn, in longer frames: pictures cost time.
+    void wait(double seconds) {
+        const int rate = engine::stage.mode() == engine::Stage::Mode::offscreen ? 6 : 30;
+        pilot->step(int(seconds * rate) + 1, 1.0 / rate);
+    }
     void order(const std::string& text, KitchenRules rules = {}) {
         kitchen->addNewOrder(parseOrderText(text), rules);
         wait(1.2);
