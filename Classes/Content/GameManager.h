@@ -336,6 +336,7 @@ private:
     std::vector<PizzaOrder> orders;
     std::vector<PizzaOrder> dialogsPool;
     std::vector<std::string> customerSkins;
+    bool castleCustomers = false;
     int skinCounter = 0;
     int poolPosition = 0;
     std::uint32_t voiceCounter = 0;

@@ -68,6 +68,7 @@ bool isOrdinarySkin(const std::string& skin) {
 }
 
 void GameManager::loadCustomers(bool castle) {
+    castleCustomers = castle;
     customerSkins.clear();
     const bool halloween = seasons::halloween.isOpen(), christmas = seasons::christmas.isOpen();
     for (const TableRow& row : spritesheetRows) {

@@ -3,6 +3,7 @@
 
 #include "Content/Chapter3Story.h"
 #include "Content/DayResultsType.h"
+#include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
@@ -130,6 +131,7 @@ void GameManager::resetGameData(bool flag) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->SwitchToGeneral(false);
     profile->setDefaults(flag);
+    DynamicDifficultySystem::getInstance()->level = 0;
     // No helpers from earlier times: whom the player sends home stays at home.
     profile->setHasMigratedAutoBuddies(true);
     profile->setCurrentVersion(getAppVersion());

@@ -3,7 +3,7 @@
 
 #include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
-#include "Engine/Nodes/Sprite.h"
+#include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
@@ -53,7 +53,8 @@ void GameManager::reload() {
 
 void GameManager::reloadSeasons() {
     loadItems();
-    loadCustomers(false);
+    // Whoever plays in the castle just now goes on with its guests.
+    loadCustomers(castleCustomers);
     loadQuestSystem();
 }
 
@@ -73,13 +74,13 @@ void GameManager::loadAchievements() {
 }
 
 void GameManager::setCharacterScale() {
-    loadSpritesheet("Interior Sprites");
     const engine::Size window = engine::stage.windowSize();
-    const float backdropWidth = engine::Sprite::fromFrame("backwall_bg")->size().width;
+    float backdropWidth = 0;
+    for (const std::string& part : getSpritesheetFilenames("Interior Sprites"))
+        backdropWidth = std::max(backdropWidth, engine::Frames::sizeIn(part + ".plist", "backwall_bg").width);
     float scale = window.height * engine::stage.contentScale() / backdropHeight;
     if (backdropWidth > 0) scale /= std::max(1.0f, window.width / backdropWidth);
     characterScale = std::min(scale, 1.0f);
-    unloadSpritesheet("Interior Sprites");
 }
 
 void GameManager::InitIronSource() {

@@ -1,4 +1,4 @@
-// What the engine costs. Run a release build: build/Engine/benchmark_engine
+// What the engine costs: ninja -C build/play benchmark_engine && build/play/Engine/benchmark_engine
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <benchmark/benchmark.h>

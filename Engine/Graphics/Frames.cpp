@@ -102,6 +102,16 @@ bool Frames::load(const std::string& list) {
     return true;
 }
 
+Size Frames::sizeIn(const std::string& list, const std::string& name) {
+    std::istringstream lines(files.readText(list).value_or(""));
+    std::string line, found;
+    while (std::getline(lines, line)) {
+        const auto numbers = numbersAfterName<9>(line, found);
+        if (numbers && found == name) return Size(float((*numbers)[7]), float((*numbers)[8])) / stage.contentScale();
+    }
+    return {};
+}
+
 void Frames::unload(const std::string& list) {
     std::erase_if(sheets_, [&list](const Sheet& sheet) { return sheet.list == list; });
 }

@@ -44,6 +44,8 @@ public:
     void unload(const std::string& list);
     void unloadAll();
     bool isLoaded(const std::string& list) const;
+    // A picture's full size, read from its list alone: without loading the picture. 0 when the list doesn't have it.
+    static Size sizeIn(const std::string& list, const std::string& name);
 
     // Null and silent when no loaded sheet has it. Where two have the same name the one loaded last answers.
     Frame* find(const std::string& name) const;

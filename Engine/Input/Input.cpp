@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <deque>
 #include <memory>
+#include <set>
 #include <unordered_map>
 
 #include "Engine/Nodes/Node.h"
@@ -115,6 +116,7 @@ struct Input::Inside {
     bool touching = false;
     bool blocked = false;
     Entries<TouchListener> claimers;
+    std::set<KeyCode> keysDown;
     TextField* field = nullptr;
 
     template <class Matches>
@@ -240,6 +242,11 @@ void Input::cancelTouch() {
     in.claimers.clear();
 }
 
+void Input::releaseKeys() {
+    for (const KeyCode code : std::set<KeyCode>(inside().keysDown)) inside().press(code, false);
+    inside().keysDown.clear();
+}
+
 // --- Who hears of it
 
 void Input::Inside::begin(Vec2 point) {
@@ -287,6 +294,10 @@ void Input::Inside::end(Vec2 point) {
 
 void Input::Inside::press(KeyCode code, bool pressed) {
     if (blocked) return;
+    if (pressed)
+        keysDown.insert(code);
+    else
+        keysDown.erase(code);
     KeyEvent event;
     for (const auto& entry : asked(keys)) {
         if (!entry->hears()) continue;

@@ -61,6 +61,8 @@ public:
     bool isTouching() const;
     // At once: whoever holds the touch hears "cancelled".
     void cancelTouch();
+    // At once: keys that are down count as released, since nobody may hear of their end.
+    void releaseKeys();
     // Nothing gets through, e.g. while scenes fade.
     void setBlocked(bool blocked);
 

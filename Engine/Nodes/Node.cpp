@@ -313,6 +313,13 @@ Vec2 Node::touchPoint(const Touch& touch) const {
     return fromWorld(touch.location());
 }
 
+bool Node::containsWorldPoint(Vec2 point) const {
+    const Transform transform = toWorldTransform();
+    // What is scaled to nothing has no inside.
+    if (transform.a * transform.d - transform.b * transform.c == 0) return false;
+    return Rect({}, size_).contains(transform.inverse().apply(point));
+}
+
 Rect Node::box() const {
     return toParentTransform().apply(Rect({}, size_));
 }

@@ -172,7 +172,7 @@ public:
     // This node with all visible descendants, in world space.
     Rect worldBox() const;
     // Whether the point (world space) lies in this node's own rectangle.
-    bool containsWorldPoint(Vec2 point) const { return Rect({}, size_).contains(fromWorld(point)); }
+    bool containsWorldPoint(Vec2 point) const;
 
     // --- Drawing
     // Draws the subtree. `transform` maps this node's parent to the target; opacity and colour are what came

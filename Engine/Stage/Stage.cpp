@@ -56,7 +56,12 @@ constexpr Key keys[] = {
     {SDLK_9, KeyCode::digit9},
 };
 
-KeyCode ourKey(SDL_Keycode system) {
+KeyCode ourKey(const SDL_Keysym& pressed) {
+    // Digits by their place: on a French keyboard they are printed as letters.
+    SDL_Keycode system = pressed.sym;
+    if (pressed.scancode >= SDL_SCANCODE_1 && pressed.scancode <= SDL_SCANCODE_9)
+        system = SDLK_1 + (pressed.scancode - SDL_SCANCODE_1);
+    if (pressed.scancode == SDL_SCANCODE_0) system = SDLK_0;
     for (const Key& key : keys)
         if (key.system == system) return key.ours;
     return KeyCode::none;
@@ -192,6 +197,7 @@ void Stage::changeScene() {
     if (next != running_) {
         in.fresh = true;
         input.cancelTouch();
+        input.releaseKeys();
         const RefPtr<Scene> old = running_;
         if (old) {
             old->seen_ = false;
@@ -300,6 +306,10 @@ void Stage::pumpEvents() {
                 end();
                 break;
             case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.releaseKeys();
+                // Nothing moves under a pointer in the middle; left at an edge it would go on for ever.
+                if (event.window.event == SDL_WINDOWEVENT_LEAVE)
+                    input.mouse({windowSize_.width / 2, -windowSize_.height / 2, 0}, false);
                 if (!App::current()) break;
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) App::current()->background();
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) App::current()->foreground();
@@ -321,10 +331,10 @@ void Stage::pumpEvents() {
                 break;
             case SDL_KEYDOWN:
                 if (event.key.keysym.sym == SDLK_BACKSPACE) input.erased();
-                if (event.key.repeat == 0) input.key(ourKey(event.key.keysym.sym), true);
+                if (event.key.repeat == 0) input.key(ourKey(event.key.keysym), true);
                 break;
             case SDL_KEYUP:
-                input.key(ourKey(event.key.keysym.sym), false);
+                input.key(ourKey(event.key.keysym), false);
                 break;
             case SDL_TEXTINPUT:
                 input.typed(event.text.text);
@@ -381,11 +391,14 @@ int Stage::runLoop() {
         shutdown();
         return 1;
     }
+    // A beat of its own: a frame that took longer is made up for, several missed ones are not.
+    double next = Clock::monotonicSeconds();
     while (!ending_) {
-        const double start = Clock::monotonicSeconds();
         step();
-        const double left = interval_ - (Clock::monotonicSeconds() - start);
-        if (left > 0) std::this_thread::sleep_for(std::chrono::duration<double>(left));
+        next += interval_;
+        const double now = Clock::monotonicSeconds();
+        if (next < now - interval_) next = now;
+        if (next > now) std::this_thread::sleep_for(std::chrono::duration<double>(next - now));
     }
     shutdown();
     return 0;

@@ -139,6 +139,12 @@ bool ScrollView::takesOver(const Touch& touch) {
     return true;
 }
 
+bool ScrollView::stopsRolling() {
+    if (dragging_ || speed_.length() < restingSpeed) return false;
+    speed_ = dragged_ = {};
+    return true;
+}
+
 void ScrollView::drag(Vec2 distance) {
     dragging_ = true;
     // World points to our own.

@@ -54,6 +54,8 @@ private:
     friend class Widget;
     // A finger has moved on a widget inside: true when the view takes the touch over.
     bool takesOver(const Touch& touch);
+    // A finger on a list that still rolls stops it. True: that was all it wanted.
+    bool stopsRolling();
     void containerMoved();
     Vec2 bounded(Vec2 position) const;
     void drag(Vec2 distance);

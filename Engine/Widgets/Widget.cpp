@@ -52,8 +52,14 @@ bool Widget::hit(Vec2 worldPoint) const {
 
 bool Widget::touchBegan(Touch& touch) {
     if (!enabled_ || !touchable_ || !hit(touch.location())) return false;
-    pressed_ = true;
     scroller_ = nullptr;
+    for (Node* node = parent(); node; node = node->parent()) {
+        auto* view = dynamic_cast<ScrollView*>(node);
+        if (!view || !view->stopsRolling()) continue;
+        scroller_ = view;
+        return true;
+    }
+    pressed_ = true;
     if (bright_) setLook(Look::pressed);
     report(TouchPhase::began);
     return true;

@@ -74,6 +74,38 @@ TEST_F(Touches, OnACardScrollItsList) {
     pilot.drag(finger, finger + Vec2(0, radius * 2));
     EXPECT_EQ(heard, "card began, card cancelled, ");
     EXPECT_GT(list->container()->position().y, before);
+
+    // Still rolling: a finger stops the list and taps nothing.
+    heard.clear();
+    pilot.tap(card);
+    const float stopped = list->container()->position().y;
+    pilot.step(10);
+    EXPECT_EQ(heard, "");
+    EXPECT_EQ(list->container()->position().y, stopped);
+    pilot.tap(card);
+    EXPECT_EQ(heard, "card began, card ended, ");
+}
+
+TEST_F(Touches, MissWhatIsScaledToNothing) {
+    button("below", stage.runningScene());
+    Button* hidden = button("hidden", stage.runningScene());
+    hidden->setScale(0);
+    pilot.touch(hidden->position());
+    EXPECT_EQ(heard, "below began, below ended, ");
+}
+
+TEST_F(Touches, KeysThatAreDownEndWithTheirScreen) {
+    const auto listener = [&](Scene* scene) {
+        scene->listen(KeyListener{.pressed = [&](KeyCode, KeyEvent&) { heard += "down "; },
+                                  .released = [&](KeyCode, KeyEvent&) { heard += "up "; }});
+    };
+    listener(stage.runningScene());
+    input.key(KeyCode::leftArrow, true);
+    pilot.step();
+    stage.push(Scene::create());
+    pilot.step(2);
+    EXPECT_EQ(heard, "down up ");
+    stage.pop();
 }
 
 TEST_F(Touches, MayLoseTheirCardWhileItScrolls) {

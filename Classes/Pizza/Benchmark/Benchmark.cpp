@@ -1,4 +1,4 @@
-// What a busy kitchen costs. Run a release build: build/Classes/benchmark_pizza
+// What a busy kitchen costs: ninja -C build/play benchmark_pizza && build/play/Classes/benchmark_pizza
 //
 // A frame with a dozen pizzas, 70 strokes of sauce and cheese on each, is to stay below 8 ms.
 #include <GLES2/gl2.h>
