@@ -120,7 +120,6 @@ void CounterLayer::prepareDay() {
     profile->resetTodaysAverageScore();
     profile->resetTodaysAverageCoins();
     AchievementSystem::getInstance()->ResetDailyVariables();
-    if (game->getHadSpecialContentToday()) Log::info("Counter", "Day %d has something special", day_);
 }
 
 void CounterLayer::buildShop() {

@@ -37,6 +37,12 @@ protected:
     // What a player does who sees a button, a parcel or boxes. False: there is nothing to do.
     bool act() {
         if (isOver()) return false;
+        // Lessons that lead through the tablet are played in its own tests.
+        if (TutorialSystem::getInstance()->isActive() && stage.sceneCount() == 1) {
+            TutorialSystem::getInstance()->removeStateNodes();
+            counterLayer->makeCustomerDismiss();
+            return true;
+        }
         if (Node* serve = pilot->findText("Serve")) return tapAny(serve->parent());
         if (stage.sceneCount() > 1 || pilot->find<PopupView>()) {
             pilot->key(KeyCode::back);
@@ -167,9 +173,39 @@ TEST_F(BusinessDay, AtRandomTheMoneyAddsUp) {
             } else if (Random::next32() % 5 == 0) {
                 counterLayer->addFunds(-700, false);  // oil for the oven
                 counterLayer->addToppingToRunningCosts(Topping::NONE);
+                counterLayer->onCustomerGetInvested(500);
+                if (day == 34) counterLayer->AutoDay(1);
             }
         }
         expectBooksAgree();
         if (HasFatalFailure()) return;
     }
+}
+
+TEST_F(BusinessDay, ThatIsQuitNeverWas) {
+    launch();
+    openShop(9, true);
+    counterLayer->addFunds(1234, true);
+    EXPECT_NE(profile->getFunds(), fundsBefore);
+    pilot->key(KeyCode::back);
+    pilot->step(15);
+    tap("Quit");
+    ASSERT_TRUE(pilot->runUntil([&] { return !profile->isDayOpen(); }, 120));
+    EXPECT_EQ(profile->getFunds(), fundsBefore);
+    EXPECT_EQ(profile->getCurrentDay(), 9);
+}
+
+TEST_F(BusinessDay, BeginsAgainAfterALostChallenge) {
+    launch();
+    openShop(50);
+    pilot->step(60);
+    counterLayer->onStewardsChallengeFailed();
+    counterLayer->onStewardsChallengeFailed();
+    ASSERT_TRUE(pilot->runUntil([&] { return pilot->findText("Try Again!") != nullptr; }, 200));
+    EXPECT_FALSE(profile->getStewardsFailedFlag());
+    pilot->step(90);
+    EXPECT_FALSE(pilot->find<Character>()) << "nobody comes before the player knows";
+    pilot->key(KeyCode::back);
+    EXPECT_TRUE(pilot->runUntil([&] { return pilot->find<Character>() != nullptr; }, 300));
+    EXPECT_TRUE(nights.empty());
 }
