@@ -26,7 +26,7 @@ bool DerovozWinLayer::init() {
     newPage();
     addPicture("ui/derovoz_win_illustration", {0.5f, 0.7f})->setScale(0.8f);
     addText(_x("Congratulations! Your pizzeria has won 1st place in this year’s ZovirArezize!", textNote), textSize,
-            {0.5f, 0.37f}, {0.84f, 0.3f});
+            {0.5f, 0.38f}, {0.84f, 0.25f});
     addButton("ui/greenbutton", _x("Okay", "Button label to confirm palooza win information"), {0.5f, 0.175f},
               buttonSize, [this] { showPrize(); });
     fitHeight();

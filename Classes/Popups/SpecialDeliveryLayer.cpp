@@ -16,18 +16,18 @@ bool SpecialDeliveryLayer::init() {
     if (!PopupView::init(frames.get("ui/frames/pausemenu_frame")->size() * 1.35f, "", true, "ui/ui_window"))
         return false;
     setCascadeOpacity(true);
-    constexpr float textSize = 0.05f;
+    constexpr float textSize = 0.06f;
     const auto write = [&](const std::string& text, Label::Align align, Vec2 place, Vec2 box) {
         addText(text, textSize, place, box)->setAlign(align);
     };
-    addPicture("ZaVid/zavid_wpa_logo", {0.7f, 0.28f});
-    write(I18N::_x("Dear Ovenist!", "Header in Special Delivery Popup"), Label::Align::left, {0.5f, 0.78f},
+    addPicture("ZaVid/zavid_wpa_logo", {0.5f, 0.2f});
+    write(I18N::_x("Dear Ovenist!", "Header in Special Delivery Popup"), Label::Align::left, {0.56f, 0.78f},
           {0.84f, 0.08f});
     write(I18N::_x("Greetings from the World Pizza Association (WPA). We want to welcome you into the wonderful world "
                    "of pizza. Here is a ZaVid where you can compete in international pizza challenges to win rewards "
                    "to grow your business. Enjoy!",
                    "Body in Special Delivery Popup"),
-          Label::Align::left, {0.5f, 0.54f}, {0.84f, 0.36f});
+          Label::Align::left, {0.5f, 0.54f}, {0.84f, 0.37f});
     write(I18N::_x("Sincerely,\nWPA.", "Footer in Special Delivery Popup"), Label::Align::right, {0.72f, 0.22f},
           {0.32f, 0.16f});
     Sprite* knot = addPicture("ZaVid/zavid_letter_knot", {0, 1});

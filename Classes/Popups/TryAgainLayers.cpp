@@ -22,7 +22,7 @@ bool TryAgainLayer::init(const std::string& picture, const std::string& text) {
                          _x("Try Again!", "Title for Failed Stewards Challenge popup"), false, "ui/ui_window"))
         return false;
     addPicture(picture, {0.5f, 0.73f})->setScale(0.85f);
-    addText(text, 0.06f, {0.5f, 0.43f}, {0.86f, 0.27f});
+    addText(text, 0.06f, {0.5f, 0.44f}, {0.86f, 0.25f});
     addButton("ui/greenbutton", _x("Okay", "Button label to confirm restart day from beginning."), {0.5f, 0.207f},
               {0.295f, 0.165f}, [this] { close(); });
     fitHeight();

@@ -301,7 +301,7 @@ constexpr Screen screens[] = {
     {"popup-no-money",
      [] {
          Scene* scene = Scene::create();
-         engine::stage.post([] { showNoFunds(3); });
+         scene->scheduleOnce("show", 0.1f, [](float) { showNoFunds(3); });
          return scene;
      }},
     {"popup-two-saves", [] { return over(SyncConflictLayer::create()); }},

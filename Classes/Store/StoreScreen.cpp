@@ -24,6 +24,7 @@ constexpr Size town{1366, 768};  // the backdrop's picture: the frame keeps its 
 constexpr Size frameShare{0.95f, 0.426f};
 constexpr float widestScreen = 16.0f / 9, scaleOnWiderOnes = 0.85f;
 constexpr float gap = 0.02f;  // between the meters, of the screen's width
+constexpr float rim = 26;
 constexpr int above = 100;
 
 }  // namespace
@@ -70,7 +71,8 @@ void StoreScreen::buildStrip(const Look& look) {
     add(content);
 
     const Size room{frameShare.width * town.width, frameShare.height * town.height};
-    strip_ = ScrollView::create(room, ScrollView::Direction::horizontal);
+    // The frame is drawn over its edges.
+    strip_ = ScrollView::create(room - Size(rim, rim), ScrollView::Direction::horizontal);
     strip_->setClipping(true);
     strip_->setAnchor({0.5f, 0.5f});
     content->add(strip_, 2);

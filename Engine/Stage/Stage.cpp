@@ -354,8 +354,9 @@ void Stage::step(double seconds) {
     if (!animating_) return;
     in.fresh = false;
     frameTime_ = float(seconds);
-    input.deliver();
+    // First: what a touch has posted waits until the scene that it asked for stands.
     runPosted();
+    input.deliver();
     ticker.step(seconds * timeScale_);
     draw();
     if (!finishFade(seconds)) changeScene();

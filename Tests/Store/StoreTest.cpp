@@ -1,0 +1,124 @@
+// The stores pay for a video that was watched, once, and never for one that wasn't.
+#include <gtest/gtest.h>
+
+#include "Castle/DraculaCastleStoreLayer.h"
+#include "Engine/Engine.h"
+#include "PlayedGame.h"
+#include "Shell/IronSourceWrapper.h"
+#include "Shell/JavaClasses.h"
+#include "Store/StoreLayer.h"
+
+using namespace engine;
+
+namespace {
+
+class Store : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        game->loadSpritesheet("UI Sprites");
+        IronSourceWrapper::onInitialized();
+        profile->disableShopRewardedVideo(false);
+        // The phone only starts it: each test plays the rest.
+        platform::bridge.provide(java::videos, "showRewardedVideo", "");
+        funds = profile->getFunds();
+    }
+
+    void open(int mode = 3) {
+        stage.push(StoreLayer::createScene(mode));
+        pilot->step(3);
+    }
+    int earned() const { return profile->getFunds() - funds; }
+    static void watch() {
+        IronSourceWrapper::onVideoWatched("DefaultRewardedVideo");
+        IronSourceWrapper::onVideoEnded();
+    }
+
+    int funds = 0;
+};
+
+}  // namespace
+
+TEST_F(Store, PaysOnceForAVideoThenMakesWait) {
+    open();
+    tap("watch");
+    tap("watch");
+    EXPECT_TRUE(pilot->findText("Watch")) << "no wait before a video has started";
+    IronSourceWrapper::onVideoStarted();
+    pilot->step(20);
+    EXPECT_FALSE(pilot->findText("Watch"));
+    IronSourceWrapper::onVideoWatched("DefaultRewardedVideo");
+    watch();
+    pilot->step(30);
+    EXPECT_EQ(earned(), 500) << "told twice, paid once";
+    tap("watch");
+    pilot->step(290, 1);
+    EXPECT_FALSE(pilot->findText("Watch"));
+    pilot->step(20, 1);
+    EXPECT_TRUE(pilot->findText("Watch"));
+    EXPECT_EQ(earned(), 500);
+}
+
+TEST_F(Store, WhoLeavesRightAfterTheVideoHasItsMoney) {
+    open();
+    tap("watch");
+    IronSourceWrapper::onVideoStarted();
+    watch();
+    pilot->key(KeyCode::back);
+    pilot->key(KeyCode::back);
+    pilot->step(30);
+    EXPECT_EQ(earned(), 500);
+    EXPECT_EQ(stage.sceneCount(), 1);
+    watch();
+    pilot->step(30);
+    EXPECT_EQ(earned(), 500) << "nobody is in the store any more";
+}
+
+TEST_F(Store, PaysNothingForAVideoThatWasNotSeenOrNotShown) {
+    open();
+    tap("watch");
+    IronSourceWrapper::onVideoStarted();
+    IronSourceWrapper::onVideoEnded();
+    pilot->step(30);
+    EXPECT_EQ(earned(), 0);
+
+    stage.pop();
+    profile->setRewardedVideoWatched(0);
+    open();
+    platform::bridge.provide(java::videos, "isRewardedVideoReady", "false");
+    tap("watch");
+    pilot->step(30);
+    EXPECT_TRUE(pilot->findText("Watch")) << "waits for a video that never came";
+    EXPECT_EQ(earned(), 0);
+}
+
+TEST_F(Store, TellsWhenThereIsNoNetwork) {
+    platform::bridge.provide(java::activity, "isConnectedToInternet", "false");
+    open();
+    EXPECT_TRUE(pilot->findText("Check your network connection, and try again."));
+    EXPECT_FALSE(pilot->findName("watch"));
+}
+
+TEST_F(Store, TheCastlesOneTellsItsOpenerWhenItIsBack) {
+    int told = 0;
+    Scene* below = stage.runningScene();
+    stage.push(DraculaCastleStoreLayer::createScene(0, [&] {
+        ++told;
+        EXPECT_EQ(stage.runningScene(), below);
+    }));
+    pilot->step(3);
+    const int coins = profile->getHalloweenCoins();
+    watch();
+    pilot->step(30);
+    EXPECT_EQ(profile->getHalloweenCoins(), coins + 500);
+    tap("back");
+    pilot->key(KeyCode::back);
+    pilot->step(5);
+    EXPECT_EQ(told, 1);
+
+    stage.push(DraculaCastleStoreLayer::createScene(0, [&] { ++told; }));
+    pilot->step(3);
+    stage.popToRoot();
+    pilot->step(5);
+    EXPECT_EQ(told, 1) << "whoever clears the stage wants no answer";
+}
