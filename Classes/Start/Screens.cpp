@@ -7,6 +7,7 @@
 #include "Content/Decoration.h"
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
+#include "Content/TutorialSystem.h"
 #include "Counter/CounterLayer.h"
 #include "Counter/DayPreparation.h"
 #include "Customers/Character.h"
@@ -268,6 +269,16 @@ constexpr Screen screens[] = {
     {"tablet-quest", tablet<TabletApp::Type::QUESTS>},
     {"tablet-achievements", tablet<TabletApp::Type::ACHIEVEMENTS>},
     {"tablet-stories", tablet<TabletApp::Type::STORIES>},
+    {"tablet-first-delivery",
+     [] {
+         TutorialSystem::getInstance()->startDorereTutorial();
+         return tablet<TabletApp::Type{}>();
+     }},
+    {"tablet-first-quest",
+     [] {
+         TutorialSystem::getInstance()->pointZaVid();
+         return tablet<TabletApp::Type{}>();
+     }},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",

@@ -17,6 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr int aboveEverything = 1000;
+constexpr float rim = 8;  // light around small things
 constexpr char note[] = "Dorere tutorial description";
 
 TutorialSystem& tutorial() {
@@ -97,8 +98,10 @@ void TabletLessons::pointToDorereTime() {
     const Node* clock = card ? card->child("clock") : nullptr;
     const Node* time = card ? card->child("time") : nullptr;
     if (!clock || !time) return;
+    Rect lit = worldRect(clock).merged(worldRect(time));
+    lit = {lit.origin - Vec2(rim, rim), lit.size + Size(2 * rim, 2 * rim)};
     Node* text = explain(I18N::_x("Watch the pick-up time, you will need to have the pizza ready by then.", note),
-                         leaveOnly(worldRect(clock).merged(worldRect(time)), nullptr));
+                         leaveOnly(lit, nullptr));
     text->listen(TouchListener{.began = [text](Touch& touch) { return text->containsWorldPoint(touch.location()); },
                                .ended = [](Touch&) { tutorial().nextState(); }});
 }
