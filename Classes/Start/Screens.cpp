@@ -37,6 +37,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Quests/EventInfoLayer.h"
+#include "Quests/EventSystem.h"
 #include "Quests/GiftBoxView.h"
 #include "Quests/QuestManager.h"
 #include "Server/PlayfabHelper.h"
@@ -166,6 +167,10 @@ void fillTablet() {
     profile->setStoryAppUnlocked(true);
     profile->setDoRereHasSeenTutorial(true);
     DeliveryManager::getInstance()->setupSystem(300, 5);
+    constexpr char story[] = "PIZZA_MY_HEART";
+    profile->setEventStarted(story, true);
+    profile->setEventProgress(story, 3);
+    if (EventSystemItem* event = EventSystem::getInstance()->getEvent(story)) event->forced = true;
     QuestManager::getInstance()->createQuest(QuestType::EARN_TIP);
     QuestManager::getInstance()->setQuestAccepted(true);
     QuestManager::getInstance()->incrementQuestBy(QuestType::EARN_TIP, 5000);

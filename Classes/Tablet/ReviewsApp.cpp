@@ -21,6 +21,7 @@ namespace {
 
 constexpr Colour titleColour{201, 103, 94}, textColour{102, 12, 56}, ageColour{255, 187, 183};
 constexpr int mostStars = 5;
+constexpr float lineSpacing = -2;
 constexpr float smallText = 0.62f * 0.26f;  // of the card's height
 // By the number of the pizza box's colour, from 1 on.
 constexpr std::array boxColours = {"white",  "black", "brown", "gold",   "red", "orange",
@@ -89,7 +90,7 @@ Node* ReviewsApp::createReview(const Pizza::PizzaProfile& review) {
     const std::string text = ReviewSystem::getInstance()->getReview(review.reviewGroup, review.reviewIndex).text;
     Label* label = addGameLabel(row, GameManager::handleAllTags(text, review.gender), textColour, textSize, {}, {0, 1});
     label->setTextBox({0.687f * size.width, 0});
-    label->setLineSpacing((hasSquareLetters(gameLanguage()) ? -2.0f : -8.0f) * stage.contentScale());
+    label->setLineSpacing(lineSpacing * stage.contentScale());
     // A long text makes the row higher.
     const float top = 0.605f * size.height, more = std::max(0.0f, label->size().height + margin - top);
     label->setPosition({left, top + more});

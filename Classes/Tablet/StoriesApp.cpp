@@ -94,7 +94,7 @@ void StoriesApp::addStory(NineSlice* frame) {
     for (int step = 0; step < story.steps; ++step) {
         Sprite* mark =
             Sprite::fromFrame(step < story.progress ? "ui/story/progressbar_full" : "ui/story/progressbar_empty");
-        mark->setPosition({(0.057f + 0.064f * float(step)) * width, 0.79f * height});
+        mark->setPosition({left + mark->size().width / 2 + 0.064f * float(step) * width, 0.79f * height});
         frame->add(mark);
     }
     const std::string end = I18N::I18nUtils::formatMatch(
