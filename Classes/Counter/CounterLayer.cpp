@@ -270,12 +270,14 @@ void CounterLayer::updateTablet() {
 }
 
 void CounterLayer::openTablet(const std::string& app) {
+    if (!isRunning()) return;  // it lies open over the shop
+    // The hand that points at it is not to be in the picture.
+    TutorialSystem* lesson = TutorialSystem::getInstance();
+    if (lesson->getState() == TutorialSystem::tabletForDelivery ||
+        lesson->getState() == TutorialSystem::tabletForQuests)
+        lesson->removeStateNodes();
     Scene* tablet = ZavidLayer::createScene(
-        hud()->clock()->time(), meters_->coinsPlace(), meters_->moneyPlace(),
-        [this] {
-            updateTablet();
-            meters_->updateTabletNews();
-        },
+        hud()->clock()->time(), meters_->coinsPlace(), meters_->moneyPlace(), [this] { meters_->updateTabletNews(); },
         takeScreenShot(), app);
     if (tablet) stage.push(tablet);
 }

@@ -35,6 +35,12 @@ Vec2 middleOf(const Rect& rect) {
 
 }  // namespace
 
+bool TabletLessons::isRunning() {
+    const int state = tutorial().getState();
+    return (state >= TutorialSystem::deliveryApp && state <= TutorialSystem::pickupTime) ||
+           state == TutorialSystem::questApp || state == TutorialSystem::claimQuest;
+}
+
 void TabletLessons::tabletOpened() {
     const int state = tutorial().getState();
     if (state == TutorialSystem::tabletForDelivery || state == TutorialSystem::tabletForQuests) tutorial().nextState();

@@ -23,6 +23,8 @@ public:
     };
     explicit TabletLessons(Tablet tablet) : tablet_(std::move(tablet)) {}
 
+    // One of them points at something on the tablet.
+    static bool isRunning();
     void tabletOpened();
     void appOpened(TabletApp::Type type);
 

@@ -3,7 +3,6 @@
 #include "Content/Decoration.h"
 #include "Content/GameManager.h"
 #include "Content/LoadedSheet.h"
-#include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/EventSystem.h"
@@ -60,14 +59,12 @@ bool ZavidLayer::init(const std::string& clock, Vec2 coins, Vec2 money, std::fun
     buildApps();
     listenForKeys();
 
-    // A lesson shows the way from the icons on.
-    const TutorialSystem* tutorial = TutorialSystem::getInstance();
-    const bool isLesson = tutorial->getState() != TutorialSystem::none;
     lessons_ = std::make_unique<TabletLessons>(
         TabletLessons::Tablet{this, case_, home_, dynamic_cast<DeliveryApp*>(apps_[AppType::DORERE]),
                               dynamic_cast<QuestApp*>(apps_[AppType::QUESTS]), [this] { close(); }});
     lessons_->tabletOpened();
-    if (app == "Achievement" && !isLesson) showApp(AppType::ACHIEVEMENTS);
+    // A lesson shows the way from the icons on.
+    if (app == "Achievement" && !lessons_->isRunning()) showApp(AppType::ACHIEVEMENTS);
     return true;
 }
 
@@ -189,7 +186,7 @@ void ZavidLayer::showApp(AppType type) {
     EventSystem::getInstance()->resetStateChanged();
     tabletApp(type).seen();
     // Before the app shrinks into its icon: the lesson points at its buttons.
-    if (lessons_) lessons_->appOpened(type);
+    lessons_->appOpened(type);
 
     const Size full = app->size(), small = icon->size();
     app->setVisible(true);
@@ -252,5 +249,5 @@ void ZavidLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
     // A lesson waits for what it points at.
-    if (TutorialSystem::getInstance()->getState() == TutorialSystem::none) closeAllApps();
+    if (!lessons_->isRunning()) closeAllApps();
 }

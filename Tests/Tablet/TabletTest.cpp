@@ -230,34 +230,35 @@ TEST_F(Tablet, TheFirstDeliveryIsExplainedOnACardOfItsOwn) {
 
 // ======== Achievements
 
-TEST_F(Tablet, AnAchievementPaysItsCoinsOnce) {
+TEST_F(Tablet, AnAchievementPaysItsCoinsOnceAndMakesRoomForTheNext) {
+    constexpr std::uint32_t warmOven = 1, hotOven = 2;
     AchievementSystem* achievements = AchievementSystem::getInstance();
-    achievements->TrackVariableValue(AchievementVariable::DAYS_IN_GAME, 1000);
-    achievements->TrackVariableValue(AchievementVariable::CURRENT_DAY, 1000);
+    achievements->TrackVariableValue(AchievementVariable::TOTAL_PIZZAS, 12);
     open("Achievement");
     pilot->step(100);
-    const auto findReady = [&] {
-        AchievementViewItem* ready = nullptr;
+    const auto findRow = [this](std::uint32_t id) {
         for (AchievementViewItem* row : pilot->findAll<AchievementViewItem>())
-            if (achievements->getAchievement(row->getAchievementID()).state == AchievementItem::ready) ready = row;
-        return ready;
+            if (row->getAchievementID() == id) return row;
+        return static_cast<AchievementViewItem*>(nullptr);
     };
-    AchievementViewItem* row = findReady();
-    ASSERT_TRUE(row);
-    const std::uint32_t id = row->getAchievementID();
-    const int coins = profile->getCoins(), reward = int(achievements->getAchievement(id).coins);
-    Node* button = row->child("claim");
+    ASSERT_TRUE(findRow(warmOven));
+    ASSERT_FALSE(findRow(hotOven));
+    const int coins = profile->getCoins(), reward = int(achievements->getAchievement(warmOven).coins);
+    Node* button = findRow(warmOven)->child("claim");
     pilot->tap(button);
-    pilot->tap(button);
-    EXPECT_EQ(profile->getCoins(), coins + reward);
-    EXPECT_TRUE(profile->isAchievementCompleted(id));
+    pilot->touch(button->toWorld(button->size() * 0.5f));
     pilot->step(60);
+    EXPECT_EQ(profile->getCoins(), coins + reward);
+    EXPECT_TRUE(profile->isAchievementCompleted(warmOven));
+    EXPECT_FALSE(findRow(warmOven));
+    EXPECT_TRUE(findRow(hotOven));
 
     // No row lies on another, whatever has moved.
     std::vector<float> places;
     for (const AchievementViewItem* each : pilot->findAll<AchievementViewItem>()) places.push_back(each->position().y);
     std::sort(places.begin(), places.end());
-    for (std::size_t i = 1; i < places.size(); ++i) EXPECT_GT(places[i] - places[i - 1], 100);
+    for (std::size_t i = 1; i < places.size(); ++i)
+        EXPECT_GT(places[i] - places[i - 1], findRow(hotOven)->size().height);
 }
 
 // ======== Reviews
