@@ -105,8 +105,10 @@ void ZavidLayer::buildCase() {
             Sprite* wing = Sprite::fromFrame(design_ + "ui/wing");
             wing->setFlipY(hanging);
             wing->setAnchor({0, hanging ? 1.0f : 0.0f});
-            wing->setPosition({wing->size().width / 3, hanging ? 0 : size.height});
-            case_->add(wing);
+            // Its root is behind the case.
+            const float hidden = wing->size().height / 3;
+            wing->setPosition({wing->size().width / 3, hanging ? hidden : size.height - hidden});
+            case_->add(wing, belowAll);
         }
     }
 

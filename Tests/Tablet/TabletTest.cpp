@@ -3,6 +3,7 @@
 
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialSystem.h"
+#include "Counter/CounterLayer.h"
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Widgets/TextField.h"
@@ -12,6 +13,7 @@
 #include "Quests/AchievementSystem.h"
 #include "Quests/AchievementViewItem.h"
 #include "Quests/QuestManager.h"
+#include "Shop/CounterQuestTablet.h"
 #include "Tablet/HomeScreen.h"
 #include "Tablet/ShopNameField.h"
 #include "Tablet/ZavidLayer.h"
@@ -118,6 +120,26 @@ TEST_F(Tablet, AppsComeWithTheStory) {
     pilot->key(engine::KeyCode::back);
     pilot->step(3);
     EXPECT_FALSE(isOpen());
+}
+
+// Over the real shop: its clock stands meanwhile, and a notice tapped on the tablet opens no second one.
+TEST_F(Tablet, TheShopWaitsBehindIt) {
+    profile->activateUpgradeItem("ZaVid");
+    engine::stage.replace(CounterLayer::createScene(false, false));
+    pilot->step(30);
+    const auto* counter = pilot->find<CounterLayer>();
+    const float before = counter->clock().elapsedShare();
+    const CounterQuestTablet* prop = pilot->find<CounterQuestTablet>();
+    pilot->touch(prop->toWorld({}));
+    pilot->step(30);
+    ASSERT_TRUE(isOpen());
+    EXPECT_TRUE(isShown("12:00PM"));
+    engine::events.send("OPEN_ZAVID_ACHIEVEMENT");
+    pilot->step(300);
+    EXPECT_EQ(engine::stage.sceneCount(), 2);
+    tapShown("home");
+    EXPECT_EQ(engine::stage.runningScene(), counter->scene());
+    EXPECT_LT(counter->clock().elapsedShare() - before, 0.01f);
 }
 
 // ======== The daily quest
