@@ -17,7 +17,6 @@ using namespace engine;
 namespace {
 
 constexpr int dimming = 216;
-constexpr Colour amountColour{255, 236, 144};
 constexpr float secondsToRead = 4, fadeSeconds = 0.3f;
 // Where the box turns, and the gift lies in it.
 constexpr Vec2 boxMiddle{0.5f, 0.334f};
@@ -50,15 +49,15 @@ bool GotFundsInformer::init() {
 
     box_ = Sprite::fromFrame("pizzabox_gotfunds/Box_bottom");
     const Size size = box_->size();
-    auto* table = Node::create();
-    table->setCascadeOpacity(true);
-    table->setPosition(screen * 0.5f);
-    table->setScale(std::min(1.0f, 0.9f * screen.height / size.height));
-    add(table);
+    table_ = Node::create();
+    table_->setCascadeOpacity(true);
+    table_->setPosition(screen * 0.5f);
+    table_->setScale(std::min(1.0f, 0.9f * screen.height / size.height));
+    add(table_);
     box_->setAnchor(boxMiddle);
     box_->setCascadeOpacity(true);
     box_->run(breathe());
-    table->add(box_);
+    table_->add(box_);
     buildGift();
     for (const char* part : {"Box_lip", "Box_close_04"}) {
         lid_ = Sprite::fromFrame(std::string("pizzabox_gotfunds/") + part);
@@ -92,9 +91,9 @@ void GotFundsInformer::buildGift() {
         box_->add(picture);
     }
     Label* number = gameLabel(known && gift->isMoney ? getMoneyString(amount, true) : std::to_string(amount),
-                              amountColour, true);
+                              kTextColorGreenDeep, true);
     number->setFontSize(0.125f * size.width);
-    number->setPosition(middle - Vec2(0, 0.6f * number->size().height + half));
+    number->setPosition(middle - Vec2(0, 0.45f * number->size().height + half));
     box_->add(number);
 
     Label* caption = addGameLabel(box_, I18N::_x("You just got:", "You just got: coins number"), kTextColorBrown,
@@ -102,7 +101,7 @@ void GotFundsInformer::buildGift() {
     caption->setWrapping(false);
     caption->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     caption->setOverflow(Label::Overflow::shrink);
-    caption->setTextBox({0.8f * size.width, 0.1f * size.height});
+    caption->setTextBox({0.55f * size.width, 0.1f * size.height});
     caption->setPosition(middle + Vec2(0, caption->size().height + half));
 }
 
@@ -110,6 +109,8 @@ void GotFundsInformer::openBox() {
     if (std::exchange(opened_, true)) return;
     box_->stopAll();
     box_->run(easeOut(Curve::sine, scaleTo(0.1f, 1)));
+    // The lid needs room above.
+    table_->run(easeInOut(Curve::sine, moveBy(0.3f, {0, -0.16f * stage.visibleSize().height})));
     const std::string lid = "pizzabox_gotfunds/Box_close_0";
     lid_->run(sequence({animate({lid + "4", lid + "3", lid + "2", lid + "1"}, 0.1f),
                         call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money"); })}));

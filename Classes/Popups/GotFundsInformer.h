@@ -15,6 +15,7 @@ private:
     void buildGift();
 
     const LoadedSheet sheet_{"pizzabox_gotfunds"};
+    engine::Node* table_ = nullptr;
     engine::Sprite *box_ = nullptr, *lid_ = nullptr;
     bool opened_ = false;
 };

@@ -54,8 +54,7 @@ bool StoreLayer::init(int mode) {
 void StoreLayer::addOffer() {
     auto* offer = ShopViewItem::create(getMoneyString(reward, true), "Store/shopimage_01", [this] { video_->show(); }, true);
     const Size room = strip()->size();
-    // As far from the edges as a full tile would be.
-    const float margin = (room.height - 1.585f * offer->size().width) / 2;
+    constexpr float margin = 16;
     offer->setAnchor({0, 1});
     offer->setPosition({margin, room.height - margin});
     strip()->add(offer);

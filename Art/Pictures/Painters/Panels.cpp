@@ -183,7 +183,7 @@ static const Painter coinBar("UI Sprites", "ui/coin_bar*", [](Canvas& c, const P
 static const Painter castleBar("UI Sprites", "ui/coin_bar_halloween", [](Canvas& c, const Picture&) {
     const Shape plate = box(14, 10, 366, 56, 24);
     c.body(plate, ink(0x6A4A9C), {.line = 4, .depth = 5});
-    for (const double x : {80.0, 272.0}) c.fill(box(x, 18, 90, 40, 16), faded(palette::white, 0.82));
+    for (const double x : {80.0, 272.0}) c.fill(box(x, 18, 90, 40, 16), ink(0x33265A));
     thumbnail(c, "UI Sprites", "ui/crescentcoin", 38, 38, 68, 68);
     c.body(box(204, 20, 44, 34, 5).turned(-10), ink(0x3A2A4A), {.line = 3, .depth = 3});
     c.fill(circle(226, 37, 8), palette::tomato);

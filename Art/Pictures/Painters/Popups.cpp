@@ -519,7 +519,7 @@ static const Painter storePicture("Store Sprites", "Store/shopimage_01", [](Canv
 static const Painter storeTile("Store Sprites", "Store/shopitem", [](Canvas& c, const Picture&) {
     const Shape tile = box(3, 3, 184, 184, 18);
     c.fill(tile, palette::white);
-    c.inside(tile, [&] { c.fill(box(0, 0, 190, 42), ink(0x8CCB5E)); });
+    c.inside(tile, [&] { c.fill(box(0, 0, 190, 42), ink(0xDDF0C2)); });
     c.draw(tile, palette::outline, 4);
 });
 
