@@ -21,8 +21,8 @@ int count() {
     return profile().getDraculaCastleTickets();
 }
 
-std::string text() {
-    return std::to_string(count()) + "/" + std::to_string(most);
+std::string text(const std::string& between) {
+    return std::to_string(count()) + between + std::to_string(most);
 }
 
 void refill() {

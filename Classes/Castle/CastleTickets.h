@@ -13,7 +13,7 @@ namespace castleTickets {
 constexpr int most = 3;  // that come by themselves
 
 int count();
-std::string text();  // "2/3"
+std::string text(const std::string& between = "/");  // "2/3"
 
 // Hands out what has become due, and saves then. Call it now and then.
 void refill();

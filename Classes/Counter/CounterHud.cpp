@@ -2,6 +2,7 @@
 
 #include "Counter/OrderTicket.h"
 #include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
 #include "Shell/DeviceInfo.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/ExpandMenuButton.h"
@@ -11,6 +12,7 @@ using namespace engine;
 namespace {
 constexpr float barScale = 0.75f;  // of everything in the two rows
 enum { aboveMeters = 1, aboveTicket };
+constexpr int youngestPhotographer = 16;
 }  // namespace
 
 CounterHud::Look CounterHud::ofDay(int day) {
@@ -99,4 +101,9 @@ AdvButton* CounterHud::addMenuButton(const std::string& icon, float offset, std:
     button->addTapCallback(std::move(tapped));
     menu_->addSubButton(button);
     return button;
+}
+
+AdvButton* CounterHud::addCameraButton(std::function<void()> takePhoto) {
+    if (PlayerProfile::getInstance()->getPlayerAge() < youngestPhotographer) return nullptr;
+    return addMenuButton("ui/buttonicons_camera", 0, std::move(takePhoto));
 }

@@ -47,6 +47,9 @@ public:
     // Into the unfolding menu. `offset` lifts the icon, as a share of the button's height.
     AdvButton* addMenuButton(const std::string& icon, float offset, std::function<void()> tapped);
 
+    // Null for young players: they share no photos.
+    AdvButton* addCameraButton(std::function<void()> takePhoto);
+
     ClockCard* clock() const { return clock_; }
     ExpandMenuButton* menu() const { return menu_; }
     OrderTicket* ticket() const { return ticket_; }

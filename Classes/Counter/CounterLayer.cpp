@@ -19,13 +19,11 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
-#include "Server/PlayfabHelper.h"
 #include "Server/RemoteConfig.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/DeviceInfo.h"
-#include "Shell/MusicFade.h"
 #include "Shop/CounterQuestTablet.h"
 #include "Shop/ShopInteriorController.h"
 #include "Store/StoreLayer.h"
@@ -218,19 +216,6 @@ void CounterLayer::onEntered() {
 
 // ======== Music
 
-// An empty name: silence.
-void CounterLayer::fadeMusicTo(const std::string& name, float seconds, const std::string& sound) {
-    run(sequence({MusicFade::create(seconds, 0, false), call([name, sound] {
-                      AudioManager* audio = AudioManager::getInstance();
-                      if (name.empty())
-                          audio->StopBackgroundMusic();
-                      else if (!isOtherMusicPlaying())
-                          audio->PlayBackgroundMusic(name);
-                      audio->setMusicVolume(PlayerProfile::getInstance()->getMusicEnabled() ? 1 : 0);
-                      if (!sound.empty()) audio->PlaySoundEffect(sound);
-                  })}));
-}
-
 void CounterLayer::checkMusic() {
     const std::string music = musicOfDay(day_, GameManager::getInstance()->rainingToday);
     if (music == music_) return;
@@ -252,8 +237,6 @@ void CounterLayer::update(float seconds) {
     if (!events_->giftBox()) endGiftBoxLesson();
     if (const Character* front = customer()) meters_->showPatience(front->getPatientProcent());
     DeliveryManager::getInstance()->update(clock_.elapsedShare());
-    Analytics::getInstance()->Update(seconds);
-    PlayfabHelper::getInstance()->update();
 }
 
 void CounterLayer::showTime() {

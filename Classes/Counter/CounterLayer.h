@@ -121,7 +121,6 @@ private:
     void buildHud();
     void listenToEvents();
     void openShop();
-    void fadeMusicTo(const std::string& name, float seconds, const std::string& sound = "");
     void checkMusic();
     void showTime();
     void startFirstCustomer();
@@ -131,7 +130,6 @@ private:
     // Lets him in. Some don't come when their time is there: then the day goes on without them.
     void receive(CustomerDetails details);
     bool fitsStory(CustomerDetails& details);
-    void letIn(Character* guest);
     void callFurtherCustomer();  // of the convention, while somebody is served
     void customerGone(Character& guest);
     void sayAtCounter(const std::string& line);

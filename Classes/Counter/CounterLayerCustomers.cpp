@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr float risingPace = 0.75f;
+constexpr float fadeSeconds = 0.75f;
 constexpr float waitedInLine = 0.2f;  // of his patience, when he reaches the counter
 constexpr char rival[] = "Vorerava";
 constexpr char rivalMusic[] = "Audio/Rival Theme";
@@ -112,20 +112,9 @@ void CounterLayer::receive(CustomerDetails details) {
             return;
         }
         if (details.questId == "Delivery Man" && needsBigParcel()) shop()->showBigBox();
-        letIn(guest);
+        letIn(guest, afterFailure_);
     }
     if (customer() == guest) onCustomerMoodChanged(int(guest->getMood()));
-}
-
-void CounterLayer::letIn(Character* guest) {
-    guest->popUp(
-        0,
-        [this, guest] {
-            guest->startBobbing();
-            // In line he waits until it is his turn.
-            if (customer() == guest) guest->startDialog(afterFailure_);
-        },
-        risingPace);
 }
 
 void CounterLayer::callFurtherCustomer() {
@@ -160,7 +149,7 @@ void CounterLayer::customerGone(Character& guest) {
     clock_.customerLeft(visitors_.visitStep());
     ++customersToday_;
     if (guest.getMood() != CustomerMood::normal) everybodyHappy_ = false;
-    if (guest.details().questId == rival && !isClosingTime()) fadeMusicTo(music_, risingPace);
+    if (guest.details().questId == rival && !isClosingTime()) fadeMusicTo(music_, fadeSeconds);
     menu_->updateCollection();
     updateTablet();
 

@@ -27,8 +27,7 @@ constexpr float goodScore = 75;   // on the first day
 constexpr float greatScore = 90;  // for the leaderboard
 constexpr float deliveredWell = 85;
 constexpr int coldWarmerHealth = 1;
-constexpr int shruggingDay = 31;  // from then on some customers keep their complaints to themselves
-constexpr int allDaters = 15;     // a bit for each
+constexpr int allDaters = 15;  // a bit for each
 constexpr float vialFactor = 1.5f, chaliceBonus = 5, extraTipsFactor = 1.5f;
 constexpr char loveStory[] = "PIZZA_MY_HEART";
 
@@ -37,10 +36,6 @@ constexpr std::pair<int, FunnelPointsType> handedOver[] = {{1, FunnelPointsType:
                                                            {3, FunnelPointsType::HANDED_3},
                                                            {4, FunnelPointsType::HANDED_4},
                                                            {5, FunnelPointsType::HANDED_5}};
-
-int scaled(int cents) {
-    return int(GameManager::getInstance()->moneyMultiplier * float(cents));
-}
 
 bool isCourier(const CustomerDetails& customer) {
     return customer.customerType == "dorere";
@@ -178,8 +173,7 @@ std::string CounterLayer::settle(const CounterOrder& order, Character& guest) {
     tip = tipWithToppings(tipForSeveral(tip, count), details.pizzas);
     if (game->getGiveExtraTips()) tip = int(float(tip) * extraTipsFactor);
 
-    std::string complaint = score < float(good) ? complaintAbout(order.ratings) : "";
-    if (day_ >= shruggingDay && arc4random_uniform(100) < 10) complaint.clear();
+    const std::string complaint = score < float(good) ? spokenComplaint(order.ratings, day_) : "";
     const std::string line = guest.gotPizza(score, order.ratings, complaint, false);
 
     tip = tipWithPatience(tip, guest.getPatientProcent());

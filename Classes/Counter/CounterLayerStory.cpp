@@ -123,7 +123,7 @@ void CounterLayer::onValentinesEventWin() {
             visitors_.putFirst(visit);
         } else if (Character* guest = Character::create(customerForVisit(visit), this)) {
             shop()->attachCustomer(guest, true, true);
-            letIn(guest);
+            letIn(guest, afterFailure_);
         }
     }
 }

@@ -15,7 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int youngestPhotographer = 16;
 constexpr int decoratingFromCounter = 5;
 constexpr char mark[] = "new";
 
@@ -50,8 +49,7 @@ bool DayMenu::init(CounterHud* hud, Screen screen) {
     hud_->addMenuButton("ui/buttonicons_decoration", 0, [] {
         if (const auto& decorate = sceneFactories().decorationMenu) stage.push(decorate(decoratingFromCounter));
     });
-    if (PlayerProfile::getInstance()->getPlayerAge() >= youngestPhotographer)
-        camera_ = hud_->addMenuButton("ui/buttonicons_camera", 0, std::move(screen.takePhoto));
+    camera_ = hud_->addCameraButton(std::move(screen.takePhoto));
     hud_->addMenuButton("ui/home_icon_white", 0, std::move(screen.quit));
 
     listen("NEW_RECIPE_FOUND", [this](EventWord) { updateMarks(); });

@@ -43,6 +43,12 @@ std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
     return "";
 }
 
+std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {
+    constexpr int firstShruggingDay = 31;
+    constexpr std::uint32_t shrugChance = 10;  // in a hundred
+    return day >= firstShruggingDay && arc4random_uniform(100) < shrugChance ? "" : complaintAbout(ratings);
+}
+
 // ======== What he gives on top
 
 int basicTip(int basePrice, float score, int goodScore, int luck) {

@@ -13,6 +13,8 @@ int orderPrice(const CustomerDetails& customer, bool free);
 float meanScore(const std::vector<PizzaRating>& ratings);  // 0 without any
 // The gravest fault of all the pizzas; empty when there is none.
 std::string complaintAbout(const std::vector<PizzaRating>& ratings);
+// What he says about it: later in the game some keep it to themselves.
+std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day);
 
 // ======== What he gives on top
 // `luck`: from 0 to 100.

@@ -11,7 +11,12 @@
 #include "Engine/Actions/Actions.h"
 #include "Kitchen/DrawerLayer.h"
 #include "Kitchen/KitchenLayer.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
 #include "Shell/AudioManager.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/MusicFade.h"
 #include "Shop/ShopInteriorController.h"
 #include "Widgets/DialogBanner.h"
 
@@ -20,7 +25,7 @@ using namespace engine;
 namespace {
 enum { drawerZ = 2, hudZ, bannerZ = 5 };
 constexpr float cashierSeconds = 0.9f;
-constexpr float leavingSeconds = 0.75f;
+constexpr float leavingSeconds = 0.75f;  // and coming
 constexpr char cashier[] = "cashier";
 constexpr char videoEnded[] = "video-ended";
 }  // namespace
@@ -44,6 +49,12 @@ void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, 
 
 void PizzaCounter::update(float seconds) {
     if (order_) order_->seconds += seconds;
+    Analytics::getInstance()->Update(seconds);
+    PlayfabHelper::getInstance()->update();
+}
+
+int PizzaCounter::scaled(int cents) {
+    return int(GameManager::getInstance()->moneyMultiplier * float(cents));
 }
 
 Character* PizzaCounter::customer() const {
@@ -56,6 +67,17 @@ void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
     showQuitPopup();
 }
 
+void PizzaCounter::letIn(Character* guest, bool afterFailure) {
+    guest->popUp(
+        0,
+        [this, guest, afterFailure] {
+            guest->startBobbing();
+            // In line he waits until it is his turn.
+            if (customer() == guest) guest->startDialog(afterFailure);
+        },
+        leavingSeconds);
+}
+
 // ======== An order
 
 void PizzaCounter::startOrder(const KitchenRules& rules, bool free) {
@@ -63,7 +85,7 @@ void PizzaCounter::startOrder(const KitchenRules& rules, bool free) {
     if (!guest) return;
     CounterOrder order;
     order.basePrice = orderPrice(guest->details(), free);
-    order.price = int(GameManager::getInstance()->moneyMultiplier * float(order.basePrice));
+    order.price = scaled(order.basePrice);
     order_ = order;
 
     kitchen_->addNewOrder(guest->details().pizzas, rules);
@@ -167,7 +189,7 @@ void PizzaCounter::addToppingToRunningCosts(Topping topping, int cents) {
     GameManager* game = GameManager::getInstance();
     if (topping == Topping::EGGPLANT)  // home-grown
         return game->setToppingAmount(topping, std::max(0, game->getToppingAmount(topping) - 1));
-    paySupplies(topping, int(game->moneyMultiplier * float(cents)));
+    paySupplies(topping, scaled(cents));
 }
 
 // ======== What lies over the shop
@@ -207,7 +229,19 @@ void PizzaCounter::onActivateDecorItem(int id) {
     item->run(sequence({easeOut(Curve::sine, scaleTo(0.15f, 1.005f, 0.995f)), easeIn(Curve::sine, scaleTo(0.15f, 1))}));
 }
 
-// ======== Videos quiet the shop
+// ======== Music. Videos quiet the shop
+
+void PizzaCounter::fadeMusicTo(const std::string& name, float seconds, const std::string& sound) {
+    run(sequence({MusicFade::create(seconds, 0, false), call([name, sound] {
+                      AudioManager* audio = AudioManager::getInstance();
+                      if (name.empty())
+                          audio->StopBackgroundMusic();
+                      else if (!isOtherMusicPlaying())
+                          audio->PlayBackgroundMusic(name);
+                      audio->setMusicVolume(PlayerProfile::getInstance()->getMusicEnabled() ? 1 : 0);
+                      if (!sound.empty()) audio->PlaySoundEffect(sound);
+                  })}));
+}
 
 void PizzaCounter::onVideoStarted() {
     AudioManager::getInstance()->PauseAll();

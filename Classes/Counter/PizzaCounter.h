@@ -53,7 +53,7 @@ public:
 
     // The back key asks whether to quit.
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
-    // Counts the order's seconds: call it from your own.
+    // Counts the order's seconds, and lets statistics and cloud work: call it from your own.
     void update(float seconds) override;
 
     void onVideoStarted() override;
@@ -86,6 +86,12 @@ protected:
     // Clears the counter and lets him leave; `gone` runs when he has also left the line. Nothing when he is leaving
     // already, or when he still has something to say.
     void sendAway(std::function<void()> gone);
+    // He rises, and begins to talk when it is his turn.
+    void letIn(Character* guest, bool afterFailure = false);
+    // An empty name: silence.
+    void fadeMusicTo(const std::string& name, float seconds, const std::string& sound = "");
+    // By the game's money multiplier.
+    static int scaled(int cents);
     // The bare shop, without HUD, kitchen and customer, goes to the page that shares pictures.
     void shareInterior();
 

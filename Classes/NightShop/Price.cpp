@@ -12,18 +12,20 @@ bool Price::isPayable() const {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (isFree()) return true;
     if (currency == money) return profile->getFunds() >= amount;
+    if (currency == castleCoins) return profile->getHalloweenCoins() >= amount;
     return currency == coins && profile->getCoins() >= amount;
 }
 
 std::string Price::text() const {
     if (isFree()) return I18N::_x("Free!", "Label for an upgrade that is available at no cost to the user ($0.00)");
-    if (currency == money) return getMoneyString(amount, true);
+    if (currency == money || currency == castleCoins) return getMoneyString(amount, true);
     return currency == coins ? std::to_string(amount) : "";
 }
 
 std::string Price::icon() const {
     if (isFree()) return "";
-    return currency == money ? "ui/money_icon" : currency == coins ? "ui/coin_icon" : "";
+    constexpr const char* icons[] = {"ui/money_icon", "ui/coin_icon", "ui/crescentcoin"};
+    return currency >= money && currency <= castleCoins ? icons[currency] : "";
 }
 
 void Price::writeOn(AdvButton* button, const std::string& words) const {

@@ -9,10 +9,10 @@
 class AdvButton;
 
 struct Price {
-    enum Currency { money = 0, coins = 1 };
+    enum Currency { money = 0, coins = 1, castleCoins = 2 };
 
     int currency = money;
-    int amount = 0;  // cents, or whole coins
+    int amount = 0;  // cents, or whole coins; the castle's in hundredths
 
     // Some rows of the tables say "free" with a negative amount.
     bool isFree() const { return amount < 1; }

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <memory>
 
+#include "Castle/DraculaCastleInfoLayer.h"
 #include "Content/GameManager.h"
 #include "Content/NewGameContent.h"
 #include "Counter/CounterLayer.h"
@@ -59,6 +60,7 @@ bool AppDelegate::launch() {
     scenes.counter = CounterLayer::createScene;
     scenes.night = [](const DayResultsType& results) { return NightLayer::createScene(0, results); };
     scenes.decorationMenu = NightLayer::createDecorationScene;
+    scenes.castleEntry = DraculaCastleInfoLayer::create;
 
     Translation::loadLanguage(getSystemLanguage(false));
     engine::files.setSearchPaths({"HD", "HD/Fonts"});

@@ -3,7 +3,16 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "Castle/DraculaCastleBoosterLayer.h"
+#include "Castle/DraculaCastleInfoLayer.h"
+#include "Castle/DraculaCastleLayer.h"
+#include "Castle/DraculaCastleLoseLayer.h"
+#include "Castle/DraculaCastleNotEnoughCoinsLayer.h"
+#include "Castle/DraculaCastlePayToContinueLayer.h"
+#include "Castle/DraculaCastleProgressLayer.h"
+#include "Castle/DraculaCastleSetOrderDebugLayer.h"
 #include "Castle/DraculaCastleStoreLayer.h"
+#include "Castle/DraculaCastleWinLayer.h"
 #include "Content/Decoration.h"
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
@@ -59,6 +68,12 @@ Scene* over(PopupView* popup) {
     Scene* scene = Scene::with(engine::ColourLayer::create({214, 255, 246, 255}));
     popup->show(scene);
     return scene;
+}
+
+// Where the castle's coin bar lies.
+engine::Vec2 topRight() {
+    const engine::Size window = engine::stage.windowSize();
+    return {0.9f * window.width, window.height};
 }
 
 // With something on every line of the receipt.
@@ -284,6 +299,17 @@ constexpr Screen screens[] = {
          TutorialSystem::getInstance()->pointZaVid();
          return tablet<TabletApp::Type{}>();
      }},
+    {"castle", [] { return DraculaCastleLayer::createScene(); }},
+    {"castle-store", [] { return DraculaCastleStoreLayer::createScene(0, {}); }},
+    {"popup-castle", [] { return over(DraculaCastleInfoLayer::create()); }},
+    {"popup-castle-lost", [] { return DraculaCastleLoseLayer::createScene(nullptr); }},
+    {"popup-castle-won", [] { return over(DraculaCastleWinLayer::create({})); }},
+    {"popup-castle-progress", [] { return over(DraculaCastleProgressLayer::create(4, 13)); }},
+    {"popup-castle-boosters",
+     [] { return over(DraculaCastleBoosterLayer::create(topRight(), {CastleBooster::potion})); }},
+    {"popup-castle-continue", [] { return over(DraculaCastlePayToContinueLayer::create(topRight(), 0, {})); }},
+    {"popup-castle-coins", [] { return over(DraculaCastleNotEnoughCoinsLayer::create(topRight(), {})); }},
+    {"popup-castle-order", [] { return over(DraculaCastleSetOrderDebugLayer::create({})); }},
     {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",

@@ -1,0 +1,25 @@
+// A popup of the castle in which coins are spent. The coin bar lies over it, exactly where the castle has its own, and
+// leads to the store.
+#pragma once
+
+#include "Castle/CastleCoinBar.h"
+#include "Content/LoadedSheet.h"
+#include "Widgets/PopupView.h"
+
+class CastleCoinPopup : public PopupView {
+protected:
+    bool init(engine::Size size, const std::string& title, engine::Vec2 coinBar);
+    using PopupView::init;
+
+    void openStore();
+    // The two last pages of a night: a picture, what is offered, and what happens without it. Tell the answer: until
+    // `agree` it is no.
+    bool initOffer(const std::string& picture, const std::string& text, engine::Vec2 coinBar,
+                   std::function<void(bool)> answer);
+    AdvButton* addOfferButton(const std::string& text, std::function<void()> tapped);
+    void agree();
+
+private:
+    const LoadedSheet sheet_{"Popup Dracula Castle"};
+    std::function<void(bool)> answer_;
+};

@@ -1,0 +1,111 @@
+// One night at the counter of Dracula's castle. His friends come one by one and pay in the castle's coins; a pizza that
+// isn't nearly perfect ends the party, unless the player pays to go on. When all are full, Dracula gives presents.
+//
+// The night plays on a copy of the saved game: won or lost it is kept, quit it never was.
+//
+// Bodies: DraculaCastleLayer.cpp (the hall, orders), …Guests.cpp (coming and going), …Outcomes.cpp (going on, losing,
+// winning).
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "Castle/CastleNight.h"
+#include "Castle/GuestPlan.h"
+#include "Content/LoadedSheet.h"
+#include "Counter/PizzaCounter.h"
+#include "Engine/Stage/Scene.h"
+#include "Shell/Clock.h"
+
+class AdvButton;
+class CastleCoinBar;
+
+class DraculaCastleLayer : public PizzaCounter {
+public:
+    // `order`: of the guests, by their numbers (GuestPlan.h); empty: the castle's own.
+    static engine::Scene* createScene(const std::vector<int>& order = {});
+    static DraculaCastleLayer* create(const std::vector<int>& order);
+    bool init(const std::vector<int>& order);
+    using Layer::init;
+    ~DraculaCastleLayer() override;
+
+    void onEntered() override;
+    void update(float seconds) override;
+
+    // ======== The kitchen's host. The purse holds castle coins, in hundredths.
+    void addFunds(int coins, bool countAsIncome) override;
+    void setTimeRunning(bool running) override { timeRunning_ = running; }
+
+    // ======== A guest's visit
+    void onOrderAccepted(bool free) override;
+    bool onOrderTimeStarted() override { return timeRunning_; }
+    void onCustomerGiveReward(int coins) override;
+    void onShowBoosters() override;
+
+    // ======== Dracula's turns
+    void onDraculaShowPayToContinueLayer() override;
+    void onDraculaContinueToNextCustomer() override;
+    void onDraculaShowLoseLayer() override;
+    void onDraculaChallengeFailed() override;
+    void onDraculaShowWinLayer() override;
+    void onDraculaEventEnd() override;
+
+    // ======== For trying the night out
+    std::string getOrdersString() const { return plan_.text(); }
+    bool parseOrdersString(const std::string& text) { return plan_.read(text); }
+    // The rest of the night at once.
+    void AutoDay();
+    void debugForceEndDay() { night_.jumpTo(1); }
+    void debugForceMidDay() { night_.jumpTo(0.5f); }
+    const CastleNight& night() const { return night_; }
+
+private:
+    // --- The hall
+    void prepareNight(const std::vector<int>& order);
+    void buildHall();
+    void buildHud();
+    void listenToBoosters();
+    void showTime();
+    void showProgress();
+    // After a pumpkin has been lit.
+    void celebratePumpkin();
+
+    // --- Orders. The base calls these.
+    void paySupplies(Topping, int coins) override { addFunds(-coins, false); }
+    void finishOrder() override;
+    void dismissCustomer(bool unserved) override;
+    void showQuitPopup() override;
+    std::string settle(const CounterOrder& order, Character& guest);
+    void takeTip(int coins);
+
+    // --- Guests
+    void callNextGuest();
+    void receiveNextGuest();
+    CustomerDetails ordinaryGuest(int orderKind);
+    // False: he can't come.
+    bool receive(const CustomerDetails& details);
+    // What follows when somebody has left.
+    void goOn();
+    // He comes in to say this, or says it at once when he is there. Should he be missing, the night goes on without.
+    void showDracula(const std::string& line);
+
+    // --- Outcomes
+    void askForCoins();
+    void report(CastleNight::Result result);
+    void lose();
+
+    const LoadedSheet sheet_{"Counter Sprites"};
+    std::int64_t loadingSince_ = timeMillisecs();  // 0: it has been told
+
+    int day_ = 1;
+    std::set<Topping> toppings_;
+    std::vector<QuestItem> introduction_;  // Dracula's own visit, before the plan's guests
+    GuestPlan plan_;
+    CastleNight night_;
+    bool timeRunning_ = false;
+    int tips_ = 0;
+
+    CastleCoinBar* coinBar_ = nullptr;
+    AdvButton* progress_ = nullptr;
+};

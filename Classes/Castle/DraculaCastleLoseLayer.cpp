@@ -1,0 +1,27 @@
+#include "Castle/DraculaCastleLoseLayer.h"
+
+#include "Content/Season.h"
+#include "Shell/I18N.h"
+
+engine::Scene* DraculaCastleLoseLayer::createScene(engine::Node* background) {
+    return create()->inScene(background);
+}
+
+DraculaCastleLoseLayer* DraculaCastleLoseLayer::create() {
+    return engine::make<DraculaCastleLoseLayer>();
+}
+
+bool DraculaCastleLoseLayer::init() {
+    if (!CastleTicketPopup::init(I18N::_x("Oh No!", "Title for halloween event popup"), "Dracula Castle/event_monsters",
+                                 I18N::_x("Dracula's guests are still starving for pizza! Try again!",
+                                          "Description for dracula castle event lost")))
+        return false;
+    // Also for the back key.
+    getCloseButton()->addTapCallback([] { GameManager::getInstance()->gotoStartScene(); });
+    return true;
+}
+
+// As the buttons that lead to the castle.
+bool DraculaCastleLoseLayer::isOpen() const {
+    return CastleTicketPopup::isOpen() && seasons::castleEvent.isOpen();
+}

@@ -1,0 +1,16 @@
+// After a lost night, over a picture of the castle: another ticket for another try, or back to the title.
+#pragma once
+
+#include "Castle/CastleTicketPopup.h"
+
+class DraculaCastleLoseLayer : public CastleTicketPopup {
+public:
+    // Takes the castle's place: there is nothing below.
+    static engine::Scene* createScene(engine::Node* background);
+    static DraculaCastleLoseLayer* create();
+    bool init() override;
+    using CastleTicketPopup::init;
+
+protected:
+    bool isOpen() const override;
+};

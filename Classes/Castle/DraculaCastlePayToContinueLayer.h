@@ -1,0 +1,17 @@
+// After a failed guest: for coins the night goes on with the next one. Each offer of the night costs twice as much as
+// the one before.
+#pragma once
+
+#include "Castle/CastleCoinPopup.h"
+
+class DraculaCastlePayToContinueLayer : public CastleCoinPopup {
+public:
+    // `answer`: whether the player has paid, once. `offers`: how many there were before.
+    static engine::Scene* createScene(engine::Vec2 coinBar, int offers, std::function<void(bool)> answer,
+                                      engine::Node* background);
+    static DraculaCastlePayToContinueLayer* create(engine::Vec2 coinBar, int offers, std::function<void(bool)> answer);
+    virtual bool init(engine::Vec2 coinBar, int offers, std::function<void(bool)> answer);
+    using CastleCoinPopup::init;
+
+    static int priceOf(int offers);
+};

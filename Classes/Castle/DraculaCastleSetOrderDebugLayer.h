@@ -1,0 +1,23 @@
+// For testers: composes the guests of a night, one press a guest. No screen leads here.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "Widgets/PopupView.h"
+
+class DraculaCastleSetOrderDebugLayer : public PopupView {
+public:
+    // `chosen` gets the list when the player has closed it: what DraculaCastleLayer::createScene takes.
+    static engine::Scene* createScene(std::function<void(std::vector<int>)> chosen);
+    static DraculaCastleSetOrderDebugLayer* create(std::function<void(std::vector<int>)> chosen);
+    virtual bool init(std::function<void(std::vector<int>)> chosen);
+    using PopupView::init;
+
+private:
+    void buttonPressed(int number);
+
+    std::shared_ptr<std::vector<int>> numbers_ = std::make_shared<std::vector<int>>();
+    engine::Label* list_ = nullptr;
+};
