@@ -33,7 +33,6 @@ Scene* castleWithoutDay() {
 bool CastleTicketPopup::init(const std::string& title, const std::string& picture, const std::string& text) {
     if (!PopupView::init(frames.get("ui/frames/frame_season_event_start")->size(), title, true, "ui/ui_window_thicker"))
         return false;
-    eventEnd_ = seasons::halloween.endTime();
     eventTimer_ = addText("", 0.045f, {0.5f, 0.88f}, {0.75f, 0.07f});
     addPicture(picture, {0.5f, 0.63f});
     addText(text, 0.045f, {0.5f, 0.385f}, {0.82f, 0.12f});
@@ -61,9 +60,12 @@ bool CastleTicketPopup::isOpen() const {
 }
 
 void CastleTicketPopup::refresh() {
+    // The server may tell it only now.
+    if (eventEnd_ == 0) eventEnd_ = seasons::halloween.endTime();
     const bool open = isOpen();
     eventTimer_->setVisible(open);
     play_->setEnabled(open && !entered_);
+    play_->setOpacity(open ? 255 : 128);
     if (open) castleTickets::refill();
     ticketTimer_->setVisible(open && castleTickets::count() < castleTickets::most);
     play_->getLabel()->setText(castleTickets::text(" / "));

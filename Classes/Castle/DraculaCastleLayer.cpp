@@ -139,7 +139,10 @@ void DraculaCastleLayer::buildHud() {
     progress_->setName("pumpkin");
     progress_->setSoundEffect("Audio/Button Forward", 0.75f);
     progress_->enableHoverEffect(false);
-    progress_->setPosition(hud()->belowMenu() - Vec2(0, progress_->size().height / 2));
+    const Size pumpkinSize = progress_->size();
+    const Vec2 below = hud()->belowMenu();
+    progress_->setPosition(
+        {std::min(below.x, size().width - 0.55f * pumpkinSize.width), below.y - pumpkinSize.height / 2});
     hud()->shopOnly()->add(progress_);
     Sprite* badge = Sprite::fromFrame("ui/notifinication_Icon");
     badge->setPosition({0, 0.5f * progress_->size().height});
