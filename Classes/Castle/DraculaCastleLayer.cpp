@@ -47,6 +47,7 @@ constexpr int largestTip = 1951;
 constexpr char kid[] = "Little Kid";  // wants a pizza by hand
 
 constexpr char news[] = "new";
+constexpr float pumpkinScale = 0.8f;  // clear of the speech bubbles
 
 void countDayInGame() {
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -139,10 +140,8 @@ void DraculaCastleLayer::buildHud() {
     progress_->setName("pumpkin");
     progress_->setSoundEffect("Audio/Button Forward", 0.75f);
     progress_->enableHoverEffect(false);
-    const Size pumpkinSize = progress_->size();
-    const Vec2 below = hud()->belowMenu();
-    progress_->setPosition(
-        {std::min(below.x, size().width - 0.55f * pumpkinSize.width), below.y - pumpkinSize.height / 2});
+    progress_->setBaseScale(pumpkinScale);
+    progress_->setPosition(hud()->belowMenu() - Vec2(0, pumpkinScale * progress_->size().height / 2));
     hud()->shopOnly()->add(progress_);
     Sprite* badge = Sprite::fromFrame("ui/notifinication_Icon");
     badge->setPosition({0, 0.5f * progress_->size().height});
@@ -162,8 +161,8 @@ void DraculaCastleLayer::showProgress() {
 
 void DraculaCastleLayer::celebratePumpkin() {
     progress_->stopAll();
-    progress_->run(sequence({easeOut(Curve::sine, scaleTo(0.1f, 1.3f)), wait(0.3f),
-                             easeIn(Curve::sine, scaleTo(0.1f, 1)), call([this] { showProgress(); })}));
+    progress_->run(sequence({easeOut(Curve::sine, scaleTo(0.1f, 1.3f * pumpkinScale)), wait(0.3f),
+                             easeIn(Curve::sine, scaleTo(0.1f, pumpkinScale)), call([this] { showProgress(); })}));
 }
 
 void DraculaCastleLayer::listenToBoosters() {

@@ -65,8 +65,9 @@ bool GuestPlan::read(std::string_view text) {
     };
     const auto takeNumber = [&text](int& number) {
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        if (error != std::errc()) return false;
         text.remove_prefix(std::size_t(end - text.data()));
-        return error == std::errc();
+        return true;
     };
     std::vector<std::vector<int>> slots = slots_;
     if (!take('[')) return false;

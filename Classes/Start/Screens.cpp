@@ -50,6 +50,7 @@
 #include "Quests/GiftBoxView.h"
 #include "Quests/QuestManager.h"
 #include "Server/PlayfabHelper.h"
+#include "Server/RemoteConfig.h"
 #include "Server/SyncConflictLayer.h"
 #include "Start/BareCounter.h"
 #include "Start/SplashScene.h"
@@ -300,7 +301,6 @@ constexpr Screen screens[] = {
          return tablet<TabletApp::Type{}>();
      }},
     {"castle", [] { return DraculaCastleLayer::createScene(); }},
-    {"castle-store", [] { return DraculaCastleStoreLayer::createScene(0, {}); }},
     {"popup-castle", [] { return over(DraculaCastleInfoLayer::create()); }},
     {"popup-castle-lost", [] { return DraculaCastleLoseLayer::createScene(nullptr); }},
     {"popup-castle-won", [] { return over(DraculaCastleWinLayer::create({})); }},
@@ -369,7 +369,8 @@ bool openScreen(const std::string& name, int day) {
         if (name != screen.name && !(name.empty() && &screen == screens)) continue;
         if (PlayerProfile::getInstance()->getFreshInstall()) GameManager::getInstance()->resetGameData(false);
         if (day > 0) setDay(day);
-        // What the splash screen loads for all others.
+        // What the splash screen asks and loads for all others.
+        RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });
         for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites", "titlePan"})
             GameManager::getInstance()->loadSpritesheet(sheet);
         engine::stage.replace(screen.create());

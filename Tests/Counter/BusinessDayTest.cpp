@@ -1,19 +1,13 @@
 // Whole business days, played by touches until the night has their books.
 #include "Content/DeliveryManager.h"
 #include "Counter/CounterLayer.h"
-#include "Customers/Character.h"
-#include "Engine/System/Random.h"
-#include "Engine/Widgets/Button.h"
-#include "Kitchen/OpenKitchen.h"
-#include "Shop/CounterDeliveryBox.h"
-#include "Shop/ShopInteriorController.h"
-#include "Widgets/PopupView.h"
+#include "PlayedCounter.h"
 
 using namespace engine;
 
 namespace {
 
-class BusinessDay : public OpenKitchen {
+class BusinessDay : public PlayedCounter {
 protected:
     void openShop(int day, bool robbed = false, bool infested = false) {
         profile->setCurrentDay(day);
@@ -24,69 +18,22 @@ protected:
             return Scene::create();
         };
         fundsBefore = profile->getFunds();
-        stage.replace(CounterLayer::createScene(robbed, infested));
-        pilot->step(2);
+        enter(CounterLayer::createScene(robbed, infested));
         counterLayer = pilot->find<CounterLayer>();
-        shop = pilot->find<ShopInteriorController>();
-        kitchen = pilot->find<KitchenLayer>();
-        drawer = pilot->find<DrawerLayer>();
     }
-    // Also while the screen fades into the night.
-    bool isOver() const { return stage.sceneCount() == 1 && !pilot->find<CounterLayer>(); }
-
-    // What a player does who sees a button, a parcel or boxes. False: there is nothing to do.
-    bool act() {
-        if (isOver()) return false;
-        // Lessons that lead through the tablet are played in its own tests.
-        if (TutorialSystem::getInstance()->isActive() && stage.sceneCount() == 1) {
-            TutorialSystem::getInstance()->removeStateNodes();
-            counterLayer->makeCustomerDismiss();
-            return true;
-        }
-        if (Node* serve = pilot->findText("Serve")) return tapAny(serve->parent());
-        if (stage.sceneCount() > 1 || pilot->find<PopupView>()) {
-            pilot->key(KeyCode::back);
-            return true;
-        }
-        Character* guest = shop->getCustomer();
-        if (!guest) return false;
-        auto* parcel = pilot->find<CounterDeliveryBox>();
-        if (parcel && parcel->isShown()) pilot->touch(parcel->worldBox().centre());
-        if (Node* bubble = guest->getBubble()) {
-            std::vector<Button*> answers;
-            for (Button* answer : pilot->findAll<Button>(bubble))
-                if (answer->isShown()) answers.push_back(answer);
-            return !answers.empty() && tapAny(answers[Random::next32() % answers.size()]);
-        }
-        for (Sprite* box : shop->getPizzaBoxes())
-            if (box->isShown() && box->actionCount() == 0) {
-                pilot->drag(box->worldBox().centre(), guest->worldBox().centre());
-                return true;
-            }
-        return false;
-    }
-    bool tapAny(Node* button) {
-        pilot->touch(button->worldBox().centre());
+    // Lessons that lead through the tablet are played in its own tests.
+    bool act() override {
+        if (isOver() || !TutorialSystem::getInstance()->isActive() || stage.sceneCount() > 1)
+            return PlayedCounter::act();
+        TutorialSystem::getInstance()->removeStateNodes();
+        counterLayer->makeCustomerDismiss();
         return true;
-    }
-
-    // Where a day that doesn't end has come to.
-    std::string state() const {
-        if (isOver()) return "it is over";
-        const Character* guest = shop->getCustomer();
-        const auto* popup = pilot->find<PopupView>();
-        return (guest ? guest->details().skin + ", " + guest->details().dialogueId +
-                            (guest->getBubble() ? ", speaks" : "")
-                      : "nobody") +
-               (drawer->isOpen() ? ", kitchen open" : "") + (popup ? ", popup" : "") + ", " +
-               std::to_string(kitchen->state().order.pizzas.size()) + " ordered, " +
-               std::to_string(stage.sceneCount()) + " scenes, at " +
-               std::to_string(counterLayer->clock().elapsedShare());
     }
 
     void expectBooksAgree() {
         pilot->step(60);
-        ASSERT_EQ(nights.size(), 1u) << "the day ends exactly once: " << state();
+        ASSERT_EQ(nights.size(), 1u) << "the day ends exactly once: " << state() << " at "
+                                     << (isOver() ? 1 : counterLayer->clock().elapsedShare());
         const DayResultsType& day = nights[0];
         int supplies = 0;
         for (const auto& [topping, cost] : day.suppliesByTopping) supplies += cost;
@@ -95,7 +42,6 @@ protected:
     }
 
     CounterLayer* counterLayer = nullptr;
-    ShopInteriorController* shop = nullptr;
     std::vector<DayResultsType> nights;
     int fundsBefore = 0;
 };

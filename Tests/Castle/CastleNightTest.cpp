@@ -1,0 +1,302 @@
+// Whole nights in the castle, played by touches: from the ticket to the presents, and at random until coins, tickets
+// and presents add up. GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
+#include <cstdio>
+#include <cstdlib>
+
+#include "Castle/CastleTickets.h"
+#include "Castle/DraculaCastleInfoLayer.h"
+#include "Castle/DraculaCastleLayer.h"
+#include "Castle/DraculaCastleLoseLayer.h"
+#include "Castle/DraculaCastlePayToContinueLayer.h"
+#include "Castle/DraculaCastleStoreLayer.h"
+#include "Castle/DraculaCastleWinLayer.h"
+#include "Content/SceneFactories.h"
+#include "Counter/CounterLayer.h"
+#include "PlayedCounter.h"
+
+using namespace engine;
+
+namespace {
+
+// Notes what goes through the purse.
+class CountedNight : public DraculaCastleLayer {
+public:
+    void addFunds(int coins, bool income) override {
+        booked += coins;
+        DraculaCastleLayer::addFunds(coins, income);
+    }
+    int booked = 0;
+};
+
+class CastleNightPlayed : public PlayedCounter {
+protected:
+    void launch() {
+        Pilot::Settings settings;
+        settings.clock = 1823594400;  // 15 October
+        if (std::getenv("GALLERY")) settings.mode = Stage::Mode::offscreen;
+        if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
+        PlayedGame::launch(settings);
+        RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
+                                                   {"HALLOWEEN_EVENT_START_DATE", "10/10"},
+                                                   {"HALLOWEEN_EVENT_END_DATE", "11/8"},
+                                                   {"HALLOWEEN_CONTENT_START_DATE", "10/10"},
+                                                   {"HALLOWEEN_CONTENT_END_DATE", "11/8"}});
+        profile->setCurrentDay(12);
+        titles = 0;
+        sceneFactories().title = [this] {
+            ++titles;
+            return Scene::create();
+        };
+    }
+    void keep(const std::string& name) {
+        if (const char* folder = std::getenv("GALLERY")) pilot->screenshot(std::string(folder) + "/" + name + ".png");
+    }
+    // From the door; the ticket is taken.
+    void goIn() {
+        if (!pilot->find<PopupView>()) DraculaCastleInfoLayer::create()->show();
+        wait(0.5);
+        tap("play");
+        ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<DraculaCastleLayer>(); }, 200));
+        wait(1);
+        findCounter();
+    }
+    void openNight(const std::vector<int>& order = {}) {
+        night = make<CountedNight>(order);
+        enter(Scene::with(night));
+    }
+    // Pizzas of this score, until `until` or the end of the night.
+    void play(
+        float score, const std::function<bool()>& until = [] { return false; }) {
+        for (int turn = 0; turn < 20000 && !isOver() && !until(); ++turn) {
+            if (!act()) pilot->step(5);
+            if (isOver() || stage.sceneCount() > 1 || until()) continue;
+            const std::size_t pizzas = kitchen->state().order.pizzas.size();
+            if (pizzas && drawer->isOpen()) hand(std::vector<PizzaRating>(pizzas), score);
+        }
+    }
+    void hand(std::vector<PizzaRating> ratings, float score) {
+        for (PizzaRating& rating : ratings) rating.demerit = 100 - score;
+        pilot->find<DraculaCastleLayer>()->transferPizzasFromKitchen(ratings);
+    }
+    void closePopup() override {
+        if (onPopup && onPopup()) return;
+        PlayedCounter::closePopup();
+    }
+    // He takes every order.
+    std::size_t choose(std::size_t) override { return 0; }
+    bool isTitle() const { return titles > 0; }
+
+    CountedNight* night = nullptr;
+    std::function<bool()> onPopup;  // false: close it
+    int titles = 0;
+};
+
+}  // namespace
+
+TEST_F(CastleNightPlayed, FromTheTicketToThePresents) {
+    launch();
+    profile->setHalloweenCoins(-500);
+    const int money = profile->getFunds();
+    goIn();
+    EXPECT_EQ(castleTickets::count(), 2);
+    EXPECT_EQ(profile->getHalloweenCoins(), 0) << "nobody begins with debts";
+    EXPECT_TRUE(profile->isDayOpen());
+    keep("castle-begins");
+
+    int wins = 0, coins = 0;
+    onPopup = [&] {
+        keep(pilot->find<DraculaCastleWinLayer>() ? "castle-won" : "castle-popup");
+        if (!pilot->find<DraculaCastleWinLayer>()) return false;
+        ++wins;
+        coins = profile->getHalloweenCoins();
+        tap("Claim");
+        return true;
+    };
+    play(100,
+         [&] { return pilot->find<DraculaCastleLayer>() && pilot->find<DraculaCastleLayer>()->night().served() == 7; });
+    keep("castle-middle");
+    EXPECT_EQ(pilot->find<DraculaCastleLayer>()->night().time(), "3:00");
+    play(97);
+    ASSERT_TRUE(pilot->runUntil([&] { return isTitle(); }, 300));
+    EXPECT_EQ(titles, 1);
+    EXPECT_EQ(wins, 1);
+    EXPECT_TRUE(profile->getDraculaTutorialCompleted());
+    EXPECT_TRUE(profile->getDraculaCastleCompleted());
+    EXPECT_EQ(profile->getCurrentZavidCase(false), "Bat Case");
+    EXPECT_EQ(profile->getCurrentPizzaboxID(), 23);
+    EXPECT_TRUE(profile->isDecorItemActivated(135));
+    EXPECT_GT(coins, 0);
+    EXPECT_EQ(profile->getFunds(), money + coins);
+    EXPECT_EQ(profile->getHalloweenCoins(), coins);
+    EXPECT_FALSE(profile->isDayOpen());
+}
+
+TEST_F(CastleNightPlayed, AFailureIsPaidForOrEndsTheNight) {
+    launch();
+    openNight({-1, -1});
+    profile->setHalloweenCoins(20000);
+    // The first guest is content, the second isn't: paid for twice, by a quick finger.
+    const auto pay = [&] {
+        auto* offer = pilot->find<DraculaCastlePayToContinueLayer>();
+        if (!offer) return false;
+        keep("castle-continue");
+        const Node* button = pilot->findName("continue");
+        const Vec2 place = button->worldBox().centre();
+        pilot->touch(place);
+        pilot->touch(place);
+        return true;
+    };
+    int offers = 0, booked = 0;
+    onPopup = [&] {
+        booked = night->booked;
+        return pilot->find<DraculaCastlePayToContinueLayer>() && ++offers == 1 && pay();
+    };
+    play(40, [&] { return offers == 1 && stage.sceneCount() == 1; });
+    EXPECT_EQ(profile->getHalloweenCoins(), 20000 + night->booked - 5000);
+    play(60);
+    // The second time he closes the offer.
+    ASSERT_TRUE(pilot->find<DraculaCastleLoseLayer>()) << "a lost night ends on its own screen";
+    EXPECT_EQ(offers, 2);
+    EXPECT_FALSE(profile->isDayOpen());
+    EXPECT_EQ(profile->getHalloweenCoins(), 20000 + booked - 5000) << "what the night has brought and cost is kept";
+    EXPECT_FALSE(profile->getDraculaCastleCompleted());
+    keep("castle-lost");
+
+    goIn();
+    EXPECT_EQ(castleTickets::count(), 2);
+    pilot->key(KeyCode::back);
+    wait(0.5);
+    keep("castle-quit");
+    tap("Resume");
+    wait(1);
+    EXPECT_FALSE(isTitle());
+    const int coins = profile->getHalloweenCoins();
+    pilot->find<DraculaCastleLayer>()->addFunds(999, true);
+    pilot->key(KeyCode::back);
+    wait(0.5);
+    tap("Quit");
+    ASSERT_TRUE(pilot->runUntil([&] { return isTitle(); }, 300));
+    EXPECT_EQ(profile->getHalloweenCoins(), coins) << "a night that is quit never was";
+    EXPECT_EQ(castleTickets::count(), 2) << "but its ticket is spent";
+}
+
+TEST_F(CastleNightPlayed, WithoutCoinsItGoesOnOnlyWithNewOnes) {
+    launch();
+    for (const bool buys : {true, false}) {
+        SCOPED_TRACE(buys ? "buys" : "gives up");
+        openNight({-1, -1, -1});
+        bool asked = false;
+        onPopup = [&] {
+            if (!pilot->findText("Buy Now")) return false;
+            asked = true;
+            keep("castle-coins");
+            if (!buys) return false;
+            tap("Buy Now");
+            pilot->step(2);
+            EXPECT_TRUE(pilot->find<DraculaCastleStoreLayer>());
+            profile->setHalloweenCoins(100);
+            stage.pop();
+            wait(1);
+            EXPECT_TRUE(pilot->findText("Great! Now you have enough Doderaru Doduv!"));
+            keep("castle-coins-bought");
+            return false;
+        };
+        play(100, [&] { return kitchen->state().order.pizzas.size() > 0; });
+        profile->setHalloweenCoins(-1);
+        play(100, [&] { return asked && night->night().served() == 2; });
+        EXPECT_TRUE(asked);
+        wait(1.5);
+        EXPECT_EQ(pilot->find<DraculaCastleLoseLayer>() != nullptr, !buys);
+        EXPECT_EQ(profile->isDayOpen(), buys);
+        if (profile->isDayOpen()) {
+            stage.replace(Scene::create());
+            pilot->step(2);
+            profile->SwitchToGeneral(false);
+        }
+    }
+}
+
+// Whoever comes from the counter is asked before his day is lost.
+TEST_F(CastleNightPlayed, TheDayIsDroppedBeforeTheNight) {
+    launch();
+    const int money = profile->getFunds();
+    enter(CounterLayer::createScene(false, false));
+    pilot->find<CounterLayer>()->addFunds(5000, true);
+    DraculaCastleInfoLayer::create()->show(pilot->find<CounterLayer>());
+    wait(0.5);
+    tap("play");
+    wait(0.5);
+    tap("Resume");
+    wait(1);
+    EXPECT_EQ(castleTickets::count(), 3);
+    EXPECT_TRUE(pilot->find<CounterLayer>());
+    tap("play");
+    wait(0.5);
+    tap("Quit");
+    ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<DraculaCastleLayer>(); }, 200));
+    EXPECT_EQ(castleTickets::count(), 2);
+    EXPECT_EQ(profile->getFunds(), money);
+    EXPECT_TRUE(profile->isDayOpen());
+}
+
+// Whatever is baked, bought, closed or left alone: no coin and no ticket is lost, and no present comes twice.
+TEST_F(CastleNightPlayed, AtRandomTheCoinsAddUp) {
+    launch();
+    constexpr std::pair<const char*, int> boosters[] = {
+        {"TIPS_JAR_PURCHASED", 3000}, {"MOONLIGHT_POTION_PURCHASED", 1500}, {"OMNI_AUTO_BUDDY_PURCHASED", 1500}};
+    int nightsWon = 0;
+    for (int round = 0; round < 12; ++round) {
+        SCOPED_TRACE("night " + std::to_string(round));
+        profile->setDraculaTutorialCompleted(round % 3 != 0);
+        profile->setHalloweenCoins(round * 4000);
+        const int money = profile->getFunds(), begin = profile->getHalloweenCoins();
+        const int careful = round % 2 ? 4 : 25;  // one pizza in so many fails
+        openNight();
+        int spent = 0, booked = 0, offers = 0;
+        bool won = false;
+        onPopup = [&] {
+            won |= pilot->find<DraculaCastleWinLayer>() != nullptr;
+            for (const auto& [name, price] : boosters) {
+                Node* button = pilot->findName(name);
+                if (!button || !button->isShown() || Random::next32() % 2) continue;
+                if (profile->getHalloweenCoins() >= price) spent += price;
+                tapAny(button);
+                pilot->step(2);
+                return true;
+            }
+            if (pilot->find<DraculaCastlePayToContinueLayer>()) {
+                const int price = DraculaCastlePayToContinueLayer::priceOf(offers++);
+                if (profile->getHalloweenCoins() >= price && Random::next32() % 4) {
+                    spent += price;
+                    tapAny(pilot->findName("continue"));
+                    return true;
+                }
+            }
+            return false;
+        };
+        for (int turn = 0; turn < 30000 && !isOver(); ++turn) {
+            if (Random::next32() % 3 == 0) act();
+            if (isOver()) break;
+            if (night) booked = night->booked;
+            pilot->step(1, 0.1);
+            if (isOver() || stage.sceneCount() > 1 || Random::next32() % 30) continue;
+            if (const std::size_t pizzas = kitchen->state().order.pizzas.size()) {
+                hand(std::vector<PizzaRating>(pizzas), Random::next32() % careful ? 96 : 30);
+                if (Random::next32() % 4 == 0) night->addToppingToRunningCosts(Topping::NONE);
+            }
+            booked = night->booked;
+        }
+        ASSERT_TRUE(isOver()) << "the night ends: " << state();
+        wait(3);
+        EXPECT_FALSE(profile->isDayOpen());
+        EXPECT_EQ(profile->getHalloweenCoins(), begin + booked - spent);
+        EXPECT_EQ(profile->getFunds(), money + (won ? std::max(0, profile->getHalloweenCoins()) : 0));
+        EXPECT_EQ(profile->getDraculaCastleCompleted(), won);
+        profile->setDraculaCastleCompleted(false);
+        stage.popToRoot();
+        if (HasFailure()) return;
+        nightsWon += won;
+    }
+    EXPECT_GT(nightsWon, 1);
+    EXPECT_LT(nightsWon, 11);
+}
