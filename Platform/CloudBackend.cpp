@@ -1,8 +1,8 @@
 #include "Platform/CloudBackend.h"
 
-#include <cstdio>
 #include <utility>
 
+#include "Engine/Base/Hash.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
@@ -19,15 +19,6 @@ constexpr std::uint32_t fileVersion = 1;
 
 std::string path() {
     return engine::files.writableFolder() + "cloud.bin";
-}
-
-// 16 digits that stay the same for the same account.
-std::string idOf(const std::string& key) {
-    std::uint64_t hash = 0xcbf29ce484222325;
-    for (const unsigned char letter : key) hash = (hash ^ letter) * 0x100000001b3;
-    char text[17];
-    std::snprintf(text, sizeof text, "%016llX", static_cast<unsigned long long>(hash));
-    return text;
 }
 
 }  // namespace
@@ -104,7 +95,7 @@ void CloudBackend::login(const std::string& authCode, bool createAccount, Logged
         return;
     }
     const Account& account = accounts[key];
-    const Login login{idOf(key), isNew, account.displayName, account.data, account.dataVersion};
+    const Login login{engine::hashText(key), isNew, account.displayName, account.data, account.dataVersion};
     answer([this, key, loggedIn, login] {
         current_ = key;
         if (loggedIn) loggedIn(login);

@@ -131,6 +131,8 @@ constexpr JavaMethod methods[] = {
     {activity, "getCountryAndroid", "()Ljava/lang/String;", country},
     {activity, "shouldShowCCPAOptOutButton", "()Z", no},
     {activity, "init3rdPartyDataCollectingTools", "()V", nothing},
+    {activity, "initFlurry", "()V", nothing},
+    {activity, "logEvent", "(Ljava/lang/String;I)V", nothing},
     {activity, "sendMail", "(Ljava/lang/String;Ljava/lang/String;)Z", sendMail},
     {activity, "followInstagram", "(Ljava/lang/String;Ljava/lang/String;)V", follow},
     {activity, "shareInstagram", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V", nothing},

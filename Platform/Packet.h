@@ -48,7 +48,8 @@ public:
     }
     template <class Length = std::uint16_t>
     std::string text() {
-        const std::size_t length = std::min<std::size_t>(number<Length>(), left());
+        const std::size_t told = number<Length>();  // before asking what is left behind it
+        const std::size_t length = std::min(told, left());
         const auto start = bytes_.begin() + std::ptrdiff_t(std::min(next_, bytes_.size()));
         next_ += length;
         return {start, start + std::ptrdiff_t(length)};

@@ -22,8 +22,9 @@ std::vector<Pizza::PizzaProfile>& cache() {
     return *profiles;
 }
 
-std::uint32_t bytesLeft(DataBuffer& buffer) {
-    return buffer.getSize() - buffer.getPosition();
+// How many records follow: as told, but never more than the rest of the data can hold.
+std::uint32_t recordsLeft(std::uint32_t told, const DataBuffer& buffer, std::uint32_t size) {
+    return std::min(told, (buffer.getSize() - buffer.getPosition()) / size);
 }
 
 std::uint8_t readBox(DataBuffer& buffer) {
@@ -56,14 +57,14 @@ Pizza::PizzaProfile readProfile(DataBuffer& buffer, int version) {
     profile.boxColor = readBox(buffer);
     for (int group = buffer.readByte(); group > 0; --group) {
         const Topping topping = Topping(buffer.readByte());
-        const std::uint32_t count = std::min<std::uint32_t>(buffer.readUnsignedWord(), bytesLeft(buffer) / 2);
+        const std::uint32_t count = recordsLeft(buffer.readUnsignedWord(), buffer, 2);
         auto& positions = profile.toppingPositions[topping];
         for (std::uint32_t i = 0; i < count; ++i) {
             const auto x = std::int8_t(buffer.readByte());
             positions.emplace_back(x, std::int8_t(buffer.readByte()));
         }
     }
-    for (std::uint32_t cuts = std::min<std::uint32_t>(buffer.readByte(), bytesLeft(buffer)); cuts > 0; --cuts)
+    for (std::uint32_t cuts = recordsLeft(buffer.readByte(), buffer, 1); cuts > 0; --cuts)
         profile.cutAngles.push_back(buffer.readByte());
     return profile;
 }
@@ -110,14 +111,14 @@ bool readOldFile(DataBuffer& buffer, Pizza::PizzaProfile& profile) {
     };
     for (int group = buffer.readByte(); group > 0; --group) {
         const Topping topping = Topping(buffer.readByte());
-        const std::uint32_t count = std::min(buffer.readUnsignedInt(), bytesLeft(buffer) / 8);
+        const std::uint32_t count = recordsLeft(buffer.readUnsignedInt(), buffer, 8);
         auto& positions = profile.toppingPositions[topping];
         for (std::uint32_t i = 0; i < count; ++i) {
             const float x = buffer.readFloat();
             positions.emplace_back(packed(x), packed(buffer.readFloat()));
         }
     }
-    for (std::uint32_t cuts = std::min<std::uint32_t>(buffer.readByte(), bytesLeft(buffer) / 4); cuts > 0; --cuts) {
+    for (std::uint32_t cuts = recordsLeft(buffer.readByte(), buffer, 4); cuts > 0; --cuts) {
         const float angle = std::fmod(buffer.readFloat(), 360.0f);
         profile.cutAngles.push_back(std::uint8_t((std::isfinite(angle) ? (int(angle) + 360) % 360 : 0) / 2));
     }

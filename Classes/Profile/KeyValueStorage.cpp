@@ -5,6 +5,7 @@
 #include <charconv>
 #include <limits>
 
+#include "Engine/Base/Hash.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
 #include "Profile/RC4.h"
@@ -27,7 +28,8 @@ constexpr int deepestNesting = 8;
 constexpr std::size_t longestFloat = 21;
 
 // Whoever reads the log needn't know who plays.
-constexpr std::string_view privateKeys[] = {"analytics_id", "game_center_sync_id", "player_age", "playfab_id"};
+constexpr std::string_view privateKeys[] = {"analytics_id", "game_center_sync_id", "last_player",
+                                            "player_age",   "playfab_id"};
 
 CloudSave* cloudSave = nullptr;
 
@@ -145,11 +147,8 @@ bool KeyValueStorage::reinitWithData(DataBuffer* file) {
 }
 
 std::string KeyValueStorage::checksum() const {
-    // FNV-1a: any single byte that changes changes the sum.
-    std::uint64_t sum = 0xcbf29ce484222325;
     const auto data = packData();
-    for (std::uint32_t i = 0; i < data->getSize(); ++i) sum = (sum ^ data->getData()[i]) * 0x100000001b3;
-    return getStringValue(timestampKey, "") + " " + std::to_string(sum);
+    return getStringValue(timestampKey, "") + " " + std::to_string(engine::hash({data->getData(), data->getSize()}));
 }
 
 // --- Packed data

@@ -9,6 +9,8 @@ using profile::joined;
 namespace {
 
 constexpr char fundsKey[] = "funds";
+// No shop gets that old, but a save may say so: the game still adds days to it.
+constexpr int lastDay = 100000;
 
 }  // namespace
 
@@ -87,7 +89,7 @@ void PlayerProfile::disableShopRewardedVideo(bool disabled) {
 // --- Day and money
 
 int PlayerProfile::getCurrentDay() const {
-    return number("day");
+    return std::clamp(number("day"), 0, lastDay);
 }
 void PlayerProfile::setCurrentDay(int day) {
     setNumber("day", day);

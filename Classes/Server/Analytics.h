@@ -120,7 +120,7 @@ private:
     void drop(Queue& queue);
     void closeDay();
     // Moves the day's money.
-    void earn(int amount);
+    void earn(std::int64_t amount);
     void logPurchase(ItemCategory category, std::int32_t DayStatsEvent::*spent, int price, bool paidWithCoins,
                      const std::string& name);
     void postFile(const char* label, const char* fileName);

@@ -1,5 +1,6 @@
 // What screens report, turned into messages.
 #include <algorithm>
+#include <limits>
 
 #include "Content/GameManager.h"
 #include "Engine/System/Files.h"
@@ -9,6 +10,16 @@
 #include "Server/SaveMessages.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/JavaClasses.h"
+
+namespace {
+
+// Sums stop at the ends of what a message can tell.
+void addTo(std::int32_t& sum, std::int64_t amount) {
+    using Limits = std::numeric_limits<std::int32_t>;
+    sum = std::int32_t(std::clamp<std::int64_t>(sum + amount, Limits::min(), Limits::max()));
+}
+
+}  // namespace
 
 // ======== The business day
 
@@ -33,37 +44,37 @@ void Analytics::closeDay() {
     SaveCache();
 }
 
-void Analytics::earn(int amount) {
-    dayStats->net += amount;
-    dayStats->balance += amount;
+void Analytics::earn(std::int64_t amount) {
+    addTo(dayStats->net, amount);
+    addTo(dayStats->balance, amount);
 }
 
 void Analytics::logRevenueReceived(int amount) {
     if (!dayStats) return;
-    dayStats->revenue += amount;
+    addTo(dayStats->revenue, amount);
     earn(amount);
 }
 
 void Analytics::logTipsReceived(int amount, bool) {
     if (!dayStats) return;
-    dayStats->tips += amount;
+    addTo(dayStats->tips, amount);
     earn(amount);
 }
 
 void Analytics::logRefundReceived(int amount) {
     if (!dayStats) return;
-    dayStats->refunds += amount;
-    earn(-amount);
+    addTo(dayStats->refunds, amount);
+    earn(-std::int64_t(amount));
 }
 
 void Analytics::logExpensesReceived(int amount) {
     if (!dayStats) return;
-    dayStats->expenses += amount;
-    earn(-amount);
+    addTo(dayStats->expenses, amount);
+    earn(-std::int64_t(amount));
 }
 
 void Analytics::logRewardReceived(int amount) {
-    if (dayStats) dayStats->rewards += amount;
+    if (dayStats) addTo(dayStats->rewards, amount);
 }
 
 void Analytics::logCustomerServed() {
@@ -72,8 +83,8 @@ void Analytics::logCustomerServed() {
 
 void Analytics::logCoinsReceived(int amount, bool byAchievement) {
     if (!dayStats) return;
-    (byAchievement ? dayStats->coinsFromAchievements : dayStats->coinsEarned) += amount;
-    dayStats->coinBalance += amount;
+    addTo(byAchievement ? dayStats->coinsFromAchievements : dayStats->coinsEarned, amount);
+    addTo(dayStats->coinBalance, amount);
 }
 
 void Analytics::logOilOvenUse(int value) {
@@ -100,10 +111,10 @@ void Analytics::logPurchase(ItemCategory category, std::int32_t DayStatsEvent::*
                             const std::string& name) {
     if (!dayStats) return;
     if (paidWithCoins) {
-        dayStats->coinBalance -= price;
+        addTo(dayStats->coinBalance, -std::int64_t(price));
     } else {
-        dayStats.get()->*spent += price;
-        earn(-price);
+        addTo(dayStats.get()->*spent, price);
+        earn(-std::int64_t(price));
     }
     dayStats->purchases.push_back(std::make_unique<ItemBoughtEvent>(category, name, price, paidWithCoins));
 }
