@@ -209,6 +209,28 @@ TEST_F(Tablet, TheLessonNeverLocksTheTablet) {
     }
 }
 
+TEST_F(Tablet, TheLessonLeadsFromTheCounterToTheReward) {
+    profile->activateUpgradeItem("ZaVid");
+    makeQuest(5000);
+    engine::stage.replace(CounterLayer::createScene(false, false));
+    pilot->step(30);
+    TutorialSystem* lesson = TutorialSystem::getInstance();
+    lesson->pointZaVid();
+    pilot->step(60);
+    pilot->touch(pilot->find<CounterQuestTablet>()->toWorld({}));
+    pilot->step(60);
+    ASSERT_EQ(lesson->getState(), TutorialSystem::questApp);
+    const int funds = game->getCurrentFunds();
+    tapShown("quests");
+    pilot->step(60);
+    tapShown("claim");
+    EXPECT_EQ(game->getCurrentFunds(), funds + 2000);
+    EXPECT_EQ(lesson->getState(), TutorialSystem::none);
+    EXPECT_TRUE(engine::stage.runningScene()->isRunning());
+    EXPECT_FALSE(isOpen());
+    pilot->step(30);
+}
+
 // ======== Deliveries
 
 TEST_F(Tablet, OneDeliveryIsAcceptedAtATime) {
