@@ -13,6 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr Colour nameColour{102, 12, 56};
+constexpr float smallestScale = 0.45f;
 
 bool isControl(char32_t letter) {
     constexpr char32_t lineSeparator = 0x2028, paragraphSeparator = 0x2029;
@@ -51,8 +52,9 @@ bool ShopNameField::init(float fontSize, float width) {
     field_->setTextColour(nameColour);
     field_->setEnabled(false);
     field_->onEvent([this](TextField*, TextField::Event event) {
+        if (event == TextField::Event::closed) return finish();
         if (event == TextField::Event::inserted) cutToRoom();
-        if (event == TextField::Event::closed) finish();
+        fit();
     });
     add(field_);
     pencil_ = AdvButton::create("ui/yelp/editpencil", "", "", 0, false);
@@ -67,10 +69,9 @@ bool ShopNameField::init(float fontSize, float width) {
     return true;
 }
 
-// A long name is written smaller.
 void ShopNameField::show(const std::string& name) {
     field_->setText(name);
-    field_->setScale(std::min(1.0f, room_ / std::max(1.0f, field_->size().width)));
+    fit();
     pencil_->setPosition({field_->box().maxX() + pencil_->size().width / 2, 0});
 }
 
@@ -80,10 +81,16 @@ void ShopNameField::edit() {
     pencil_->setVisible(false);
 }
 
-// No letter more than there is room for.
+// A long name is written smaller ...
+void ShopNameField::fit() {
+    accepted_ = field_->text().size();
+    field_->setScale(std::min(1.0f, room_ / std::max(1.0f, field_->size().width)));
+}
+
+// ... and takes no more letters when it would be too small to read.
 void ShopNameField::cutToRoom() {
     std::string name = field_->text();
-    while (!name.empty() && field_->box().size.width > room_ + 1) {
+    while (name.size() > accepted_ && field_->size().width * smallestScale > room_) {
         auto last = name.end();
         utf8::prior(last, name.begin());
         name.erase(last, name.end());

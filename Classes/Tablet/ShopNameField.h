@@ -15,14 +15,16 @@ public:
 
 private:
     void edit();
+    void fit();
     void cutToRoom();
     void finish();
     void show(const std::string& name);
 
     engine::TextField* field_ = nullptr;
     AdvButton* pencil_ = nullptr;
-    float room_ = 0;         // for the name alone
-    std::string lastTitle_;  // what stood there before
+    float room_ = 0;            // for the name alone
+    std::size_t accepted_ = 0;  // bytes of what has been typed so far
+    std::string lastTitle_;     // what stood there before
 };
 
 // As it was typed, but on one line and without control characters. Empty when nothing can be seen of it.
