@@ -186,8 +186,6 @@ void CounterLayer::listenToEvents() {
 void CounterLayer::openShop() {
     music_ = musicOfDay(day_, GameManager::getInstance()->rainingToday);
     fadeMusicTo(music_, 1, "Audio/Start Of The Day");
-    if (GameManager::getInstance()->needsToShowInterstitial() && !IronSourceWrapper::IsInterstitialVideoReady())
-        IronSourceWrapper::LoadInterstitialVideo();
     Crashlytics::log("Started Game Day: " + std::to_string(day_));
     startFirstCustomer();
 }

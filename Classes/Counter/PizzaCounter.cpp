@@ -45,6 +45,9 @@ void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, 
     add(hud_, hudZ);
     listenForKeys();
     setUpdating(true);
+    // For the end of the day: it takes a while.
+    if (GameManager::getInstance()->needsToShowInterstitial() && !IronSourceWrapper::IsInterstitialVideoReady())
+        IronSourceWrapper::LoadInterstitialVideo();
 }
 
 void PizzaCounter::update(float seconds) {

@@ -21,6 +21,7 @@
 #include "Counter/DayPreparation.h"
 #include "Customers/Character.h"
 #include "Customers/CharacterCollectionView.h"
+#include "Engine/Input/Events.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Nodes/RenderTexture.h"
 #include "Engine/Stage/Stage.h"
@@ -75,6 +76,15 @@ Scene* over(PopupView* popup) {
 engine::Vec2 topRight() {
     const engine::Size window = engine::stage.windowSize();
     return {0.9f * window.width, window.height};
+}
+
+// A later night, with all that Dracula sells.
+Scene* boostedCastle() {
+    PlayerProfile::getInstance()->setDraculaTutorialCompleted(true);
+    Scene* castle = DraculaCastleLayer::createScene({4, 5, 6, 7});
+    for (const char* bought : {"TIPS_JAR_PURCHASED", "MOONLIGHT_POTION_PURCHASED", "OMNI_AUTO_BUDDY_PURCHASED"})
+        engine::events.send(bought);
+    return castle;
 }
 
 // With something on every line of the receipt.
@@ -301,6 +311,7 @@ constexpr Screen screens[] = {
          return tablet<TabletApp::Type{}>();
      }},
     {"castle", [] { return DraculaCastleLayer::createScene(); }},
+    {"castle-boosted", boostedCastle},
     {"popup-castle", [] { return over(DraculaCastleInfoLayer::create()); }},
     {"popup-castle-lost", [] { return DraculaCastleLoseLayer::createScene(nullptr); }},
     {"popup-castle-won", [] { return over(DraculaCastleWinLayer::create({})); }},
