@@ -87,6 +87,7 @@ void DraculaCastleLayer::report(CastleNight::Result result) {
 // ======== Won
 
 void DraculaCastleLayer::onDraculaShowWinLayer() {
+    if (night_.hasEnded()) return;  // nobody gets presents twice
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->setDraculaCastleCompleted(true);
     profile->setDraculaCastleCompletedTime(unixTime());
