@@ -133,7 +133,8 @@ MO& I18nUtils::getMO(const std::string& domain) {
 
 std::string I18nUtils::translate(const std::string& text, const std::string& context, const std::string& domain) const {
     const auto found = catalogues_.find(domain);
-    return found == catalogues_.end() ? text : found->second.translate(text, context);
+    if (found == catalogues_.end()) return accent_ && text.size() > 1 ? accent_(text) : text;
+    return found->second.translate(text, context);
 }
 
 std::string I18nUtils::translatePlural(const std::string& singular, const std::string& plural, std::int32_t n,

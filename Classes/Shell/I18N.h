@@ -115,6 +115,9 @@ public:
                const std::string& domain = DEFAULT_DOMAIN);
     void removeMO(const std::string& domain);
     void removeAllMO() { catalogues_.clear(); }
+    // Rewrites every text that no catalogue has: a language made up to try screens with.
+    using Accent = std::string (*)(const std::string& english);
+    void setAccent(Accent accent) { accent_ = accent; }
     bool hasMO(const std::string& domain) const { return catalogues_.count(domain) != 0; }
     MO& getMO(const std::string& domain);
 
@@ -152,6 +155,7 @@ private:
     }
 
     std::unordered_map<std::string, MO> catalogues_;
+    Accent accent_ = nullptr;
 };
 
 // With a translators' note.

@@ -59,7 +59,31 @@ bool Translation::isEnglish(std::string code) {
     return lowerCased(std::move(code)).starts_with("en");
 }
 
+namespace {
+
+// Two languages that nobody speaks, to see screens in: "--language long" and "--language dense".
+std::string longWords(const std::string& english) {
+    std::string text = english;
+    const std::size_t wanted = english.size() + english.size() * 2 / 5;
+    // Words from the beginning once more; placeholders must not come twice.
+    for (std::size_t i = 0; text.size() < wanted; ++i) {
+        const char letter = english[i % english.size()];
+        const bool plain = (letter >= 'a' && letter <= 'z') || letter == ' ';
+        text += plain ? letter : 'o';
+    }
+    return text;
+}
+std::string denseLetters(const std::string& english) {
+    std::string text;
+    for (const char letter : english)
+        if (letter != ' ') text += letter;
+    return text;
+}
+
+}  // namespace
+
 void Translation::loadLanguage(std::string code) {
+    I18N::I18nUtils::getInstance()->setAccent(code == "long" ? longWords : code == "dense" ? denseLetters : nullptr);
     const std::string catalogue = getUnifiedLanguageName(std::move(code));
     if (catalogue.empty()) return;
     const auto bytes = engine::files.read("Translations/" + catalogue + ".mo");

@@ -321,7 +321,7 @@ constexpr Screen screens[] = {
     {"popup-castle-continue", [] { return over(DraculaCastlePayToContinueLayer::create(topRight(), 0, {})); }},
     {"popup-castle-coins", [] { return over(DraculaCastleNotEnoughCoinsLayer::create(topRight(), {})); }},
     {"popup-castle-order", [] { return over(DraculaCastleSetOrderDebugLayer::create({})); }},
-    {"popup-gift-box", [] { return GiftBoxView::createScene({}, {}, {}, nullptr); }},
+    {"popup-gift-box", [] { return GiftBoxView::createScene({850, 690}, {1000, 690}, {}, nullptr); }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",
      [] {
@@ -370,6 +370,12 @@ void setDay(int day) {
 }
 
 }  // namespace
+
+std::vector<std::string> screenNames() {
+    std::vector<std::string> names;
+    for (const Screen& screen : screens) names.emplace_back(screen.name);
+    return names;
+}
 
 bool openScreen(const std::string& name, int day) {
     if (name == "list") {

@@ -2,6 +2,9 @@
 #pragma once
 
 #include <string>
+#include <vector>
+
+std::vector<std::string> screenNames();
 
 // On that day of the present game, which is set up like one that has come so far; day 0: as it is. "list" prints the
 // names. False when there is no such screen. An empty name is the title.

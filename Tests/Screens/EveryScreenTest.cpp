@@ -1,0 +1,94 @@
+// Every screen opens without a complaint, and what is written on it stays in its place: in English, in a language with
+// long words and in one without blanks, each on another shape of window. SCREENS=night,store looks at these alone.
+#include <cstdlib>
+
+#include "Engine/Engine.h"
+#include "PlayedGame.h"
+#include "Start/Screens.h"
+
+using namespace engine;
+
+namespace {
+
+struct Reader {
+    int width, height;
+    const char* language;
+};
+void PrintTo(const Reader& reader, std::ostream* out) {
+    *out << reader.width << " x " << reader.height << ", " << reader.language;
+}
+
+class EveryScreen : public PlayedGame, public testing::WithParamInterface<Reader> {
+protected:
+    // The letters' centres, in world space; empty while nothing can be read.
+    static Rect letters(Label* label) {
+        Vec2 low(1e9f, 1e9f), high(-1e9f, -1e9f);
+        for (int i = 0; i < label->length(); ++i) {
+            const Label::Letter* letter = label->letter(i);
+            if (!letter || letter->opacity == 0) continue;
+            const Vec2 place = label->toWorld(letter->position);
+            low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+            high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+        }
+        return high.x < low.x ? Rect() : Rect(low, Size(high.x - low.x, high.y - low.y));
+    }
+
+    static bool isHidden(const Node* node, Vec2 place) {
+        for (; node; node = node->parent())
+            if (!node->isVisible() || node->opacity() == 0 || node->clipsTouch(place)) return true;
+        return false;
+    }
+
+    static bool scrolls(const Node* node) {
+        while (node && !dynamic_cast<const ScrollView*>(node)) node = node->parent();
+        return node != nullptr;
+    }
+
+    // What a reader would point at: texts that leave their box or the window.
+    std::string strayTexts() {
+        std::string stray;
+        const Size window = stage.windowSize();
+        for (Label* label : pilot->findAll<Label>()) {
+            const Rect text = letters(label);
+            if (text == Rect() || isHidden(label, text.centre())) continue;
+            const Rect own = label->toWorldTransform().apply(Rect({}, label->size()));
+            constexpr float tolerance = 2;
+            const auto holds = [&text](const Rect& room) {
+                return text.minX() >= room.minX() - tolerance && text.maxX() <= room.maxX() + tolerance &&
+                       text.minY() >= room.minY() - tolerance && text.maxY() <= room.maxY() + tolerance;
+            };
+            const bool boxed = label->textBox().width > 0;
+            if (!holds(Rect({}, window)) && !scrolls(label))
+                stray += "\n  outside of the window: " + label->text();
+            else if (boxed && label->textBox().height > 0 && !holds(own))
+                stray += "\n  outside of its box: " + label->text();
+        }
+        return stray;
+    }
+};
+
+TEST_P(EveryScreen, CanBeRead) {
+    Pilot::Settings settings;
+    settings.width = GetParam().width;
+    settings.height = GetParam().height;
+    settings.language = GetParam().language;
+    launch(settings);
+    const char* wanted = std::getenv("SCREENS");
+    for (const std::string& name : screenNames()) {
+        if (wanted && ("," + std::string(wanted) + ",").find("," + name + ",") == std::string::npos) continue;
+        game->resetGameData(false);
+        ASSERT_TRUE(openScreen(name, 12));
+        pilot->step(90);
+        EXPECT_EQ(strayTexts(), "") << "on " << name;
+        EXPECT_TRUE(pilot->errors().empty()) << name << ": " << pilot->errors().back();
+        if (profile->isDayOpen()) profile->SwitchToGeneral(false);
+        stage.popToRoot();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Readers, EveryScreen,
+                         testing::Values(Reader{1280, 720, "en"}, Reader{1024, 768, "long"},
+                                         Reader{1600, 720, "dense"}),
+                         [](const auto& reader) { return std::string(reader.param.language); });
+
+}  // namespace
