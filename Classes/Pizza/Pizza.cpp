@@ -85,7 +85,7 @@ void Pizza::showDough(bool shown) {
 
 void Pizza::fling(State state) {
     std::vector<std::string> frameNames;
-    const char* format = made_.wheat ? "dough_wheatfling_%02d" : "dough_fling_%02d";
+    const char* format = made_.wheat ? "dough_wheat_fling_%02d" : "dough_fling_%02d";
     for (int i = 1; i <= 8; ++i) frameNames.push_back(numbered(format, i));
     Sprite* dough = Sprite::fromFrame(frameNames.front());
     add(dough);
