@@ -8,6 +8,7 @@
 #include "Night/DayAccounts.h"
 #include "Night/NightHud.h"
 #include "NightShop/NextDayButton.h"
+#include "Popups/RateUsLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
@@ -82,6 +83,23 @@ void NightLayer::closeDay() {
 void NightLayer::calculateProfit(DayResultsType& results, bool apply) {
     ::calculateProfit(results, night_.day);
     if (apply) settleDay(results, night_.day);
+}
+
+void NightLayer::onEnter() {
+    Layer::onEnter();
+    if (!night_.decorationOnly) askForRating();
+}
+
+// Only on good evenings.
+void NightLayer::askForRating() {
+    constexpr int grownUpAge = 16;
+    constexpr int evenings[] = {7, 14, 30};
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (std::find(std::begin(evenings), std::end(evenings), night_.day) == std::end(evenings) ||
+        night_.results.profit <= 0 || profile->getFunds() < 0 || profile->getPlayerAge() < grownUpAge ||
+        !RateUsLayer::shouldShow(night_.day) || showSystemReviewRequest())
+        return;
+    RateUsLayer::create()->show(this);
 }
 
 void NightLayer::showReceipt(bool shown) {

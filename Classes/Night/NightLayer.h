@@ -31,11 +31,13 @@ public:
     void pointToUpgradesButton() override { shop_->pointToUpgradesButton(); }
     void pointToTipsJarButton() override { shop_->pointToTipsJarButton(); }
 
+    void onEnter() override;
     void update(float seconds) override;
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
 private:
     void closeDay();
+    void askForRating();
     void showReceipt(bool shown);
     void goBack();
 

@@ -4,6 +4,7 @@
 #include <limits>
 #include <utility>
 
+#include "Engine/Input/Events.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
 
@@ -79,6 +80,7 @@ void PlayerProfile::SwitchToGeneral(bool commit) {
     current_ = general_;
     shadow_ = nullptr;
     if (commit) Save(true);
+    engine::events.send("DAY_CLOSED");
 }
 
 void PlayerProfile::MakeBackup() {
@@ -115,6 +117,7 @@ void PlayerProfile::setDefaults(bool) {
     const bool agePending = getPlayerAgePending();
     // The one counts only with the other.
     const bool optOut = getDataCollectionOptOut(), californian = getPlayerLocationIsCalifornia();
+    const bool erasure = getErasureRequested();
     const bool sfx = getSFXEnabled(), music = getMusicEnabled(), notify = getNotifyEnabled();
     // The server takes the save with the higher count for the newer one.
     const std::uint32_t saves = getLocalSavedCounter();
@@ -135,6 +138,7 @@ void PlayerProfile::setDefaults(bool) {
     setPlayerAgePending(agePending);
     setDataCollectionOptOut(optOut);
     setPlayerLocationIsCalifornia(californian);
+    setErasureRequested(erasure);
     setSFXEnabled(sfx);
     setMusicEnabled(music);
     setNotifyEnabled(notify);

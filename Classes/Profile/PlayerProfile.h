@@ -57,6 +57,7 @@ public:
     // Writes the game as it stands outside the day. With sync the cloud gets it, too. False: the disk didn't take it.
     bool Save(bool sync);
     void SwitchToShadowCopy();
+    // Sends "DAY_CLOSED".
     void SwitchToGeneral(bool commit);
     bool isDayOpen() const { return shadow_ != nullptr; }
     // The morning's copy, for the day that ends in bankruptcy.
@@ -510,10 +511,14 @@ public:
     // "A" or "B". Drawn, and saved with sync, when first asked for. Survives a dropped day.
     std::string getABTestGroup();
     void setABTestGroup(std::string_view group);
+    // These three survive a dropped day.
     bool getPlayerLocationIsCalifornia() const;
     void setPlayerLocationIsCalifornia(bool isCalifornia);
     bool getDataCollectionOptOut() const;
     void setDataCollectionOptOut(bool optOut);
+    // The server has yet to confirm that it has forgotten him.
+    bool getErasureRequested() const;
+    void setErasureRequested(bool requested);
 
     // --- Bought at night, delivered the next day
     void addPurchasedDecorItem(std::uint32_t id);

@@ -565,14 +565,21 @@ bool PlayerProfile::getPlayerLocationIsCalifornia() const {
     return flag("player_location_is_california");
 }
 void PlayerProfile::setPlayerLocationIsCalifornia(bool isCalifornia) {
-    setFlag("player_location_is_california", isCalifornia);
+    writeThrough([=](Storage& storage) { storage.setBoolValue("player_location_is_california", isCalifornia); });
 }
 
 bool PlayerProfile::getDataCollectionOptOut() const {
     return flag("data_collection_opt_out");
 }
 void PlayerProfile::setDataCollectionOptOut(bool optOut) {
-    setFlag("data_collection_opt_out", optOut);
+    writeThrough([=](Storage& storage) { storage.setBoolValue("data_collection_opt_out", optOut); });
+}
+
+bool PlayerProfile::getErasureRequested() const {
+    return flag("data_erasure_requested");
+}
+void PlayerProfile::setErasureRequested(bool requested) {
+    writeThrough([=](Storage& storage) { storage.setBoolValue("data_erasure_requested", requested); });
 }
 
 // --- Bought at night, delivered the next day

@@ -44,6 +44,7 @@ void Analytics::init() {
     }
     LoadCache();
     LoadFastCache();
+    if (userID != 0 && profile->getErasureRequested()) removeAllUserDataFromServers();
 }
 
 void Analytics::ActivateApp() {
@@ -93,6 +94,8 @@ bool Analytics::callback(ServerMessage* answer) {
         Log::info(logTag, result->getResult() ? "*** Analytics Sent ***" : "!!! Analytics Error !!!");
     } else if (dynamic_cast<RemoveAllUserDataResult*>(answer)) {
         Log::info(logTag, "*** data erased ***");
+        PlayerProfile::getInstance()->setErasureRequested(false);
+        PlayerProfile::getInstance()->Save(false);
     }
     return true;
 }

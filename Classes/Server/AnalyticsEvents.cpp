@@ -5,6 +5,7 @@
 #include "Content/GameManager.h"
 #include "Engine/System/Files.h"
 #include "Platform/Bridge.h"
+#include "Profile/PlayerProfile.h"
 #include "Server/AccountMessages.h"
 #include "Server/Analytics.h"
 #include "Server/SaveMessages.h"
@@ -209,6 +210,8 @@ void Analytics::removeAllUserDataFromServers() {
     dayStats.reset();
     drop(cache);
     drop(fastCache);
+    PlayerProfile::getInstance()->setErasureRequested(true);
+    PlayerProfile::getInstance()->Save(true);
     send(RemoveAllUserDataRequest(userID));
 }
 

@@ -12,6 +12,7 @@
 #include "Engine/System/Log.h"
 #include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
+#include "Popups/PauseLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
@@ -61,6 +62,7 @@ bool AppDelegate::launch() {
     scenes.night = [](const DayResultsType& results) { return NightLayer::createScene(0, results); };
     scenes.decorationMenu = NightLayer::createDecorationScene;
     scenes.castleEntry = DraculaCastleInfoLayer::create;
+    scenes.pause = PauseLayer::createScene;
 
     Translation::loadLanguage(getSystemLanguage(false));
     engine::files.setSearchPaths({"HD", "HD/Fonts"});

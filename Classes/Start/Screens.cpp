@@ -16,6 +16,7 @@
 #include "Content/Decoration.h"
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
+#include "Content/Season.h"
 #include "Content/TutorialSystem.h"
 #include "Counter/CounterLayer.h"
 #include "Counter/DayPreparation.h"
@@ -29,9 +30,13 @@
 #include "Kitchen/WarmerInventoryView.h"
 #include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
+#include "Popups/DataCollectionLayer.h"
 #include "Popups/DerovozWinLayer.h"
+#include "Popups/EraseDataPopup.h"
 #include "Popups/GotFundsInformer.h"
+#include "Popups/PauseLayer.h"
 #include "Popups/PizzaCoinInfoLayer.h"
+#include "Popups/RateUsLayer.h"
 #include "Popups/RecipeBook.h"
 #include "Popups/SelectLanguageLayer.h"
 #include "Popups/SettingsLayer.h"
@@ -53,11 +58,14 @@
 #include "Server/PlayfabHelper.h"
 #include "Server/RemoteConfig.h"
 #include "Server/SyncConflictLayer.h"
+#include "Shell/BuildSettings.h"
+#include "Shell/DeviceInfo.h"
 #include "Start/BareCounter.h"
 #include "Start/SplashScene.h"
 #include "Store/NoFunds.h"
 #include "Store/StoreLayer.h"
 #include "Tablet/ZavidLayer.h"
+#include "Title/AgeGate.h"
 #include "Title/ExteriorMenu.h"
 #include "Title/IntroLayer.h"
 
@@ -255,6 +263,24 @@ Scene* gift(const char* currency) {
     return Scene::with(GotFundsInformer::create());
 }
 
+// As if it were that season.
+template <const Season& season>
+Scene* titleIn() {
+    RemoteConfig::getInstance()->setVariables({{season.isOn, engine::Value(true)},
+                                               {season.start, engine::Value(std::string("1/1"))},
+                                               {season.end, engine::Value(std::string("12/31"))}});
+    PlayerProfile::getInstance()->setDraculaCastleInvited(true);
+    return IntroLayer::createScene();
+}
+
+// For somebody who may see everything, with games to show.
+Scene* pauseMenu() {
+    PlayerProfile::getInstance()->setPlayerAge(20);
+    for (const char* game : {"1", "2", "3"})
+        setBuildSetting(std::string("games.") + game + "." + getPlatformCode(), "https://example.com");
+    return over(PauseLayer::create());
+}
+
 struct Screen {
     const char* name;
     Scene* (*create)();
@@ -263,6 +289,8 @@ struct Screen {
 // A new screen gets a row.
 constexpr Screen screens[] = {
     {"title", IntroLayer::createScene},
+    {"title-winter", titleIn<seasons::christmas>},
+    {"title-castle", titleIn<seasons::castleEvent>},
     {"splash", SplashScene::createScene},
     {"kitchen", [] { return Scene::with(BareCounter::create()); }},
     {"shop", [] { return shopWith({}); }},
@@ -357,6 +385,11 @@ constexpr Screen screens[] = {
          scene->scheduleOnce("show", 0.1f, [](float) { showNoFunds(3); });
          return scene;
      }},
+    {"popup-pause", pauseMenu},
+    {"popup-rating", [] { return over(RateUsLayer::create()); }},
+    {"popup-data", [] { return over(DataCollectionLayer::create()); }},
+    {"popup-erase", [] { return over(EraseDataPopup::create({})); }},
+    {"popup-age", [] { return over(AgeGate::create({})); }},
     {"popup-two-saves", [] { return over(SyncConflictLayer::create()); }},
 };
 

@@ -5,12 +5,16 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
 #include "Pizza/Pizza.h"
+#include "Popups/GotFundsInformer.h"
+#include "Popups/UpdateRewardLayer.h"
+#include "Popups/ValentinesDayLayer.h"
 #include "Popups/WinterEventNotificationView.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
 #include "Server/EventMessages.h"
 #include "Server/PlayfabHelper.h"
+#include "Server/SaveMessages.h"
 #include "Server/ServerConnection.h"
 #include "Server/SyncConflictLayer.h"
 #include "Shell/AudioManager.h"
@@ -21,6 +25,7 @@
 #include "Title/AgeGate.h"
 #include "Title/ChapterTiles.h"
 #include "Title/Homecoming.h"
+#include "Title/ServerCommands.h"
 #include "Title/TitleCorners.h"
 #include "Title/TitleOpening.h"
 #include "Title/TitleScenery.h"
@@ -31,7 +36,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int buttonsZ = 3, openingZ = 4;
+constexpr int buttonsZ = 3, openingZ = 4, popupsZ = 100;
 constexpr int grownUpAge = 16, grownUpAgeAtOnce = 17, teenAge = 14;
 constexpr int decorationFromTitle = 3;
 constexpr std::int64_t secondsOfDay = 86400;
@@ -61,11 +66,16 @@ bool IntroLayer::init() {
     const Homecoming visit = comeHome();
     listen("PROGRESS_UPDATED_REMOTELY", [this](EventWord) { reload(); });
     listen("PROGRESS_SYNC_CONFLICT", [this](EventWord) { showConflictDialog(); });
+    listen("PLAYFAB_SYNCED", [](EventWord) { loadServerCommands(); });
+    listen("GOT_FUNDS_INFORM", [this](EventWord) {
+        if (isRunning()) add(GotFundsInformer::create(), popupsZ);
+    });
     if (PlayerProfile::getInstance()->getCurrentDay() == 1)
         Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::GAME_START);
     buildLayer(visit);
     startMusic();
     Pizza::LoadReviewsCache();
+    loadServerCommands();
     greet(visit);
     if (PlayfabHelper::getInstance()->hasConflict()) showConflictDialog();
     Crashlytics::log("Selected Game Language: " + gameLanguage());
@@ -90,6 +100,8 @@ void IntroLayer::greet(const Homecoming& visit) {
         if (PlayerProfile::getInstance()->getPlayerAge() >= grownUpAge) corners_->showNonChildFeatures();
         if (canCollectData()) startStatistics();
     }
+    if (visit.updateGift) UpdateRewardLayer::create()->show(this);
+    if (visit.valentineGift) ValentinesDayLayer::create([this] { showDecorationMenu(); })->show(this);
     if (visit.winterNotice != Homecoming::WinterNotice::none) WinterEventNotificationView::create()->show(this);
 }
 
@@ -152,8 +164,21 @@ void IntroLayer::reload() {
     GameManager::getInstance()->gotoStartScene();
 }
 
+void IntroLayer::loadServerCommands() {
+    Analytics* analytics = Analytics::getInstance();
+    if (analytics->getUserID() == 0 || PlayerProfile::getInstance()->getDataCollectionOptOut()) return;
+    ServerConnection::getInstance()->sendMessage(GetServerCommands(analytics->getUserID()), analytics,
+                                                 onServerCommandsReceived, nullptr, ServerConnection::usualTimeout);
+}
+
+bool IntroLayer::onServerCommandsReceived(ServerMessage* answer) {
+    const auto* list = dynamic_cast<ServerCommandsList*>(answer);
+    if (list) applyServerCommands(list->getCommandsList());
+    return list != nullptr;
+}
+
 void IntroLayer::showConflictDialog() {
-    add(SyncConflictLayer::create(), 100);
+    add(SyncConflictLayer::create(), popupsZ);
 }
 
 // ======== On the stage

@@ -7,6 +7,7 @@
 
 class ChapterTiles;
 struct Homecoming;
+class ServerMessage;
 class TitleCorners;
 class TitleOpening;
 
@@ -17,6 +18,10 @@ public:
     bool init() override;
 
     void showDecorationMenu();
+
+    // Asks the server what it has for this player. The answer is followed also when the title has gone meanwhile.
+    static void loadServerCommands();
+    static bool onServerCommandsReceived(ServerMessage* answer);
 
     void onEnter() override;
     void onEntered() override;

@@ -1,9 +1,13 @@
 #include "Title/TitleCorners.h"
 
 #include "Content/GameManager.h"
+#include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
+#include "Popups/RateUsLayer.h"
 #include "Popups/SettingsLayer.h"
+#include "Popups/ShareManager.h"
+#include "Popups/ShirtsLayer.h"
 #include "Shell/AudioManager.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
@@ -52,7 +56,25 @@ bool TitleCorners::init(std::function<void()> decorate) {
     }
     add(playGames_ = PlayGamesButtons::create(settings->position().y + above * box.height));
     addSocial(lowest, box.height);
+    if (isAmazonVersion()) addShirts();
     return true;
+}
+
+void TitleCorners::addShirts() {
+    shirts_ = Button::create("UI2_title_shirtbanner");
+    shirts_->setAnchor({0, 1});
+    shirts_->setPosition({0, size().height});
+    shirts_->setCascadeOpacity(true);
+    shirts_->setVisible(false);
+    shirts_->onClick([this](Ref*) {
+        AudioManager::getInstance()->PlaySoundEffect("Audio/Button Forward");
+        ShirtsLayer::create()->show(parent());
+    });
+    Sprite* shirts = Sprite::fromFrame("UI2_title_shirts");
+    shirts->setPosition(Vec2(shirts_->size()) / 2);
+    shirts->run(forever(sequence({easeInOut(Curve::sine, scaleTo(2, 1.05f)), easeInOut(Curve::sine, scaleTo(2, 1))})));
+    shirts_->add(shirts);
+    add(shirts_);
 }
 
 void TitleCorners::addSocial(float lowest, float box) {
@@ -66,12 +88,13 @@ void TitleCorners::addSocial(float lowest, float box) {
     social_->setVisible(false);
     add(social_);
 
+    addPage("UI2_title_ratebutton", [this] { RateUsLayer::create()->show(parent()); });
     const auto page = [](const char* name) { return [name] { Device::openUrl(buildSetting(name)); }; };
     if (gameLanguage() == "zh-CN") {
         addPage("UI2_title_douyin", page("page.douyin"));
         addPage("UI2_title_weibo", page("page.weibo"));
     } else {
-        addPage("UI2_title_instaicon", page("page.instagram"));
+        addPage("UI2_title_instaicon", [] { ShareManager::getInstance()->shareInstagram(); });
         addPage("UI2_title_twitbutton", page("page.twitter"));
         addPage("UI2_title_faceicon", page("page.facebook"));
     }
@@ -88,6 +111,8 @@ void TitleCorners::addPage(const std::string& picture, std::function<void()> ope
 }
 
 void TitleCorners::showNonChildFeatures() {
-    social_->setVisible(GameManager::getInstance()->getCurrentDay() >= firstSocialDay);
+    const bool knowsTheGame = GameManager::getInstance()->getCurrentDay() >= firstSocialDay;
+    social_->setVisible(knowsTheGame);
+    if (shirts_) shirts_->setVisible(knowsTheGame);
     playGames_->show();
 }

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "Engine/Nodes/Layer.h"
+#include "Engine/Widgets/Button.h"
 
 class PlayGamesButtons;
 class SocialCategoryButton;
@@ -20,9 +21,11 @@ public:
     void showNonChildFeatures();
 
 private:
+    void addShirts();
     void addSocial(float lowest, float box);
     void addPage(const std::string& picture, std::function<void()> open);
 
     PlayGamesButtons* playGames_ = nullptr;
     SocialCategoryButton* social_ = nullptr;
+    engine::Button* shirts_ = nullptr;  // only in the store that sells them
 };

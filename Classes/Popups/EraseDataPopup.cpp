@@ -1,0 +1,51 @@
+#include "Popups/EraseDataPopup.h"
+
+#include "Shell/I18N.h"
+
+using namespace engine;
+using I18N::_x;
+
+namespace {
+constexpr Colour warning{255, 84, 81};
+constexpr int opaque = 255;
+}  // namespace
+
+EraseDataPopup* EraseDataPopup::create(std::function<void(bool)> answered) {
+    return make<EraseDataPopup>(std::move(answered));
+}
+
+bool EraseDataPopup::init(std::function<void(bool)> answered) {
+    if (!PopupView::init(frames.get("ui/frames/frame_erase")->size(), "", true, "ui/ui_window")) return false;
+    answered_ = std::move(answered);
+    addText(
+        _x("Are you sure you want to erase your save file?", "Confirmation dialog for erasing the player’s save file"),
+        0.1f, {0.5f, 0.695f}, {0.8f, 0.31f});
+    const Size room = window->size();
+    addButton("ui/greenbutton", _x("Keep", "Button label to cancel the erasure the player’s save file"), {0.5f, 0.429f},
+              {0.34f, 0.1292f * room.width / room.height}, [this] { answer(true); });
+    addEraseLink();
+    return true;
+}
+
+void EraseDataPopup::addEraseLink() {
+    const Size room = window->size();
+    Label* link = addText(_x("Erase", "Button label to confirm erasing the player’s save file"),
+                          0.058f * room.width / room.height, {0.5f, 0.19f}, {0.6f, 0.15f});
+    link->setTextColour(warning);
+    link->setUnderlined(true);
+    link->setTextBox({});
+    TouchListener finger;
+    // Nobody erases his game by a tap that was meant for the button below.
+    finger.began = [this, link](Touch& touch) {
+        if (opacity() < opaque || !link->containsWorldPoint(touch.location())) return false;
+        answer(false);
+        return true;
+    };
+    link->listen(std::move(finger));
+}
+
+void EraseDataPopup::answer(bool keep) {
+    const RefPtr<EraseDataPopup> alive(this);
+    close();
+    if (const auto answered = std::exchange(answered_, nullptr)) answered(keep);
+}

@@ -1,0 +1,18 @@
+// "Are you sure?" before a saved game is erased. Only asks: who opens it does the erasing.
+#pragma once
+
+#include "Widgets/PopupView.h"
+
+class EraseDataPopup : public PopupView {
+public:
+    // Closed without a choice there is no answer.
+    static EraseDataPopup* create(std::function<void(bool keep)> answered);
+    virtual bool init(std::function<void(bool keep)> answered);
+    using PopupView::init;
+
+private:
+    void addEraseLink();
+    void answer(bool keep);
+
+    std::function<void(bool)> answered_;
+};

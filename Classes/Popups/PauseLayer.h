@@ -1,0 +1,17 @@
+// "Paused": on with the game, back to the title, settings or the cookbook; for grown-ups our other games, too.
+#pragma once
+
+#include "Widgets/PopupView.h"
+
+class PauseLayer : public PopupView {
+public:
+    static PauseLayer* create() { return engine::make<PauseLayer>(); }
+    // To be pushed, over a picture of the screen below.
+    static engine::Scene* createScene(engine::Node* backdrop) { return create()->inScene(backdrop); }
+    bool init() override;
+    using PopupView::init;
+
+private:
+    void addIconButton(const std::string& picture, const std::string& icon, float x, std::function<void()> tapped);
+    void addMoreGames();
+};

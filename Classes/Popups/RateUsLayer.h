@@ -1,0 +1,23 @@
+// Asks whether the player enjoys the game. Whoever does is led to the store to say so, the others tell us what to mend.
+#pragma once
+
+#include "Widgets/PopupView.h"
+
+class RateUsLayer : public PopupView {
+public:
+    // Whether the night of that day may ask: not at once, not twice within twelve hours, and never again after a
+    // rating.
+    static bool shouldShow(int day);
+    // Showing it counts as having asked.
+    static RateUsLayer* create() { return engine::make<RateUsLayer>(); }
+    bool init() override;
+    using PopupView::init;
+
+private:
+    void showLayerQuestion();
+    void showLayerAnswerYes();
+    void showLayerAnswerNo();
+    void showMessage(const std::string& title, const std::string& message);
+    void addAnswer(const std::string& picture, const std::string& text, float x, std::function<void()> tapped);
+    static void rate();
+};

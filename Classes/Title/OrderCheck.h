@@ -1,0 +1,14 @@
+// For translators: finds orders that no kitchen can make.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace engine {
+class Node;
+}
+
+// One line for every fault in the table of that language.
+std::vector<std::string> findFaultyOrders(const std::string& language);
+// Tells each of them over that screen.
+void showFaultyOrders(engine::Node* screen, const std::string& language);

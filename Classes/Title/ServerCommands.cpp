@@ -1,0 +1,172 @@
+#include "Title/ServerCommands.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "Content/Decoration.h"
+#include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
+
+namespace {
+
+constexpr int mostFunds = 175000;  // cents
+constexpr int mostCoins = 500;
+constexpr int lastDay = 100000;
+constexpr int lastChapter = 4;  // the time after the third
+constexpr std::size_t longestNamed = 40;
+
+// What one list has already brought.
+struct Round {
+    bool gaveFunds = false;
+    bool changedDay = false;
+};
+
+bool isWithin(int value, int most) {
+    return value >= 1 && value <= most;
+}
+
+bool own(const InteriorItem& item) {
+    if (item.type.empty()) return false;
+    decoration::own(item);
+    return true;
+}
+
+template <char const* type>
+bool addOfType(int id, Round&) {
+    return own(GameManager::getInstance()->getInteriorItemByID(type, unsigned(id)));
+}
+
+bool addItem(int id, Round&) {
+    const auto things =
+        GameManager::getInstance()->getInteriorItemsByTypes({"WALL", "FLOOR", "PIZZABOX", "EXTERIOR"}, true);
+    const auto thing = std::find_if(things.begin(), things.end(), [id](const auto& item) { return item.id == id; });
+    return thing != things.end() && own(*thing);
+}
+
+bool setDay(int day, Round& round) {
+    if (!isWithin(day, lastDay)) return false;
+    PlayerProfile::getInstance()->setCurrentDay(day);
+    round.changedDay = true;
+    return true;
+}
+
+bool setChapter(int chapter, Round&) {
+    if (!isWithin(chapter, lastChapter)) return false;
+    GameManager::getInstance()->setProgressToChapterStart(chapter);
+    engine::events.send("PROGRESS_UPDATED_REMOTELY");
+    return true;
+}
+
+bool addFunds(int cents, Round& round) {
+    if (!isWithin(cents, mostFunds) || std::exchange(round.gaveFunds, true)) return false;
+    PlayerProfile::getInstance()->addFundsIAP(cents);
+    PlayfabHelper::lastBoughtMoneyPack = {cents, "VM"};
+    engine::events.send("FUNDS_CHANGED");
+    engine::events.send("GOT_FUNDS_INFORM");
+    return true;
+}
+
+bool addCoins(int coins, Round&) {
+    if (!isWithin(coins, mostCoins)) return false;
+    PlayerProfile::getInstance()->addCoins(coins);
+    return true;
+}
+
+bool addTopping(int number, Round&) {
+    const Topping topping = Topping(number);
+    if (topping == Topping::EGGPLANT) {
+        PlayerProfile* profile = PlayerProfile::getInstance();
+        profile->setPlantHasReceived("eggplant", true);
+        profile->setPlantState("eggplant", 0);
+        profile->setPlantWithered("eggplant", false);
+        profile->setPlantHasSeenTutorial("eggplant", true);
+        return true;
+    }
+    if (!GameManager::getInstance()->getToppingItems().contains(topping)) return false;
+    GameManager::getInstance()->unlockTopping(topping);
+    return true;
+}
+
+bool addUpgrade(int number, Round&) {
+    for (const UpgradeItemEntry& upgrade : GameManager::getInstance()->getUpgradeItems(GameManager::anyChapter, true)) {
+        if (upgrade.itemNumber != number) continue;
+        PlayerProfile::getInstance()->setUpgradeUnlocked(upgrade.id, true);
+        PlayerProfile::getInstance()->activateUpgradeItem(upgrade.id);
+        return true;
+    }
+    return false;
+}
+
+bool addAchievement(int id, Round&) {
+    AchievementSystem* achievements = AchievementSystem::getInstance();
+    const std::uint32_t known = achievements->getAchievement(std::uint32_t(id)).id;
+    if (known != 0) achievements->ForceUnlockAchievement(known);
+    return known != 0;
+}
+
+template <void (Analytics::*action)()>
+bool tellAnalytics(int, Round&) {
+    (Analytics::getInstance()->*action)();
+    return true;
+}
+
+constexpr char box[] = "PIZZABOX", wall[] = "WALL", floor[] = "FLOOR", exterior[] = "EXTERIOR";
+
+// False: the value makes no sense.
+constexpr struct {
+    const char* name;
+    bool (*apply)(int value, Round& round);
+} table[] = {
+    {"addbox", addOfType<box>},
+    {"setday", setDay},
+    {"additem", addItem},
+    {"addwall", addOfType<wall>},
+    {"addfloor", addOfType<floor>},
+    {"addexterior", addOfType<exterior>},
+    {"addfunds", addFunds},
+    {"addcoins", addCoins},
+    {"addtopping", addTopping},
+    {"addupgrade", addUpgrade},
+    {"addachievement", addAchievement},
+    {"setchapter", setChapter},
+    {"getcache", tellAnalytics<&Analytics::PostCache>},
+    {"getprofile", tellAnalytics<&Analytics::PostProfile>},
+    {"resetcache", tellAnalytics<&Analytics::reset>},
+};
+
+std::vector<ServerCommand> waiting;
+engine::ListenerHandle dayEnds = 0;
+
+void waitForTheDaysEnd(std::vector<ServerCommand> commands) {
+    waiting.insert(waiting.end(), std::make_move_iterator(commands.begin()), std::make_move_iterator(commands.end()));
+    if (dayEnds != 0) return;
+    dayEnds = engine::events.listen("DAY_CLOSED", [](engine::EventWord) {
+        engine::events.remove(std::exchange(dayEnds, 0));
+        // The night still counts the day's money.
+        engine::stage.post([] { applyServerCommands(std::exchange(waiting, {})); });
+    });
+}
+
+}  // namespace
+
+void applyServerCommands(std::vector<ServerCommand> commands) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (profile->isDayOpen()) return waitForTheDaysEnd(std::move(commands));
+    Round round;
+    for (const ServerCommand& command : commands) {
+        const auto known = std::find_if(std::begin(table), std::end(table),
+                                        [&](const auto& entry) { return command.name == entry.name; });
+        if (known == std::end(table) || !known->apply(command.value, round))
+            engine::Log::warning("Server", "The command \"%s\" %d is left out",
+                                 command.name.substr(0, longestNamed).c_str(), command.value);
+    }
+    profile->Save(true);
+    if (round.changedDay) GameManager::getInstance()->gotoStartScene();
+}

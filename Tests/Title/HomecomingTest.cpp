@@ -1,0 +1,167 @@
+// The title never loses a game, and never mixes two.
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Clock.h"
+#include "Engine/System/Files.h"
+#include "Platform/CloudBackend.h"
+#include "PlayedGame.h"
+#include "Popups/UpdateRewardLayer.h"
+#include "Popups/ValentinesDayLayer.h"
+#include "Server/PlayfabHelper.h"
+#include "Shell/JavaClasses.h"
+#include "Title/ChapterTiles.h"
+#include "Title/Homecoming.h"
+#include "Title/IntroLayer.h"
+#include "Widgets/PromptLayer.h"
+
+namespace {
+
+class Title : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        for (const char* sheet : {"UI Sprites", "Interior Sprites", "Achievements"}) game->loadSpritesheet(sheet);
+        profile->setIntroSceneCompleted(true);
+        profile->setPlayerAge(20);
+        comeHome();
+    }
+    void openTitle() {
+        engine::stage.replace(IntroLayer::createScene());
+        pilot->step(30);
+    }
+    bool isShown(const std::string& name) { return pilot->findName(name) && pilot->findName(name)->isShown(); }
+};
+
+TEST_F(Title, BringsTheMorningBackOnlyToWhoIsInDebt) {
+    profile->setFunds(3000);
+    profile->setCurrentDay(9);
+    profile->MakeBackup();
+    for (const int funds : {1, 0, -1}) {
+        profile->setFunds(funds);
+        comeHome();
+        EXPECT_EQ(profile->getFunds(), funds < 0 ? 3000 : funds);
+    }
+    // A new game has a morning of its own.
+    game->resetGameData(true);
+    profile->setFunds(-5);
+    comeHome();
+    EXPECT_EQ(profile->getCurrentDay(), 1);
+    EXPECT_EQ(profile->getFunds(), 4000);
+}
+
+TEST_F(Title, MendsWhatOlderVersionsLeft) {
+    for (const char* helper : {"OnionBuddy", "HamBuddy"}) profile->activateUpgradeItem(helper);
+    profile->setUpgradeUnlocked("HamBuddy", true);
+    for (const InteriorItem& window : game->getInteriorItemsByTypes({"WINDOW"}, false))
+        profile->deactivateDecorItem(window.id);
+    profile->setCurrentDay(90);
+    profile->setStewardsStoryOver(true);
+    profile->setIntroSceneCompleted(false);
+    profile->disableShopRewardedVideo(true);
+    profile->setDraculaCastleJustAcceptedInvitation(true);
+    EXPECT_TRUE(comeHome().justInvited);
+    EXPECT_FALSE(comeHome().justInvited) << "else every evening would lead to the title";
+    EXPECT_FALSE(profile->isUpgradeItemActivated("OnionBuddy"));
+    EXPECT_TRUE(profile->isUpgradeItemActivated("HamBuddy"));
+    EXPECT_TRUE(profile->isDecorItemActivated(136));
+    EXPECT_EQ(profile->getChapter3Progress(), 1);
+    EXPECT_EQ(profile->getCurrentDay(), 90) << "whatever the save says, this is no new game";
+    EXPECT_FALSE(profile->isShopRewardedVideoDisabled());
+}
+
+TEST_F(Title, WelcomesWhoComesBackWithANewVersion) {
+    constexpr int days = 24 * 60 * 60;
+    for (const int away : {2, 4}) {
+        platform::bridge.provide(java::activity, "getVersionString", "1." + std::to_string(away));
+        engine::Clock::advance(away * days);
+        EXPECT_EQ(comeHome().updateGift, away == 4) << away << " days";
+    }
+}
+
+TEST_F(Title, ShowsTheChapterThatIsPlayedAndTheNextOneInSight) {
+    const struct {
+        int day, progress;
+        std::vector<ChapterTile> tiles;
+    } cases[] = {{15, 0, {{1}}},
+                 {16, 0, {{1}, {2, true}}},
+                 {30, 0, {{1}, {2, true}}},
+                 {31, 0, {{2, false, true}}},
+                 {32, 0, {{2}}},
+                 {54, 0, {{2}}},
+                 {55, 0, {{2}, {3, true}}},
+                 {90, 1, {{3, false, true}}},
+                 {95, 2, {{3}}}};
+    for (const auto& each : cases)
+        EXPECT_EQ(visibleChapters(each.day, each.progress), each.tiles) << "day " << each.day;
+}
+
+TEST_F(Title, AsksBeforeTheBackKeyEndsTheGame) {
+    openTitle();
+    pilot->key(engine::KeyCode::back);
+    pilot->step(20);
+    ASSERT_TRUE(pilot->find<PromptLayer>());
+    pilot->key(engine::KeyCode::back);
+    pilot->step(30);
+    EXPECT_FALSE(pilot->find<PromptLayer>());
+    EXPECT_FALSE(engine::stage.isEnding());
+}
+
+TEST_F(Title, ChangesPlacesWhenThePlayerSignsInAndOut) {
+    GameCenter::onGameCenterLogout();
+    openTitle();
+    const engine::Vec2 home = pilot->findName("UI2_title_googlegameicon")->position();
+    EXPECT_TRUE(isShown("UI2_title_googlegameicon"));
+    GameCenter::onGameCenterLogin();
+    pilot->step(60);
+    EXPECT_FALSE(isShown("UI2_title_googlegameicon"));
+    EXPECT_TRUE(isShown("UI2_title_leadericon") && isShown("UI2_title_achieveicon"));
+    GameCenter::onGameCenterLogout();
+    pilot->step(60);
+    EXPECT_TRUE(isShown("UI2_title_googlegameicon"));
+    EXPECT_FALSE(isShown("UI2_title_leadericon"));
+    EXPECT_EQ(pilot->findName("UI2_title_googlegameicon")->position(), home);
+}
+
+// A phone that has been set up anew, in a train: the cloud answers when the first day has long begun.
+TEST_F(Title, GetsTheOldGameBackAfterAReinstallHoweverSlowTheCloudIs) {
+    platform::bridge.provide(java::activity, "getCountryAndroid", "US");
+    const auto signIn = [this](const std::string& player) {
+        platform::bridge.provide(java::activity, "getServerAuthCode", player);
+        platform::bridge.provide(java::activity, "getGameCenterID", player);
+        GameCenter::onGameCenterLogin();
+        pilot->step(3);
+    };
+    signIn("traveller");
+    profile->setCurrentDay(40);
+    profile->Save(true);
+    engine::Clock::advance(20);
+    PlayfabHelper::getInstance()->update();
+    pilot->step(3);
+    // A game that has just been started knows no account.
+    platform::cloudBackend.setError("no network");
+    signIn("nobody");
+    platform::cloudBackend.setError("");
+    GameCenter::onGameCenterLogout();
+
+    for (const char* file : {"profile.dat", "profile.bak"}) engine::files.remove(engine::files.writableFolder() + file);
+    *profile = PlayerProfile();
+    openTitle();
+    profile->setPlayerAge(20);
+    platform::cloudBackend.holdAnswers(true);
+    signIn("traveller");
+    profile->setIntroSceneCompleted(true);
+    profile->Save(true);
+    engine::Clock::advance(20);
+    pilot->step(30);
+    EXPECT_EQ(profile->getCurrentDay(), 1);
+    profile->SwitchToShadowCopy();
+    platform::cloudBackend.holdAnswers(false);
+    pilot->step(30);
+    EXPECT_TRUE(profile->isDayOpen());
+    game->gotoStartScene();
+    EXPECT_TRUE(pilot->runUntil([&] { return profile->getCurrentDay() == 40; }, 90));
+    pilot->step(90);
+    EXPECT_TRUE(pilot->findText("Day 40"));
+    GameCenter::onGameCenterLogout();
+}
+
+}  // namespace

@@ -1,0 +1,103 @@
+// What the server may order, and what it may not.
+#include "Engine/Stage/Stage.h"
+#include "PlayedGame.h"
+#include "Popups/GotFundsInformer.h"
+#include "Server/PlayfabHelper.h"
+#include "Title/IntroLayer.h"
+#include "Title/ServerCommands.h"
+
+namespace {
+
+class ServerCommands : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        for (const char* sheet : {"UI Sprites", "Interior Sprites", "Achievements"}) game->loadSpritesheet(sheet);
+        profile->setIntroSceneCompleted(true);
+        profile->setPlayerAge(20);
+    }
+    void receive(std::vector<ServerCommand> commands) {
+        ServerCommandsList list;
+        list.commands = std::move(commands);
+        IntroLayer::onServerCommandsReceived(&list);
+    }
+};
+
+TEST_F(ServerCommands, GrantWhatMakesSense) {
+    receive({{"addfunds", 0},
+             {"addfunds", 500},
+             {"addfunds", 700},
+             {"addcoins", 20},
+             {"addcoins", 501},
+             {"addtopping", int(Topping::HAM)},
+             {"addtopping", int(Topping::EGGPLANT)},
+             {"addwall", 3}});
+    EXPECT_EQ(profile->getFunds(), 4500) << "one grant a list";
+    EXPECT_EQ(PlayfabHelper::lastBoughtMoneyPack.amount, 500);
+    EXPECT_EQ(profile->getCoins(), 20);
+    EXPECT_TRUE(game->isToppingUnlocked("HAM"));
+    EXPECT_TRUE(profile->getPlantHasReceived("eggplant"));
+    EXPECT_EQ(PlayerProfile().getFunds(), 4500) << "saved";
+}
+
+TEST_F(ServerCommands, SkipWhatMakesNone) {
+    const auto before = profile->getSyncProgressData();
+    const std::vector<ServerCommand> nonsense = {{"ADDBOX", 1},
+                                                 {"", 1},
+                                                 {"%s%n", 5},
+                                                 {std::string(100000, 'x'), 1},
+                                                 {"setday", 0},
+                                                 {"setday", -7},
+                                                 {"setday", 2147483647},
+                                                 {"addbox", 99999},
+                                                 {"additem", -1},
+                                                 {"addwall", -1},
+                                                 {"addfloor", 99999},
+                                                 {"addexterior", 99999},
+                                                 {"addfunds", -50},
+                                                 {"addcoins", -1},
+                                                 {"addtopping", 17},
+                                                 {"addtopping", -1},
+                                                 {"addupgrade", -3},
+                                                 {"setchapter", 9},
+                                                 {"addachievement", 99999}};
+    logged("");
+    for (const ServerCommand& command : nonsense) receive({command});
+    EXPECT_EQ(logged("is left out"), int(nonsense.size()));
+    EXPECT_EQ(profile->getCurrentDay(), 1);
+    EXPECT_EQ(profile->getFunds(), 4000);
+    EXPECT_EQ(profile->getCoins(), 0);
+    profile->setLocalSavedCounter(0);
+    EXPECT_EQ(profile->getSyncProgressData()->getSize(), before->getSize());
+}
+
+TEST_F(ServerCommands, WaitForTheEndOfAnOpenDay) {
+    for (const bool finished : {false, true}) {
+        profile->setFunds(1000);
+        profile->SwitchToShadowCopy();
+        profile->addFunds(300);
+        receive({{"addfunds", 500}, {"setday", 12}});
+        pilot->step(5);
+        EXPECT_TRUE(profile->isDayOpen());
+        EXPECT_EQ(profile->getFunds(), 1300);
+        profile->SwitchToGeneral(finished);
+        ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<IntroLayer>() != nullptr; }, 90));
+        EXPECT_EQ(profile->getFunds(), finished ? 1800 : 1500);
+        EXPECT_EQ(profile->getCurrentDay(), 12);
+        engine::stage.replace(engine::Scene::create());
+        pilot->step(30);
+    }
+}
+
+TEST_F(ServerCommands, AreToldOnTheTitle) {
+    engine::stage.replace(IntroLayer::createScene());
+    pilot->step(30);
+    receive({{"addfunds", 500}});
+    pilot->step(3);
+    EXPECT_TRUE(pilot->find<GotFundsInformer>());
+    receive({{"setchapter", 2}});
+    pilot->step(90);
+    EXPECT_TRUE(pilot->findText("Day 31"));
+}
+
+}  // namespace
