@@ -5,6 +5,7 @@
 #include "Content/DayResultsType.h"
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
+#include "Content/TutorialSystem.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
@@ -113,6 +114,7 @@ void GameManager::gotoStartScene() {
         // A day that is quit never was. Until now its counter stood and wrote: not into the saved game.
         PlayerProfile::getInstance()->SwitchToGeneral(false);
         hadSpecialContentToday = false;
+        TutorialSystem::getInstance()->end();
         return createTitle();
     });
 }

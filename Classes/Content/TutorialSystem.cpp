@@ -47,6 +47,12 @@ void TutorialSystem::start(State first) {
     state = first;
 }
 
+void TutorialSystem::end() {
+    removeStateNodes();
+    start(none);
+    active = false;
+}
+
 void TutorialSystem::startSharingTutorial() {
     start(shareButton);
     swingAtButton(&TutorialListener::getShareButton, &TutorialListener::pointToShareButton);

@@ -88,6 +88,9 @@ public:
     void startBoosterTutorial();
     void startTipsJarGuide();
 
+    // The screen that it belongs to is gone.
+    void end();
+
     // The player has done what was asked. Answers the new state.
     int nextState();
     // Nodes that go with the present step.

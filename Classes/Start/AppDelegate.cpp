@@ -6,6 +6,7 @@
 #include "Castle/DraculaCastleInfoLayer.h"
 #include "Content/GameManager.h"
 #include "Content/NewGameContent.h"
+#include "Content/TutorialSystem.h"
 #include "Counter/CounterLayer.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
@@ -112,6 +113,7 @@ void AppDelegate::foreground() {
     if (std::abs(away) <= longestAbsence) return;
     // Nobody will finish the day that was being played, nor the dialogs over it.
     PlayerProfile::getInstance()->SwitchToGeneral(false);
+    TutorialSystem::getInstance()->end();
     stage.popToRoot();
     stage.replace(SplashScene::createScene());
 }

@@ -2,6 +2,7 @@
 // long words and in one without blanks, each on another shape of window. SCREENS=night,store looks at these alone.
 #include <cstdlib>
 
+#include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
 #include "PlayedGame.h"
 #include "Start/Screens.h"
@@ -82,6 +83,7 @@ TEST_P(EveryScreen, CanBeRead) {
         EXPECT_EQ(strayTexts(), "") << "on " << name;
         EXPECT_TRUE(pilot->errors().empty()) << name << ": " << pilot->errors().back();
         if (profile->isDayOpen()) profile->SwitchToGeneral(false);
+        TutorialSystem::getInstance()->end();
         stage.popToRoot();
     }
 }
