@@ -7,6 +7,15 @@
 #include "Engine/Engine.h"
 #include "Pizza/PizzaRatingLayer.h"
 #include "PlayedGame.h"
+#include "Popups/RecipeBook.h"
+#include "Popups/SelectLanguageLayer.h"
+#include "Popups/SettingsLayer.h"
+#include "Popups/ShirtsLayer.h"
+#include "Popups/TipsDoubledLayer.h"
+#include "Popups/TryAgainLayers.h"
+#include "Popups/UpdateRewardLayer.h"
+#include "Popups/ValentinesDayLayer.h"
+#include "Popups/WinterEventNotificationView.h"
 #include "Quests/AchievementViewItem.h"
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Quests/EventInfoLayer.h"
@@ -89,6 +98,18 @@ TEST_P(Popups, ShowWhatTheyHave) {
         rating.entries.push_back(
             {float(3 * i), RatingLine::amount, PizzaDemerit::None, "Amount of olives", Topping::OLIVE, false, i % 5});
     look("rating", PizzaRatingLayer::create({rating, rating}));
+}
+
+TEST_P(Popups, SmallOnesFitTheScreen) {
+    look("settings", SettingsLayer::create());
+    look("languages", SelectLanguageLayer::create({}));
+    look("recipes", RecipeBook::create());
+    look("update", UpdateRewardLayer::create());
+    look("valentine", ValentinesDayLayer::create({}));
+    look("winter", WinterEventNotificationView::create());
+    look("shirts", ShirtsLayer::create());
+    look("tips", TipsDoubledLayer::create(2550, {}));
+    look("stewards", StewardsFailLayer::create({}));
 }
 
 TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {

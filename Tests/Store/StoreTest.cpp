@@ -47,8 +47,12 @@ TEST_F(Store, PaysOnceForAVideoThenMakesWait) {
     IronSourceWrapper::onVideoStarted();
     pilot->step(20);
     EXPECT_FALSE(pilot->findText("Watch"));
+    // The video covers the game, which stands still meanwhile.
+    stage.stopAnimation();
     IronSourceWrapper::onVideoWatched("DefaultRewardedVideo");
     watch();
+    pilot->step(30);
+    stage.startAnimation();
     pilot->step(30);
     EXPECT_EQ(earned(), 500) << "told twice, paid once";
     tap("watch");

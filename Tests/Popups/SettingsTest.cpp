@@ -1,0 +1,89 @@
+// The settings by touches: what they keep, what they offer to whom, and what another language does to the game.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "Engine/Engine.h"
+#include "PlayedGame.h"
+#include "Popups/SettingsLayer.h"
+#include "Shell/JavaClasses.h"
+
+using namespace engine;
+
+namespace {
+
+class Settings : public PlayedGame {
+protected:
+    void SetUp() override {
+        launch();
+        game->loadSpritesheet("UI Sprites");
+    }
+
+    bool says(const std::string& text) { return pilot->findText(text); }
+};
+
+}  // namespace
+
+TEST_F(Settings, SettingsAreKeptWhenTheDayIsQuit) {
+    events.record(true);
+    profile->SwitchToShadowCopy();
+    SettingsLayer::create()->show();
+    pilot->step(15);
+    for (const char* button : {"ui/music_icon", "ui/sounds_icon", "ui/notifymode_icon"}) tap(button);
+    pilot->step(15);
+    profile->SwitchToGeneral(false);
+    EXPECT_FALSE(profile->getMusicEnabled());
+    EXPECT_FALSE(profile->getSFXEnabled());
+    EXPECT_FALSE(profile->getNotifyEnabled());
+    tap("ui/sounds_icon");
+    EXPECT_TRUE(profile->getSFXEnabled());
+    EXPECT_EQ(std::count(events.recorded().begin(), events.recorded().end(), "CHARACTER_UNLOCKED"), 1);
+    events.record(false);
+}
+
+TEST_F(Settings, OnlyGrownUpsOutsideOfEuropeCanWriteToTheMakers) {
+    const struct {
+        const char* country;
+        int age;
+        bool contact;
+    } players[] = {{"US", 30, true}, {"US", 12, false}, {"US", 0, false}, {"FR", 30, false}};
+    for (const auto& player : players) {
+        platform::bridge.provide(java::activity, "getCountryAndroid", player.country);
+        profile->setPlayerAge(player.age);
+        stage.replace(SettingsLayer::createScene(nullptr));
+        pilot->step(2);
+        EXPECT_EQ(says("Contact"), player.contact) << player.country << ", " << player.age;
+        EXPECT_TRUE(says("Erase Data"));
+    }
+}
+
+TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
+    profile->addFunds(1000);
+    const int funds = profile->getFunds();
+    profile->setCompetitorShopTitle(3, "The Olive");
+    profile->SwitchToShadowCopy();
+    profile->addFunds(777);
+    SettingsLayer::create()->show();
+    pilot->step(15);
+
+    const auto choose = [this](const char* code, const char* answer) {
+        tap("Language");
+        pilot->step(15);
+        tap(code);
+        pilot->key(KeyCode::back);
+        pilot->step(30);
+        if (answer) tap(answer);
+        pilot->step(30);
+    };
+    choose("en", nullptr);
+    EXPECT_FALSE(says("Yes")) << "it is the language in use";
+    choose("pt-BR", "No");
+    EXPECT_TRUE(profile->isDayOpen());
+    choose("pt-BR", "Yes");
+    pilot->step(60);
+    EXPECT_FALSE(profile->isDayOpen());
+    EXPECT_EQ(profile->getFunds(), funds);
+    EXPECT_EQ(getSystemLanguage(false), "pt-BR");
+    EXPECT_EQ(profile->getCompetitorShopTitle(3), "");
+    EXPECT_FALSE(pilot->find<SettingsLayer>()) << "the title has come";
+}
