@@ -87,3 +87,25 @@ TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
     EXPECT_EQ(profile->getCompetitorShopTitle(3), "");
     EXPECT_FALSE(pilot->find<SettingsLayer>()) << "the title has come";
 }
+
+TEST_F(Settings, OnlyASecondYesErasesTheGameAndItsOpenDay) {
+    profile->setCurrentDay(9);
+    profile->SwitchToShadowCopy();
+    profile->addFunds(777);
+    SettingsLayer::create()->show();
+    pilot->step(15);
+    tap("Erase Data");
+    pilot->step(30);
+    tap("Keep");
+    pilot->step(30);
+    EXPECT_EQ(profile->getCurrentDay(), 9);
+    EXPECT_TRUE(profile->isDayOpen());
+
+    tap("Erase Data");
+    pilot->step(30);
+    pilot->tap(pilot->findText("Erase"));
+    pilot->step(60);
+    EXPECT_FALSE(profile->isDayOpen());
+    EXPECT_EQ(profile->getCurrentDay(), 1);
+    EXPECT_FALSE(pilot->find<SettingsLayer>()) << "the title has come";
+}
