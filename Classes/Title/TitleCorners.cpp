@@ -89,15 +89,20 @@ void TitleCorners::addSocial(float lowest, float box) {
     add(social_);
 
     addPage("UI2_title_ratebutton", [this] { RateUsLayer::create()->show(parent()); });
-    const auto page = [](const char* name) { return [name] { Device::openUrl(buildSetting(name)); }; };
+    // A page that this build doesn't know has no button.
+    const auto addLink = [this](const char* picture, const char* name) {
+        const std::string page = buildSetting(name);
+        if (!page.empty()) addPage(picture, [page] { Device::openUrl(page); });
+    };
     if (gameLanguage() == "zh-CN") {
-        addPage("UI2_title_douyin", page("page.douyin"));
-        addPage("UI2_title_weibo", page("page.weibo"));
-    } else {
-        addPage("UI2_title_instaicon", [] { ShareManager::getInstance()->shareInstagram(); });
-        addPage("UI2_title_twitbutton", page("page.twitter"));
-        addPage("UI2_title_faceicon", page("page.facebook"));
+        addLink("UI2_title_douyin", "page.douyin");
+        addLink("UI2_title_weibo", "page.weibo");
+        return;
     }
+    if (!buildSetting("page.instagram").empty())
+        addPage("UI2_title_instaicon", [] { ShareManager::getInstance()->shareInstagram(); });
+    addLink("UI2_title_twitbutton", "page.twitter");
+    addLink("UI2_title_faceicon", "page.facebook");
 }
 
 void TitleCorners::addPage(const std::string& picture, std::function<void()> open) {

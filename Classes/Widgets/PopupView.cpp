@@ -70,7 +70,7 @@ void PopupView::buildRibbon(const std::string& title) {
     ribbon = engine::NineSlice::fromFrame(
         "ui/ui_ribbon", engine::Rect(0.4f * picture.width, 0.5f * picture.height, 0.2f * picture.width, 0));
     const float width = std::min(std::max(titleLabel->size().width + picture.width, size.width / 2),
-                                 size.width - 2 * closeButton->size().width);
+                                 size.width - (closeButton->isVisible() ? 2 * closeButton->size().width : 0));
     ribbon->setPreferredSize({width, picture.height});
     ribbon->setAnchor({0.5f, 0.7f});
     ribbon->setPosition({size.width / 2, size.height});
