@@ -164,9 +164,10 @@ void startChapter3(PlayerProfile& profile) {
     constexpr int day = 81;
     constexpr std::pair<const char*, int> festivalDays[] = {{"WHEAT", 43},   {"HAWAIIAN", 50},  {"PORK", 57},
                                                             {"ANCHOVY", 64}, {"PINEAPPLE", 71}, {"BASIL", 78}};
-    constexpr std::pair<const char*, int> visits[] = {
-        {"Dadad Slice", 1}, {"Delivery Man", 1},   {"Baseball Team", 1}, {"Math Student", 2},  {"Botanist", 2},
-        {"Magician", 5},    {"Fitness Person", 5}, {"Vampire", 5},       {"World Traveler", 5}};
+    constexpr std::pair<const char*, int> visits[] = {{"Dadad Slice", 1},    {"Delivery Man", 1}, {"Baseball Team", 1},
+                                                      {"Math Student", 2},   {"Botanist", 2},     {"Magician", 5},
+                                                      {"Fitness Person", 5}, {"Vampire", 5},      {"World Traveler", 5},
+                                                      {"Zovozazizo", 4}};  // he has won, and has said thank you
     profile.setCurrentDay(day);
     profile.setZovozazizoWinDay(day - daysToChapter3);
     profile.setStewardsStoryOver(true);

@@ -108,6 +108,10 @@ bool TableReader::next() {
     return false;
 }
 
+bool TableReader::hasColumn(std::size_t column) const {
+    return column < rows_[row_ - 1].size();
+}
+
 const std::string& TableReader::text(std::size_t column) const {
     static const std::string nothing;
     const TableRow& row = rows_[row_ - 1];

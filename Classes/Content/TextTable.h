@@ -36,6 +36,7 @@ public:
     bool next();
     // From 1, the header not counted.
     int rowNumber() const { return int(row_); }
+    bool hasColumn(std::size_t column) const;
     const std::string& text(std::size_t column) const;  // empty beyond the row's end
     int number(std::size_t column) const { return stringToInt(text(column)); }
     // As number(), but false, with a line in the log, when there is something else than a whole number.

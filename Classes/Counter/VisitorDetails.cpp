@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <string_view>
 
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
@@ -75,7 +76,10 @@ CustomerDetails customerForDelivery(const DeliveryItem& delivery) {
 
 std::string hintLine(std::string line, Topping topping) {
     GameManager* game = GameManager::getInstance();
-    replaceAll(line, "[topping] pizza", game->getNameForTopping(topping, false, false, false) + " pizza");
+    const std::string one = game->getNameForTopping(topping, false, false, false);
+    const bool vowel = !one.empty() && std::string_view("aeiou").find(one[0]) != std::string_view::npos;
+    replaceAll(line, " a [topping] pizza", (vowel ? " an " : " a ") + one + " pizza");
+    replaceAll(line, "[topping] pizza", one + " pizza");
     replaceAll(line, "[topping]", game->getNameForTopping(topping, true, false, false));
     replaceAll(line, "[Topping]", game->getNameForTopping(topping, true, true, false));
     replaceAll(line, "[with topping]", game->getNameForTopping(topping, true, false, true));

@@ -37,6 +37,8 @@ void PizzaRatingLayer::buildLayer(const std::vector<PizzaRating>& ratings) {
         Label* line = gameLabel(text, colour);
         line->setWrapping(false);
         line->setAnchor({0, 1});
+        const float room = list->size().width / line->size().width;
+        if (room < 1) line->setFontSize(line->fontSize() * room);
         height += line->size().height;
         lines.push_back(line);
         list->add(line);

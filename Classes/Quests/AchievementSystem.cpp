@@ -94,7 +94,7 @@ void AchievementSystem::initialize(const std::string& fileName) {
         item.hiddenUntilUnlocked = table.text(8) == "1";
         item.minChapter = number(9);
         item.icon = table.text(10);
-        item.coins = number(11, true);
+        item.coins = table.hasColumn(11) ? number(11) : 0;
         item.gameCenterKey = table.text(12);
         if (complete) achievements_.insert_or_assign(item.id, std::move(item));
     }

@@ -36,14 +36,14 @@ constexpr Sentence onePizza[] = {
     {"Just make a pizza with [with order].[slice option][cook option]", withOrder},
     {"[order].[slice option][cook option] That’s it.", plainOrder},
     {"I need a pizza with [with order].[slice option][cook option]", withOrder},
-    {"Could I please have a pizza with [with order].[slice option][cook option]", withOrder},
-    {"Well, I want [order].[slice option][cook option]", plainOrder},
+    {"I’d like a pizza with [with order], please.[slice option][cook option]", withOrder},
+    {"Well, I want it like this: [order].[slice option][cook option]", plainOrder},
 };
 constexpr Sentence twoPizzas[] = {
     {"Just make a pizza with [with order], and another with [with order].[slice option][cook option]", withOrder},
-    {"[order] for one, and [order] for the other.[slice option][cook option] That’s it.", plainOrder},
+    {"For one: [order]. For the other: [order].[slice option][cook option] That’s it.", plainOrder},
     {"I need one pizza [order], and another [order].[slice option][cook option]", plainOrder},
-    {"Could I please have a pizza with [with order], and one more with [with order].[slice option][cook option]",
+    {"I’d like a pizza with [with order], and one more with [with order], please.[slice option][cook option]",
      withOrder},
     {"Well, I want one pizza with [with order] and another with [with order].[slice option][cook option]",
      withTwoOrders},
@@ -52,11 +52,11 @@ constexpr Sentence threePizzas[] = {
     {"Just make a pizza with [with order], another with [with order], and a last one with [with order].[slice "
      "option][cook option]",
      withOrder},
-    {"[order] for one, [order] for the second, and [order] for the third.[slice option][cook option] That’s it.",
+    {"For the first: [order]. For the second: [order]. For the third: [order].[slice option][cook option] That’s it.",
      plainOrder},
-    {"I need one pizza [order], one pizza [order], and one pizza [order].[slice option][cook option]", plainOrder},
-    {"Could I please have a pizza with [with order], one more with [with order], and one more with [with "
-     "order].[slice option][cook option]",
+    {"I need one pizza with [order], one with [order], and one with [order].[slice option][cook option]", plainOrder},
+    {"I’d like a pizza with [with order], one more with [with order], and one more with [with order], please.[slice "
+     "option][cook option]",
      withOrder},
     {"Well, I want one pizza with [with order], another with [with order], and another with [with order].[slice "
      "option][cook option]",
@@ -70,11 +70,16 @@ std::string drawSentence(const Sentence (&sentences)[size]) {
 }
 
 std::string describe(const PizzaDefinition& pizza, bool declension) {
-    const std::string toppings = toppingList(pizza.toppings, declension);
-    if (!pizza.isHalfAndHalf()) return toppings;
-    return I18N::I18nUtils::formatMatch(
+    if (!pizza.isHalfAndHalf()) {
+        std::vector<Topping> spoken = pizza.toppings;
+        if (pizza.wheatDough) spoken.insert(spoken.begin(), Topping::WHEAT_DOUGH);
+        return toppingList(spoken, declension);
+    }
+    const std::string halves = I18N::I18nUtils::formatMatch(
         I18N::_x("half %s1 and half %s2", "%s1 and %s2 are lists of toppings for the two halves of the pizza"),
-        toppings, toppingList(pizza.secondHalfToppings, declension));
+        toppingList(pizza.toppings, declension), toppingList(pizza.secondHalfToppings, declension));
+    // Both halves lie on one dough.
+    return pizza.wheatDough ? toppingList({Topping::WHEAT_DOUGH}, declension) + ", " + halves : halves;
 }
 
 template <class Option, class Suits>

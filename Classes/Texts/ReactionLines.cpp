@@ -16,19 +16,19 @@ constexpr char toppingNote[] =
     "the topping name.  You can use which ever makes sense grammatically";
 
 constexpr const char* badSpread[] = {
-    "Why are all the [toppings] in one spot?",
+    "Why did you put all the [toppings] in one spot?",
     "The [toppings] should be all over the pizza!",
     "Did you drop the [toppings] from the ceiling?",
     "Spread things out a little next time!",
 };
 constexpr const char* tooLittle[] = {
     "Not enough [topping][ half]!",           "I can hardly find any [topping][ half].",
-    "I wanted more [topping][ half].",        "Are you saving up your [topping][ half]?",
-    "There should be more [topping][ half]!", "Is that all the [topping][ half]? I love [topping]!",
+    "I wanted more [topping][ half].",        "Did you run out of [topping][ half]?",
+    "There should be more [topping][ half]!", "Is that all the [topping][ half]? More [topping], please!",
 };
 constexpr const char* unrequested[] = {
-    "I never asked for [toppings][ half]!",  "Who ordered the [toppings][ half]? Not me!",
-    "What are those [toppings] doing here?", "I said nothing about [topping].",
+    "I never asked for [toppings][ half]!",    "Who ordered the [toppings][ half]? Not me!",
+    "How did the [toppings] get on my pizza?", "I said nothing about [topping].",
     "Wrong. [Topping] shouldn’t be there.",
 };
 constexpr const char* halvesMixed[] = {
@@ -50,6 +50,22 @@ constexpr const char* wrongCutCount[] = {
     "Count the slices again, please.",
     "Somebody won’t get the right slice now.",
     "I can count, you know. Wrong number of slices!",
+};
+constexpr const char* notWellDone[] = {
+    "I wanted it well done. That’s twice through the oven!",
+    "It’s so pale! Did it miss its second round in the oven?",
+    "Where’s my crunch? You were supposed to bake it twice.",
+    "It has only been in the oven once. I can tell.",
+};
+constexpr const char* notWheatDough[] = {
+    "This isn’t wheat dough!",
+    "Where’s my wheat? I asked for the brown dough.",
+    "It’s all on the wrong dough. I wanted wheat!",
+};
+constexpr const char* notRegularDough[] = {
+    "Why is the dough brown?",
+    "Who asked for wheat dough? Not me!",
+    "I wanted the regular dough, not the healthy one.",
 };
 
 // ======== Reactions by score, from disgust to delight
@@ -256,7 +272,7 @@ constexpr const char* hintRequests[] = {
     "Can you put [topping] on a pizza?",
     "I’m in the mood for [topping]. Got any?",
     "One [topping] pizza, please?",
-    "Is there any [topping] in your kitchen?",
+    "Any [topping] in your kitchen?",
     "Do you make [topping] pizza here?",
     "How about some [topping] on a pizza?",
     "My friend says that you sell [topping]. Is that true?",
@@ -279,7 +295,7 @@ constexpr const char* hintReplies[] = {
     "Aw. I was really looking forward to [topping].",
     "You’d sell a lot of pizza with [topping].",
     "Please think about [topping]!",
-    "A little [topping] goes a long way, you know.",
+    "Some [topping] would go a long way, you know.",
     "I hope to see [topping] here soon.",
 };
 
@@ -315,6 +331,12 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
             return draw(notCut);
         case PizzaDemerit::WrongCutCount:
             return draw(wrongCutCount);
+        case PizzaDemerit::NotWellDone:
+            return draw(notWellDone);
+        case PizzaDemerit::NotWheatDough:
+            return draw(notWheatDough);
+        case PizzaDemerit::NotRegularDough:
+            return draw(notRegularDough);
         default:
             return I18N::__("No complaints I guess...");
     }

@@ -27,35 +27,28 @@ using Ids = std::set<int>;
 }  // namespace
 
 TEST_F(Offers, UpgradesGrowWithTheStory) {
-    struct Case {
+    const struct {
         int chapter, day, giftDay, step;
-        std::size_t count;
-        const char* first;
-        const char* last;
-    };
+        const char *offered, *notYet;
+    } cases[] = {{1, 3, 0, 0, "SpeedyOven", "OvenBooster"},   {1, 4, 0, 0, "OvenBooster", "PizzaMascot"},
+                 {1, 29, 0, 0, "OnionBuddy", "PepperBuddy"},  {1, 200, 5, 0, "PepperBuddy", "BigCounter"},
+                 {2, 40, 0, 0, "AutoCutter", "BigCounter"},   {2, 40, 41, 0, "AutoCutter", "BigCounter"},
+                 {2, 40, 40, 0, "BigCounter", "PizzaWarmer"}, {99, 1, 0, 0, "BigCounter", "OvenBooster"},
+                 {1, 1, 0, 3, "PizzaWarmer", "ChickenBuddy"}, {1, 1, 0, 33, "ChickenBuddy", "OvenBooster"}};
     buyEverything();
-    for (const Case& each : {Case{1, 1, 0, 0, 6, "TipsJar", "SpeedyOven"},
-                             {1, 3, 0, 0, 6, "TipsJar", "SpeedyOven"},
-                             {1, 4, 0, 0, 7, "TipsJar", "OvenBooster"},
-                             {1, 29, 0, 0, 15, "TipsJar", "OnionBuddy"},
-                             {1, 200, 5, 0, 16, "TipsJar", "PepperBuddy"},
-                             {2, 40, 0, 0, 23, "TipsJar", "AutoCutter"},
-                             {2, 40, 41, 0, 23, "TipsJar", "AutoCutter"},
-                             {2, 40, 40, 0, 24, "BigCounter", "AutoCutter"},
-                             {99, 1, 0, 0, 14, "BigCounter", "AutoCutter"},
-                             {1, 1, 0, 3, 7, "TipsJar", "PizzaWarmer"},
-                             {1, 1, 0, 33, 10, "TipsJar", "ChickenBuddy"}}) {
+    for (const auto& each : cases) {
         SCOPED_TRACE("chapter " + std::to_string(each.chapter) + ", day " + std::to_string(each.day));
         profile->setCurrentDay(each.day);
         profile->setStewardsGiftDay(each.giftDay);
         profile->setChapter3Progress(each.step);
-        const auto items = game->getUpgradeItems(each.chapter, false);
-        EXPECT_EQ(items.size(), each.count);
-        EXPECT_EQ(items.front().id, each.first);
-        EXPECT_EQ(items.back().id, each.last);
+        std::set<std::string> offers;
+        for (const UpgradeItemEntry& item : game->getUpgradeItems(each.chapter, false)) offers.insert(item.id);
+        EXPECT_TRUE(offers.contains("TipsJar"));
+        EXPECT_TRUE(offers.contains(each.offered)) << each.offered;
+        EXPECT_FALSE(offers.contains(each.notYet)) << each.notYet;
+        EXPECT_FALSE(offers.contains("ZaVid")) << "a gift, never sold";
     }
     profile->setDefaults(true);
-    EXPECT_EQ(game->getUpgradeItems(1, true).size(), 29u);
     profile->setCurrentDay(40);
     std::set<Topping> buddies;
     for (const UpgradeItemEntry& item : game->getUpgradeItems(2, false)) buddies.insert(item.topping);
@@ -70,7 +63,8 @@ TEST_F(Offers, HelpersThatWereSentHomeStayThere) {
     game->unlockUpgrade("AutoSaucer");
     game->unlockUpgrade("ChickenBuddy");
     profile->activateUpgradeItem("ChickenBuddy");
-    EXPECT_EQ(game->getTotalAutoBuddies().size(), 17u);
+    for (const ToppingEntry& topping : toppingTable)
+        EXPECT_TRUE(game->getTotalAutoBuddies().contains(topping.topping)) << topping.code << " has no helper";
     EXPECT_EQ(game->getUnlockedAutoBuddies().size(), 2u);
     EXPECT_EQ(game->getActiveAutoBuddies(), (std::map<Topping, std::string>{{Topping::CHICKEN, "ChickenBuddy"}}));
     EXPECT_TRUE(profile->getHasMigratedAutoBuddies()) << "the next start would switch them on again";

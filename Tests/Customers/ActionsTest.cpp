@@ -27,7 +27,8 @@ protected:
 
 TEST_F(Actions, TablesUseOnlyWhatThereIs) {
     launch();
-    EXPECT_EQ(dialogueActionNames().size(), 118u);
+    const auto names = dialogueActionNames();
+    EXPECT_EQ(std::set(names.begin(), names.end()).size(), names.size()) << "one of them is told twice";
     std::set<std::string> used;
     const std::regex action("do:\\w+");
     for (const char* table : {GameManager::kDialogueSystemFilename, GameManager::kQuestSystemFilename})

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "Customers/DialogueSystem.h"
+#include "Night/DayAccounts.h"
 #include "PlayedGame.h"
 #include "Quests/QuestSystem.h"
 
@@ -116,6 +117,26 @@ TEST_P(Days, GoOnUntilTheEndOfTheStory) {
     EXPECT_GE(festivals.size(), 4u);
     EXPECT_GE(visitors.size(), 20u);
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+}
+
+// Whoever puts every cent into wallpaper must not lose his shop for it.
+TEST_F(PlayedGame, ASpendthriftKeepsHisShop) {
+    launch();
+    for (int day = 2; day <= 10; ++day) {
+        SCOPED_TRACE("day " + std::to_string(day));
+        profile->setCurrentDay(day);
+        profile->setFunds(0);
+        int gifts = 0;
+        for (const QuestItem& visitor :
+             QuestSystem::getInstance()->getQuestsForDay(day, QuestAppearenceTime::POST, {"too_low_money"})) {
+            if (visitor.id != "Wealthy Man") continue;
+            ++gifts;
+            profile->addFunds(visitor.amount);
+            profile->setSpecialCharacterCounter(visitor.id, profile->getSpecialCharacterCounter(visitor.id) + 1);
+        }
+        EXPECT_LE(gifts, 1) << "the rich man came twice";
+        EXPECT_GE(profile->getFunds(), rentDue(day)) << "there is no way on";
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, Days,

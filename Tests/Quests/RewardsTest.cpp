@@ -64,7 +64,8 @@ TEST_F(Rewards, TheDailyQuestChanges) {
 TEST_F(Rewards, AchievementsAreReachedOnceAndStayReached) {
     promise({"1#1#One##3#served_customers####1##5", "2#2#Two##9#served_customers#1###1##5",
              "3#3#Secret##3#served_customers###1#1##5", "4#4#Late##3#served_customers####3##5",
-             "5#5#Short##3#served_customers####1", "x#6#No number##3#served_customers####1##5"});
+             "5#5#Short##3#served_customers####1", "x#6#No number##3#served_customers####1##5",
+             "7#7#No coins##3#served_customers####1##"});
     EXPECT_EQ(listed(), Ids{1});
     achievements->TrackVariableIncrement(AchievementVariable::DAY_CUSTOMERS_SERVED, 2);
     EXPECT_EQ(achievements->getAchievementsReadyAmount(), 0);

@@ -47,6 +47,8 @@ protected:
         settings.height = GetParam().height;
         settings.language = GetParam().language;
         launch(settings);
+        RemoteConfig::getInstance()->setVariables(
+            {{"XMAS_EVENT_ENABLED", true}, {"XMAS_CONTENT_START_DATE", "6/1"}, {"XMAS_CONTENT_END_DATE", "7/1"}});
         for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
             game->loadSpritesheet(sheet);
         frames.missing().clear();
@@ -119,11 +121,13 @@ TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {
         return GiftBoxView::create({0.76f * screen.width, screen.height}, {0.93f * screen.width, screen.height},
                                    nullptr);
     };
+    EXPECT_FALSE(GiftBoxView::getRemainTime().empty()) << "the countdown wants to be looked at, too";
+    const std::size_t gifts = game->getAvailableEventItems(GiftBoxView::decorationSet).size();
     look("gift-free", open());
     tap("open");
     pilot->step(40);
     look("gift-opened", stage.runningScene(), 0);
-    EXPECT_EQ(game->getAvailableEventItems(GiftBoxView::decorationSet).size(), 11u);
+    EXPECT_EQ(game->getAvailableEventItems(GiftBoxView::decorationSet).size(), gifts - 1);
     EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::NO_AVAILABLE);
     tap("collect");
     pilot->step(60);

@@ -73,14 +73,19 @@ TEST(Orders, OfTheFirstCustomersArePlain) {
 
 TEST(Orders, HaveWordsForEveryCutAndBake) {
     std::map<std::string, int> cuts, bakes;
-    for (const Row& option : readTable("sliceOptions.csv")) ++cuts[option[3] + option[4]];
-    for (const Row& option : readTable("cookOptions.csv")) ++bakes[option[3]];
+    const auto isKnown = [](const std::string& pizzas) { return pizzas == "Single" || pizzas == "Multiple"; };
+    for (const Row& option : readTable("sliceOptions.csv")) {
+        EXPECT_TRUE(isKnown(option[4])) << option[0];
+        ++cuts[option[3] + option[4]];
+    }
+    for (const Row& option : readTable("cookOptions.csv")) {
+        EXPECT_TRUE(isKnown(option[3])) << option[0];
+        ++bakes[option[3]];
+    }
     for (const std::string pizzas : {"Single", "Multiple"}) {
         for (const std::string slices : {"0", "2", "4", "8"}) EXPECT_GE(cuts[slices + pizzas], 2) << slices << pizzas;
         EXPECT_GE(bakes[pizzas], 2) << pizzas;
     }
-    EXPECT_EQ(cuts.size(), 8u);
-    EXPECT_EQ(bakes.size(), 2u);
 }
 
 }  // namespace

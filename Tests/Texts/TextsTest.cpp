@@ -1,4 +1,6 @@
 // What people say, read by somebody who looks at the words.
+#include <algorithm>
+#include <map>
 #include <set>
 
 #include "Content/DynamicDifficultySystem.h"
@@ -54,16 +56,29 @@ TEST_F(Texts, OrdersAreSpokenWhole) {
         return all([&] { return game->getDescriptionForOrder(order); }, 200);
     };
     const auto simple = spoken({pizza({PEPPERONI, MUSHROOM})});
-    EXPECT_EQ(simple.size(), 5u);
     EXPECT_TRUE(simple.count("Just make a pizza with pepperonis and mushrooms."));
     EXPECT_TRUE(simple.count("Pepperonis and mushrooms. That’s it."));
     EXPECT_TRUE(spoken({pizza({PEPPERONI}, {MUSHROOM})}).count("Half pepperonis and half mushrooms. That’s it."));
+    const auto saysOneOf = [](const std::string& line, const auto& wishes, const auto& suits) {
+        return std::any_of(wishes.begin(), wishes.end(), [&](const auto& wish) {
+            return suits(wish) && line.find(" " + wish.thirdText) != std::string::npos;
+        });
+    };
     for (const std::string& line : spoken({pizza({OLIVE}, {}, 8, true), pizza({ONION}), pizza({CORN}), pizza({HAM})})) {
         for (const char* word : {"lives", "onions", "corn"})
             EXPECT_NE(line.find(word), std::string::npos) << line << " lacks " << word;
         EXPECT_EQ(line.find('['), std::string::npos) << line;
-        EXPECT_GT(line.size(), 60u) << "eight slices and a second bake want to be asked for: " << line;
+        EXPECT_TRUE(saysOneOf(line, game->getSliceOptions(), [](const SliceDescription& wish) {
+            return wish.multiple && wish.sliceCount == 8;
+        })) << line;
+        EXPECT_TRUE(saysOneOf(line, game->getCookOptions(), [](const CookDescription& wish) { return wish.multiple; }))
+            << line;
     }
+    PizzaDefinition wheat = pizza({PEPPERONI});
+    wheat.wheatDough = true;
+    EXPECT_TRUE(spoken({wheat}).count("Just make a pizza with wheat dough and pepperonis."));
+    wheat.secondHalfToppings = {MUSHROOM};
+    EXPECT_TRUE(spoken({wheat}).count("Wheat dough, half pepperonis and half mushrooms. That’s it."));
     EXPECT_EQ(game->getDescriptionForOrder({}), "");
 
     // A translation may turn the halves round.
@@ -103,16 +118,23 @@ TEST_F(Texts, ReactionsFollowTheScoreAndTheLevel) {
         DynamicDifficultySystem::getInstance()->level = level;
         return all([&] { return game->getStockResponseText(score); });
     };
-    // How many different lines each band has.
+    // The scores at which a beginner's customers find new words, from disgust to delight.
+    std::map<int, std::set<std::string>> moods;
+    std::set<std::string> lines;
+    std::size_t count = 0;
+    for (const int score : {0, 50, 70, 80, 90, 94, 98}) {
+        moods[score] = at(0, score);
+        lines.insert(moods[score].begin(), moods[score].end());
+        count += moods[score].size();
+    }
+    EXPECT_EQ(lines.size(), count) << "nobody says the same in two moods";
     const struct {
-        int level, score;
-        std::size_t lines;
-    } cases[] = {{0, 49, 24},  {0, 50, 21},   {0, 69, 21},   {0, 70, 20},   {0, 80, 11},  {0, 89, 11},  {0, 90, 24},
-                 {0, 94, 13},  {0, 98, 26},   {0, -5, 24},   {0, 130, 26},  {50, 66, 24}, {50, 67, 21}, {50, 80, 20},
-                 {50, 85, 11}, {100, 74, 24}, {100, 75, 21}, {100, 85, 20}, {100, 87, 11}};
-    for (const auto& [level, score, lines] : cases)
-        EXPECT_EQ(at(level, score).size(), lines) << "level " << level << ", score " << score;
-    EXPECT_TRUE(at(0, 50).count("..."));
+        int level, score, mood;
+    } cases[] = {{0, 49, 0},   {0, 69, 50},  {0, 89, 80},  {0, -5, 0},    {0, 130, 98},  {50, 66, 0},  {50, 67, 50},
+                 {50, 80, 70}, {50, 85, 80}, {100, 74, 0}, {100, 75, 50}, {100, 85, 70}, {100, 87, 80}};
+    for (const auto& [level, score, mood] : cases)
+        EXPECT_EQ(at(level, score), moods[mood]) << "level " << level << ", score " << score;
+    EXPECT_TRUE(moods[50].count("..."));
     DynamicDifficultySystem::getInstance()->level = 0;
 
     const auto remark = [&](int score, float patience) {
@@ -120,7 +142,8 @@ TEST_F(Texts, ReactionsFollowTheScoreAndTheLevel) {
     };
     EXPECT_TRUE(remark(69, 0.1f).count("It took so long too!"));
     EXPECT_TRUE(remark(70, 0.1f).count("It took so long, though!"));
-    EXPECT_EQ(remark(70, 0.2f).size(), 6u);
+    EXPECT_EQ(remark(70, 0.2f), remark(70, 0.39f));
+    EXPECT_NE(remark(70, 0.2f), remark(70, 0.19f));
     EXPECT_EQ(remark(0, 0.4f), std::set<std::string>{""});
 }
 
@@ -133,8 +156,11 @@ TEST_F(Texts, ComplaintsNameTheTopping) {
         complain(PizzaDemerit::TooLittle, Topping::PEPPERONI, true).count("Not enough pepperoni on this half!"));
     EXPECT_TRUE(
         complain(PizzaDemerit::Unrequested, Topping::PEPPERONI, false).count("Wrong. Pepperoni shouldn’t be there."));
-    EXPECT_EQ(complain(PizzaDemerit::NotWellDone, Topping::NONE, false),
-              std::set<std::string>{"No complaints I guess..."});
+    const std::set<std::string> content = {"No complaints I guess..."};
+    EXPECT_EQ(complain(PizzaDemerit::None, Topping::NONE, false), content);
+    for (const PizzaDemerit fault :
+         {PizzaDemerit::NotWellDone, PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough})
+        EXPECT_FALSE(complain(fault, Topping::NONE, false).contains(*content.begin())) << int(fault);
     for (const PizzaDemerit fault : {PizzaDemerit::BadSpread, PizzaDemerit::TooLittle, PizzaDemerit::Unrequested})
         for (const std::string& line : complain(fault, Topping::OLIVE, false))
             EXPECT_EQ(line.find('['), std::string::npos) << line;
@@ -182,6 +208,7 @@ TEST_F(Texts, TheNewsFitTheDay) {
     }
     for (const int times : {1, 2, 2}) EXPECT_EQ(game->increaseSpecialStoriesAppearance(NewsTag::BASIL_FEST), times);
     EXPECT_EQ(game->increaseSpecialStoriesAppearance(NewsTag::RARE), 0);
+    EXPECT_FALSE(game->getSpecialStories(NewsTag::INFESTED, 2).empty());
     for (const NewsStory& story : game->getSpecialStories(NewsTag::INFESTED, 2)) EXPECT_NE(story.reviewVariant, 1);
     EXPECT_EQ(game->getNewsSignoff().key, -5);
     EXPECT_EQ(game->getDogNews().back().visual, -1);

@@ -25,6 +25,8 @@ const Excerpt kExcerpts[] = {
     {"window_blue", {"backwall_bg", "window_blue"}, 222, 0, 580, 284},
     {"frostywindows", {"backwall_bg", "frostywindows"}, 252, 38, 300, 230},
     {"counter_marble", {"counter_marble"}, 330, 120, 240, 200},
+    {"counter_gold", {"counter_gold"}, 266, 120, 240, 200},
+    {"object_ducks", {"object_ducks"}, 482, 0, 176, 64},
     {"door_hearts", {"door_hearts"}, 254, 0, 262, 120},
     {"heart_lights", {"heart_lights"}, 252, 0, 176, 80},
     {"festive_lights", {"festive_lights"}, 202, 0, 156, 80},

@@ -89,8 +89,9 @@ static const Painter cuttingGuide("Pizza", "Cutting_Guide_??", [](Canvas& c, con
     double end = 4 + (c.width() - 8) * p.step() / 10, y = c.height() / 2;
     c.inside(box(0, 0, end, c.height()), [&] {
         for (double x = 8; x < c.width() - 8; x += 24) {
-            c.draw(line({{x, y}, {x + 10, y}}), faded(palette::outline, 0.55), 9);
-            c.draw(line({{x, y}, {x + 10, y}}), palette::white, 5.5);
+            // Half of it shines through: only a dark rim stands out from cheese.
+            c.draw(line({{x, y}, {x + 9, y}}), palette::outline, 11);
+            c.draw(line({{x, y}, {x + 9, y}}), palette::white, 5.5);
         }
     });
 });
@@ -111,7 +112,8 @@ static const Painter cut("Pizza", "Cutting_shadow", [](Canvas& c, const Picture&
 });
 
 static const Painter placeRay("Pizza", "cut_line", [](Canvas& c, const Picture&) {
-    c.draw(line({{4, 5}, {4, c.height() - 5}}), faded(palette::white, 0.75), 4, {9, 11});
+    c.draw(line({{4, 5}, {4, c.height() - 5}}), faded(palette::outline, 0.6), 7, {9, 11});
+    c.draw(line({{4, 5}, {4, c.height() - 5}}), palette::white, 3.4, {9, 11});
 });
 
 static const Painter place("Pizza", "topping_place", [](Canvas& c, const Picture&) {

@@ -235,6 +235,23 @@ static const Painter brick("", "HD/wall_brick.png", [](Canvas& c, const Picture&
     });
 });
 
+static const Painter slices("", "HD/wall_slices.png", [](Canvas& c, const Picture&) {
+    sideWall(c, ink(0xF7C948), ink(0xB8402E), [&] {
+        everyTile(
+            [&](double near, double up, int column, int row) {
+                Point at = onWall(near + 0.4, up + 0.5);
+                double size = nearness(near);
+                c.at(at.x, at.y, size * 0.8, size, (column + row) % 2 ? 24 : -24, [&] {
+                    c.fill(polygon({{-12, -10}, {12, -10}, {0, 18}}, 2), ink(0xFFE9A8));
+                    c.draw(line({{-12, -11}, {12, -11}}), ink(0xC9772E), 5);
+                    for (Point dot : {Point{-4, -4}, Point{4, 1}, Point{0, 9}})
+                        c.fill(circle(dot.x, dot.y, 2.6), palette::tomato);
+                });
+            },
+            0.85, 1.1);
+    });
+});
+
 static const Painter damask("", "HD/wall_dracula.png", [](Canvas& c, const Picture&) {
     sideWall(c, ink(0x4A2A5C), ink(0x3A2430), [&] {
         everyTile(
@@ -309,6 +326,27 @@ static const Painter counter("Interior Sprites", "counter_default", [](Canvas& c
     planks(c, top, 3, false, ink(0xDCA464), 6, {.line = 4.5, .shade = 0, .light = 0.3, .depth = 4});
     Shape edge = box(-10, c.up(142), 1044, 16, 4);
     c.body(edge, ink(0xE9BD80), {.line = 4, .shade = 0.2, .light = 0.3, .depth = 3});
+});
+
+static const Painter golden("Interior Sprites", "counter_gold", [](Canvas& c, const Picture&) {
+    Shape front = box(-10, c.up(134), 1044, 150);
+    c.body(front, Fill::downwards(front, ink(0xA8323A), ink(0x7A2030)), {.line = 4.5, .shade = 0, .light = 0});
+    for (int i = 0; i < 4; ++i) {
+        double x = 22 + i * 252.0;
+        metal(c, box(x, c.up(104), 224, 84, 12), palette::gold, {.line = 3.4, .depth = 4});
+        c.body(box(x + 12, c.up(92), 200, 60, 8), ink(0x8C2834), {.line = 3, .shade = 0.2, .light = 0.2, .depth = 4});
+        c.body(star(x + 112, c.up(62), 22, 10), palette::gold, {.line = 2.8, .depth = 3});
+    }
+    c.fill(box(0, c.up(130), 1024, 14), faded(palette::outline, 0.35));
+    Shape top = box(-10, c.up(205), 1044, 70, 4);
+    c.body(top, Fill::downwards(top, ink(0xFFE08A), ink(0xF4B93C)),
+           {.line = 4.5, .shade = 0, .light = 0.4, .depth = 4});
+    for (int i = 0; i < 6; ++i) {
+        double x = 60 + i * 176.0;
+        c.fill(polygon({{x, c.up(202)}, {x + 34, c.up(202)}, {x + 10, c.up(144)}, {x - 24, c.up(144)}}),
+               faded(palette::white, 0.28));
+    }
+    c.body(box(-10, c.up(142), 1044, 16, 4), ink(0xE0A02A), {.line = 4, .shade = 0.2, .light = 0.5, .depth = 3});
 });
 
 static const Painter marble("Interior Sprites", "counter_marble", [](Canvas& c, const Picture&) {

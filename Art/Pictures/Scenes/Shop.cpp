@@ -77,6 +77,17 @@ static const Scene wealthy("shop-bought", 1024, 768, [](Canvas& c) {
              .onCounter = {"register_red", "cat_lucky", "anubis"}});
 });
 
+static const Scene saved("shop-saved", 1024, 768, [](Canvas& c) {
+    shop(c, {.wall = "wall_slices",
+             .floor = "floor_wood",
+             .counter = "counter_gold",
+             .tables = "tables_round",
+             .decoration = {"opensign_neon", "poster_moon", "object_ducks", "object_knight", "object_aquarium",
+                            "object_discoball"},
+             .onCounter = {"register_red", "object_lavalamp", "object_musicbox"},
+             .plant = false});
+});
+
 static const Scene castle("shop-castle", 1024, 768, [](Canvas& c) {
     shop(c, {.wall = "wall_dracula",
              .floor = "floor_dracula",
