@@ -199,7 +199,7 @@ static const Painter knight(
     }));
 
 static const Painter discoBall("Interior Sprites", "object_discoball", [](Canvas& c, const Picture&) {
-    constexpr double x = 622, y = 78, radius = 37;
+    constexpr double x = 663, y = 72, radius = 29;
     c.draw(line({{x, 0}, {x, y - radius}}), palette::outline, 4);
     Shape ball = circle(x, y, radius);
     c.glow(ball, faded(palette::lemon, 0.35), 18);
@@ -213,7 +213,7 @@ static const Painter discoBall("Interior Sprites", "object_discoball", [](Canvas
                          reach = std::sqrt(radius * radius - high * high);
             for (int column = -4; column <= 4; ++column) {
                 const double middle = std::sin(column * M_PI / 10) * reach;
-                const double wide = std::cos(column * M_PI / 10) * reach * 0.28, tall = 10 * std::cos((row - 4) * 0.29);
+                const double wide = std::cos(column * M_PI / 10) * reach * 0.28, tall = 8 * std::cos((row - 4) * 0.29);
                 c.fill(box(x + middle - wide / 2, y + high - tall / 2, wide, tall, 1),
                        kMirrors[int(dice.between(0, 4.99))]);
             }
