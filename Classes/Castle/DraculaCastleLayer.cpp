@@ -46,7 +46,6 @@ constexpr float potionBonus = 5;
 constexpr int largestTip = 1951;
 constexpr char kid[] = "Little Kid";  // wants a pizza by hand
 
-constexpr char news[] = "new";
 constexpr float pumpkinScale = 0.8f;  // clear of the speech bubbles
 
 void countDayInGame() {
@@ -146,7 +145,7 @@ void DraculaCastleLayer::buildHud() {
     Sprite* badge = Sprite::fromFrame("ui/notifinication_Icon");
     badge->setPosition({0, 0.5f * progress_->size().height});
     badge->setVisible(!PlayerProfile::getInstance()->getDraculaTutorialCompleted());
-    progress_->add(badge, 1, news);
+    progress_->add(badge);
     progress_->addTapCallback([this, badge] {
         badge->setVisible(false);
         stage.push(DraculaCastleProgressLayer::createScene(night_.pumpkins(), plan_.size(), takeScreenShot()));

@@ -12,6 +12,7 @@
 #include "Castle/DraculaCastleWinLayer.h"
 #include "Content/SceneFactories.h"
 #include "Counter/CounterLayer.h"
+#include "Engine/Input/Events.h"
 #include "PlayedCounter.h"
 
 using namespace engine;
@@ -116,6 +117,10 @@ TEST_F(CastleNightPlayed, FromTheTicketToThePresents) {
          [&] { return pilot->find<DraculaCastleLayer>() && pilot->find<DraculaCastleLayer>()->night().served() == 7; });
     keep("castle-middle");
     EXPECT_EQ(pilot->find<DraculaCastleLayer>()->night().time(), "3:00");
+    PlayerProfile afterCrash;
+    afterCrash.Load();
+    EXPECT_EQ(afterCrash.getDraculaCastleTickets(), 2) << "only the ticket is gone when the game ends now";
+    EXPECT_EQ(afterCrash.getFunds(), money);
     play(97);
     ASSERT_TRUE(pilot->runUntil([&] { return isTitle(); }, 300));
     EXPECT_EQ(titles, 1);
@@ -214,6 +219,24 @@ TEST_F(CastleNightPlayed, WithoutCoinsItGoesOnOnlyWithNewOnes) {
             profile->SwitchToGeneral(false);
         }
     }
+}
+
+TEST_F(CastleNightPlayed, BoostersHelpAllButTheKid) {
+    launch();
+    profile->setDraculaTutorialCompleted(true);  // else Dracula eats first
+    constexpr int kid = 16, skeleton = 3;
+    openNight({kid, skeleton});
+    for (const char* bought : {"TIPS_JAR_PURCHASED", "MOONLIGHT_POTION_PURCHASED", "OMNI_AUTO_BUDDY_PURCHASED"})
+        events.send(bought);
+    for (const bool helped : {false, true}) {
+        play(86, [&] { return night->night().served() == int(helped) && !kitchen->state().order.pizzas.empty(); });
+        EXPECT_EQ(kitchen->state().omniHelper, helped);
+        play(86, [&] { return night->night().served() == 1 + int(helped); });
+    }
+    bool won = false;
+    onPopup = [&] { return won |= pilot->find<DraculaCastleWinLayer>() != nullptr, false; };
+    play(100);
+    EXPECT_TRUE(won) << "with the potion a good pizza is a great one";
 }
 
 // Whoever comes from the counter is asked before his day is lost.
