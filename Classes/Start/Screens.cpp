@@ -349,7 +349,10 @@ constexpr Screen screens[] = {
     {"popup-castle-continue", [] { return over(DraculaCastlePayToContinueLayer::create(topRight(), 0, {})); }},
     {"popup-castle-coins", [] { return over(DraculaCastleNotEnoughCoinsLayer::create(topRight(), {})); }},
     {"popup-castle-order", [] { return over(DraculaCastleSetOrderDebugLayer::create({})); }},
-    {"popup-gift-box", [] { return GiftBoxView::createScene({850, 690}, {1000, 690}, {}, nullptr); }},
+    {"popup-gift-box",
+     [] {
+         return GiftBoxView::createScene({850, 690}, {1000, 690}, {}, nullptr);
+     }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",
      [] {
@@ -421,7 +424,7 @@ bool openScreen(const std::string& name, int day) {
         if (day > 0) setDay(day);
         // What the splash screen asks and loads for all others.
         RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });
-        for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites", "titlePan"})
+        for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
             GameManager::getInstance()->loadSpritesheet(sheet);
         engine::stage.replace(screen.create());
         return true;

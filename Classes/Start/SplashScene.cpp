@@ -107,7 +107,6 @@ void SplashScene::PreloadGraphics() {
     unschedule("watchdog");
     tellProgress("                  ...");
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) sheets_.push(sheet);
-    if (!PlayerProfile::getInstance()->getIntroSceneCompleted()) sheets_.push("titlePan");
     setUpdating(true);
 }
 

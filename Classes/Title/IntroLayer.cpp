@@ -85,11 +85,10 @@ bool IntroLayer::init() {
 }
 
 void IntroLayer::buildLayer(const Homecoming& visit) {
-    TitleScenery* scenery = TitleScenery::create(visit.firstRun);
-    add(scenery);
+    if (visit.firstRun) add(opening_ = TitleOpening::create([this] { endOpening(); }), openingZ);
+    add(scenery_ = TitleScenery::create(visit.firstRun));
     add(chapters_ = ChapterTiles::create(visit.justInvited, [this] { playOpening(); }), buttonsZ);
     add(corners_ = TitleCorners::create([this] { showDecorationMenu(); }), buttonsZ);
-    if (visit.firstRun) add(opening_ = TitleOpening::create(scenery, [this] { endOpening(); }), openingZ);
 }
 
 // The latest one lies on top.
@@ -140,7 +139,7 @@ void IntroLayer::onAgeAnswered(int age) {
 void IntroLayer::playOpening() {
     for (Node* buttons : {static_cast<Node*>(chapters_), static_cast<Node*>(corners_)})
         buttons->run(sequence({fadeOut(0.5f), hide()}));
-    opening_->start();
+    opening_->start(scenery_);
 }
 
 void IntroLayer::endOpening() {

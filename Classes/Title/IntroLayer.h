@@ -10,6 +10,7 @@ struct Homecoming;
 class ServerMessage;
 class TitleCorners;
 class TitleOpening;
+class TitleScenery;
 
 class IntroLayer : public engine::Layer {
 public:
@@ -40,6 +41,7 @@ private:
     void reload();
 
     const LoadedSheet titleSheet_{"Intro Sprites"}, pizzaSheet_{"Pizza"};
+    TitleScenery* scenery_ = nullptr;
     ChapterTiles* chapters_ = nullptr;
     TitleCorners* corners_ = nullptr;
     TitleOpening* opening_ = nullptr;  // first run only

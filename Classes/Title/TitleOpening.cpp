@@ -44,18 +44,18 @@ InstantAction* play(const char* sound) {
 
 }  // namespace
 
-TitleOpening* TitleOpening::create(TitleScenery* scenery, std::function<void()> over) {
-    return make<TitleOpening>(scenery, std::move(over));
+TitleOpening* TitleOpening::create(std::function<void()> over) {
+    return make<TitleOpening>(std::move(over));
 }
 
-bool TitleOpening::init(TitleScenery* scenery, std::function<void()> over) {
+bool TitleOpening::init(std::function<void()> over) {
     if (!Layer::init()) return false;
-    scenery_ = scenery;
     over_ = std::move(over);
     return true;
 }
 
-void TitleOpening::start() {
+void TitleOpening::start(TitleScenery* scenery) {
+    scenery_ = scenery;
     TouchListener everything;
     everything.began = [](Touch&) { return true; };
     everything.swallow = true;

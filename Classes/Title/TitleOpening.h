@@ -11,12 +11,13 @@ class TitleScenery;
 
 class TitleOpening : public engine::Layer {
 public:
-    // Waits on the stage until it is started. `over` comes at its end.
-    static TitleOpening* create(TitleScenery* scenery, std::function<void()> over);
-    bool init(TitleScenery* scenery, std::function<void()> over);
+    // Waits on the stage until it is started. `over` comes at its end. Made before the scenery, which measures its
+    // pictures.
+    static TitleOpening* create(std::function<void()> over);
+    bool init(std::function<void()> over);
     using Layer::init;
 
-    void start();
+    void start(TitleScenery* scenery);
 
 private:
     void unrollBanner();

@@ -1,5 +1,6 @@
 // The way of a new player: how old he is, the opening, and the door of his shop.
 #include "Counter/CounterLayer.h"
+#include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
 #include "Night/NewsLayer.h"
@@ -43,6 +44,7 @@ TEST_F(FirstStart, LeadsThroughAgeAndOpeningIntoTheShop) {
     EXPECT_EQ(PlayerProfile().getPlayerAge(), 20) << "one above the dash";
     EXPECT_TRUE(profile->isShopRewardedVideoDisabled());
 
+    EXPECT_EQ(engine::frames.missing(), std::vector<std::string>());
     tap("chapter 1");
     pilot->step(30);
     EXPECT_FALSE(isShown("chapter 1"));
