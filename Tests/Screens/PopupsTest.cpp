@@ -97,8 +97,9 @@ TEST_P(Popups, ShowWhatTheyHave) {
 
     PizzaRating rating;
     for (int i = 0; i < 30; ++i)
-        rating.entries.push_back(
-            {float(3 * i), RatingLine::amount, PizzaDemerit::None, "Amount of olives", Topping::OLIVE, false, i % 5});
+        rating.entries.push_back({float(3 * i), RatingLine::amount, PizzaDemerit::None,
+                                  i % 7 ? "Olive amount" : "Bell Pepper distribution penalty", Topping::OLIVE, false,
+                                  i % 5});
     look("rating", PizzaRatingLayer::create({rating, rating}));
 }
 
