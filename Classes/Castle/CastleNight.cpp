@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 
 namespace {
@@ -56,7 +57,7 @@ AfterGuest CastleNight::next(int coins, bool planIsOver) {
     if (std::exchange(justLeft_, false)) {
         if (std::exchange(failed_, false)) return AfterGuest::encouragement;
         if (coins < 0) return AfterGuest::outOfCoins;
-        if (!over && !remark().empty() && arc4random_uniform(10) < remarkChance) return AfterGuest::remark;
+        if (!over && !remark().empty() && engine::randomBelow(10) < remarkChance) return AfterGuest::remark;
     }
     if (pumpkins_ != served_) {
         pumpkins_ = served_;

@@ -9,6 +9,7 @@
 #include "NightShop/Price.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/AudioManager.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 
 using namespace engine;
@@ -16,7 +17,7 @@ using namespace engine;
 struct DraculaCastleBoosterLayer::Offer {
     CastleBooster booster;
     int price;
-    const char* event;
+    engine::Event<> event;
     const char* picture;
     const char* title;
     const char* text;
@@ -36,11 +37,11 @@ DraculaCastleBoosterLayer* DraculaCastleBoosterLayer::create(Vec2 coinBar, const
 
 bool DraculaCastleBoosterLayer::init(Vec2 coinBar, const Boosters& active) {
     constexpr Offer offers[] = {
-        {CastleBooster::chalice, 3000, "TIPS_JAR_PURCHASED", "Dracula Castle/chalice", "Chalice of Bounty",
+        {CastleBooster::chalice, 3000, gameEvents::tipsJarPurchased, "Dracula Castle/chalice", "Chalice of Bounty",
          "Use this to receive tips. Legend has it this relic rewards the generous!"},
-        {CastleBooster::potion, 1500, "MOONLIGHT_POTION_PURCHASED", "Dracula Castle/potion", "Moonlight Potion",
+        {CastleBooster::potion, 1500, gameEvents::moonlightPotionPurchased, "Dracula Castle/potion", "Moonlight Potion",
          "With just a dash of this, monsters won't be able to resist your pizzas!"},
-        {CastleBooster::spellbook, 1500, "OMNI_AUTO_BUDDY_PURCHASED", "Dracula Castle/book", "Auto-Magic Spellbook",
+        {CastleBooster::spellbook, 1500, gameEvents::omniAutoBuddyPurchased, "Dracula Castle/book", "Auto-Magic Spellbook",
          "Let magic do the job of placing everything auto-magically!"}};
     if (!init(frames.get("ui/frames/dracula_castle_booster_frame")->size(),
               I18N::_x("Boosters", "Title for pizza coin info popup"), coinBar))
@@ -75,7 +76,7 @@ void DraculaCastleBoosterLayer::addColumn(float x, const Offer& offer, bool acti
     AdvButton* button =
         addButton("ui/greenbutton", "", {x, 0.215f}, {2 * height / size.width, 0.8f * height / size.height},
                   [this, offer] { buy(offer); });
-    button->setName(offer.event);
+    button->setName(offer.event.name);
     button->setVisible(!active);
     Price{Price::castleCoins, offer.price}.writeOn(button);
     columns_[offer.booster] = {button, mark};

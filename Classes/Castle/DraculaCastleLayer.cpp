@@ -14,6 +14,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
+#include "Engine/System/Random.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Popups/SettingsLayer.h"
 #include "Profile/PlayerProfile.h"
@@ -23,6 +24,7 @@
 #include "Shell/AudioManager.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Shell/Translation.h"
 #include "Shop/ShopInteriorController.h"
@@ -169,18 +171,18 @@ void DraculaCastleLayer::listenToBoosters() {
         const InteriorItem item = GameManager::getInstance()->getInteriorItemByID(counterItem, id);
         if (item.id) shop()->addDecor(item, true);
     };
-    listen("TIPS_JAR_PURCHASED", [this](EventWord) {
+    listen(gameEvents::tipsJarPurchased, [this] {
         if (night_.add(CastleBooster::chalice)) shop()->hideTipsJar(false);
     });
-    listen("MOONLIGHT_POTION_PURCHASED", [this, stand](EventWord) {
+    listen(gameEvents::moonlightPotionPurchased, [this, stand] {
         if (night_.add(CastleBooster::potion)) stand(potion);
     });
-    listen("OMNI_AUTO_BUDDY_PURCHASED", [this, stand](EventWord) {
+    listen(gameEvents::omniAutoBuddyPurchased, [this, stand] {
         if (!night_.add(CastleBooster::spellbook)) return;
         stand(spellbook);
         kitchen()->setOmniBuddy(true);
     });
-    listen("SHARE_INTERIOR", [this](EventWord) { shareInterior(); });
+    listen(gameEvents::shareInterior, [this] { shareInterior(); });
 }
 
 void DraculaCastleLayer::onEntered() {
@@ -251,8 +253,8 @@ std::string DraculaCastleLayer::settle(const CounterOrder& order, Character& gue
 
     const int good = DynamicDifficultySystem::getInstance()->goodScore();
     int tip =
-        tipForSeveral(basicTip(order.basePrice, score, good, int(arc4random_uniform(101))), int(order.ratings.size()));
-    if (tip >= largestTip) tip = largestTip + int(arc4random_uniform(100));
+        tipForSeveral(basicTip(order.basePrice, score, good, int(engine::randomBelow(101))), int(order.ratings.size()));
+    if (tip >= largestTip) tip = largestTip + int(engine::randomBelow(100));
 
     const std::string complaint = score < float(goodScore) ? spokenComplaint(order.ratings, day_) : "";
     const std::string line = guest.gotPizza(score, order.ratings, complaint, true);

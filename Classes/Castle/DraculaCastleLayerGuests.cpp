@@ -4,6 +4,7 @@
 #include "Counter/VisitorDetails.h"
 #include "Customers/Character.h"
 #include "Engine/System/Log.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shop/ShopInteriorController.h"
@@ -15,7 +16,7 @@ constexpr float impatience = 1.5f;
 constexpr char allServed[] = "dracula_event_completed";
 
 std::string oneOfTwo(const std::string& line) {
-    return line + std::to_string(1 + arc4random_uniform(2));
+    return line + std::to_string(1 + engine::randomBelow(2));
 }
 
 }  // namespace

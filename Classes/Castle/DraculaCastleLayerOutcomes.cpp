@@ -9,6 +9,7 @@
 #include "Content/GameManager.h"
 #include "Customers/Character.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
@@ -37,7 +38,7 @@ void DraculaCastleLayer::onShowBoosters() {
 void DraculaCastleLayer::onDraculaShowPayToContinueLayer() {
     const auto answer = [this](bool paid) {
         showDracula(std::string("dracula_event_lose_continue_") + (paid ? "yes_" : "no_") +
-                    std::to_string(1 + arc4random_uniform(2)));
+                    std::to_string(1 + engine::randomBelow(2)));
     };
     stage.push(DraculaCastlePayToContinueLayer::createScene(coinBar_->position(), night_.offerContinue(), answer,
                                                             takeScreenShot()));

@@ -8,6 +8,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 #include "Widgets/Screenshot.h"
 #include "Widgets/SponsorVideo.h"
 
@@ -42,5 +43,5 @@ void DraculaCastleStoreLayer::reward() {
     profile->setRewardedVideoWatched(unixTime());
     profile->Save(true);
     AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
-    events.send("FUNDS_CHANGED");
+    events.send(gameEvents::fundsChanged);
 }

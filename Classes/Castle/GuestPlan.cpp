@@ -4,6 +4,7 @@
 #include <charconv>
 #include <cstdlib>
 
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 
 namespace {
@@ -43,7 +44,7 @@ GuestPlan::Guest GuestPlan::next() {
     for (const int number : slot)
         if (number >= 0 && visits_[std::size_t(number - firstVisit)].id != lastName_) others.push_back(number);
     if (others.empty()) others = slot;
-    const int drawn = others[arc4random_uniform(std::uint32_t(others.size()))];
+    const int drawn = others[engine::randomBelow(std::uint32_t(others.size()))];
     for (std::vector<int>& any : slots_) std::erase(any, drawn);
     guest.visit = visits_[std::size_t(drawn - firstVisit)];
     lastName_ = guest.visit->id;

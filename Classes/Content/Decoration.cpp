@@ -5,6 +5,7 @@
 #include "Content/GameManager.h"
 #include "Engine/Input/Events.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/GameEvents.h"
 
 namespace {
 
@@ -46,7 +47,7 @@ void switchOff(const InteriorItem& item) {
 
 void changeTabletCase(const std::string& name) {
     PlayerProfile::getInstance()->setCurrentZavidCase(name);
-    engine::events.send("ZAVID_SKIN_CHANGED");
+    engine::events.send(gameEvents::zavidSkinChanged);
 }
 
 std::vector<InteriorItem> thingsInside() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Content/GameManager.h"
+#include "Engine/System/Random.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
 
@@ -36,10 +37,10 @@ std::vector<Recipe> readRecipes(const std::vector<RecipeDescription>& descriptio
 
 // One to three pizzas, some of them twice or three times.
 void choosePizzas(DeliveryItem& order, const std::vector<Recipe>& recipes) {
-    int wanted = int(arc4random_uniform(3)) + 1, toppingsLeft = toppingsOfAnOrder;
+    int wanted = int(engine::randomBelow(3)) + 1, toppingsLeft = toppingsOfAnOrder;
     while (wanted > 0 && toppingsLeft > 0) {
-        const Recipe& recipe = recipes[arc4random_uniform(std::uint32_t(recipes.size()))];
-        for (int copies = int(arc4random_uniform(3)) + 1; copies > 0 && wanted > 0 && toppingsLeft > 0; --copies) {
+        const Recipe& recipe = recipes[engine::randomBelow(std::uint32_t(recipes.size()))];
+        for (int copies = int(engine::randomBelow(3)) + 1; copies > 0 && wanted > 0 && toppingsLeft > 0; --copies) {
             order.pizzas.push_back(recipe.title);
             order.price += recipe.price;
             toppingsLeft -= recipe.toppings;

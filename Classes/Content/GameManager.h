@@ -304,25 +304,6 @@ public:
     static constexpr char kAchievementsFilename[] = "Dialog/achievement.csv";
     static constexpr int kHappyFolksPercent = 5;
 
-    static constexpr engine::Colour kTextColorBrown{79, 23, 29};
-    static constexpr engine::Colour kTextColorBlueDark{38, 18, 73};
-    static constexpr engine::Colour kTextColorBlueLight{116, 120, 176};
-    static constexpr engine::Colour kTextColorRed{189, 40, 79};
-    static constexpr engine::Colour kTextColorRedAlert{255, 59, 61};
-    static constexpr engine::Colour kTextColorPinkDark{195, 144, 149};
-    static constexpr engine::Colour kTextColorPinkSemiDark{195, 144, 149};
-    static constexpr engine::Colour kTextColorPinkLight{240, 229, 238};
-    static constexpr engine::Colour kTextColorPurpleDark{67, 28, 66};
-    static constexpr engine::Colour kTextColorPurpleMedium{160, 120, 178};
-    static constexpr engine::Colour kTextColorPurpleLight{181, 159, 176};
-    static constexpr engine::Colour kTextColorGreenLight{170, 180, 130};
-    static constexpr engine::Colour kTextColorGreenDeep{84, 129, 74};
-    static constexpr engine::Colour kTextColorViolet{113, 70, 124};
-    static constexpr engine::Colour kTextColorDeepViolet{37, 17, 75};
-    static constexpr engine::Colour kTextColorPupleMedium{92, 24, 56};
-    static constexpr engine::Colour kTextColorLightViolet{198, 163, 215};
-    static constexpr engine::Colour kTextColorLightBrown{191, 140, 123};
-    static constexpr engine::Colour kTextColorGrey{137, 133, 132};
 
 private:
     GameManager() = default;

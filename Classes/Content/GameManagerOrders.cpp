@@ -4,6 +4,7 @@
 #include "Content/GameManager.h"
 #include "Content/OrderPool.h"
 #include "Content/OrderText.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 
@@ -19,10 +20,10 @@ struct Wish {
 };
 
 std::uint8_t drawSlices() {
-    return sliceChoices[arc4random_uniform(std::size(sliceChoices))];
+    return sliceChoices[engine::randomBelow(std::size(sliceChoices))];
 }
 bool chance(std::uint32_t percent) {
-    return arc4random_uniform(100) < percent;
+    return engine::randomBelow(100) < percent;
 }
 
 // Now and then a customer wants other slices or a second bake, or even both.
@@ -63,7 +64,7 @@ void GameManager::buildDialogsPool(int day) {
     rules.festivalToppings = getFestivalToppings(day);
     if (!std::all_of(rules.festivalToppings.begin(), rules.festivalToppings.end(), rules.available))
         rules.festivalToppings.clear();
-    rules.halfAndHalfOnly = getFestival(day) == Festival::HALFHALF && arc4random_uniform(4) != 0;
+    rules.halfAndHalfOnly = getFestival(day) == Festival::HALFHALF && engine::randomBelow(4) != 0;
 
     const ExpandOrder expand = [](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, {}); };
     dialogsPool = buildOrderPool(orders, rules, expand);

@@ -2,6 +2,7 @@
 #include "Content/DayTuning.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 
@@ -17,7 +18,7 @@ int scaled(float multiplier, int cents) {
 
 bool GameManager::checkRainForDay(int day) {
     if (PlayerProfile::getInstance()->getChapter3Progress() > 0) return false;
-    return day > 30 ? arc4random_uniform(100) < tuning::rainChance : tuning::rainsInChapter1(day);
+    return day > 30 ? engine::randomBelow(100) < tuning::rainChance : tuning::rainsInChapter1(day);
 }
 
 bool GameManager::checkSnowForDay(int) {
@@ -109,7 +110,7 @@ int GameManager::getCostForPizza(PizzaDefinition pizza, std::map<Topping, int>& 
     for (const auto* half : {&pizza.toppings, &pizza.secondHalfToppings})
         for (const Topping topping : *half) {
             if (!isRealTopping(topping)) continue;
-            int units = int(arc4random_uniform(7)) + 12;
+            int units = int(engine::randomBelow(7)) + 12;
             if (topping == Topping::CHEESE) units = 55;
             if (topping == Topping::SAUCE) units = 45;
             if (pizza.isHalfAndHalf()) units /= 2;

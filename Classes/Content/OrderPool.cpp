@@ -42,7 +42,7 @@ public:
     void drawInto(std::vector<PizzaOrder>& pool) {
         pool.reserve(pool.size() + orders_.size());
         while (!orders_.empty()) {
-            const int value = int(arc4random_uniform(std::uint32_t(std::max(total_ - 1, 0))));
+            const int value = int(engine::randomBelow(std::uint32_t(std::max(total_ - 1, 0))));
             int index = 0;
             findByWeight(orders_, 0, int(orders_.size()) - 1, value, index);
             pool.push_back(std::move(orders_[std::size_t(index)]));

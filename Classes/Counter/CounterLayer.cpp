@@ -13,6 +13,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
+#include "Engine/System/Random.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Popups/PizzaCoinInfoLayer.h"
 #include "Popups/TryAgainLayers.h"
@@ -24,6 +25,7 @@
 #include "Shell/Clock.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shop/CounterQuestTablet.h"
 #include "Shop/ShopInteriorController.h"
 #include "Store/StoreLayer.h"
@@ -134,7 +136,7 @@ void CounterLayer::buildShop() {
     const Festival festival = game->getFestival(day_);
     if (game->bearsVisibleToday(day_)) shop->addBears();
     if (seasons::christmas.isOpen()) {
-        if (arc4random_uniform(10) < snowChance) shop->addSnow();
+        if (engine::randomBelow(10) < snowChance) shop->addSnow();
     } else if (festival == Festival::NONE && game->rainingToday) {
         shop->addRain();
     }
@@ -171,16 +173,16 @@ void CounterLayer::buildShop() {
 }
 
 void CounterLayer::listenToEvents() {
-    listen("DELIVERY_SCHEDULED", [this](EventWord) {
+    listen(gameEvents::deliveryScheduled, [this] {
         if (!PlayerProfile::getInstance()->getPurchasedItems().empty()) visitors_.addDeliveryMan(clock_.elapsed() > 0);
     });
-    listen("COINS_BY_ACHIEVEMENT",
-           [](EventWord coins) { Analytics::getInstance()->logCoinsReceived(coins.number(), true); });
-    listen("OVEN_BOOSTER_STATE_CHANGED",
-           [](EventWord state) { Analytics::getInstance()->logOilOvenUse(state.number()); });
-    listen("ZAVID_SKIN_CHANGED", [this](EventWord) { meters_->updateTabletCase(); });
-    listen("SHARE_INTERIOR", [this](EventWord) { shareInterior(); });
-    listen("BGM_CHECK", [this](EventWord) { checkMusic(); });
+    listen(gameEvents::coinsByAchievement,
+           [](int coins) { Analytics::getInstance()->logCoinsReceived(coins, true); });
+    listen(gameEvents::ovenBoosterStateChanged,
+           [](int state) { Analytics::getInstance()->logOilOvenUse(state); });
+    listen(gameEvents::zavidSkinChanged, [this] { meters_->updateTabletCase(); });
+    listen(gameEvents::shareInterior, [this] { shareInterior(); });
+    listen(gameEvents::bgmCheck, [this] { checkMusic(); });
 }
 
 void CounterLayer::openShop() {

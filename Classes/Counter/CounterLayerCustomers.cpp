@@ -6,6 +6,7 @@
 #include "Counter/VisitorDetails.h"
 #include "Customers/Character.h"
 #include "Engine/System/Log.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
@@ -126,7 +127,7 @@ void CounterLayer::callFurtherCustomer() {
         front->isSpeaking())
         return;
     furtherCustomerAt_ = now;
-    if (arc4random_uniform(100) < rushChance) receive(visitors_.next(clock_, false));
+    if (engine::randomBelow(100) < rushChance) receive(visitors_.next(clock_, false));
 }
 
 void CounterLayer::onCustomerMoodChanged(int mood) {

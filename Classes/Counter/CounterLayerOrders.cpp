@@ -7,6 +7,7 @@
 #include "Counter/DayMeters.h"
 #include "Counter/Payment.h"
 #include "Customers/Character.h"
+#include "Engine/System/Random.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
@@ -168,7 +169,7 @@ std::string CounterLayer::settle(const CounterOrder& order, Character& guest) {
     if (hasChalice_) score = std::min(100.0f, score) + chaliceBonus;
     score = std::min(100.0f, score);
 
-    int tip = basicTip(order.basePrice, score, good, int(arc4random_uniform(101)));
+    int tip = basicTip(order.basePrice, score, good, int(engine::randomBelow(101)));
     if (tip > 0) tip += int(eggplantTip(order.ratings));
     tip = tipWithToppings(tipForSeveral(tip, count), details.pizzas);
     if (game->getGiveExtraTips()) tip = int(float(tip) * extraTipsFactor);

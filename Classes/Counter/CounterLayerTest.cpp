@@ -6,6 +6,7 @@
 #include "Content/GameManager.h"
 #include "Counter/CounterLayer.h"
 #include "Counter/Payment.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 
@@ -44,10 +45,10 @@ void CounterLayer::AutoDay(int skill) {
             const int price = game->getPriceForPizza(pizza);
             game->getCostForPizza(pizza, costs);
             income += price;
-            const float luck = float(arc4random_uniform(3)) - 2;
+            const float luck = float(engine::randomBelow(3)) - 2;
             const float score = float(form.mean[skill]) + steadiness[skill] * form.spread * luck;
             const int rounded = int(std::clamp(score, 0.0f, 100.0f));
-            const int tip = basicTip(price, float(rounded), good, int(arc4random_uniform(101)));
+            const int tip = basicTip(price, float(rounded), good, int(engine::randomBelow(101)));
             tips += tip;
             if (tip > 0) coins += coinsFor(float(rounded));
         }

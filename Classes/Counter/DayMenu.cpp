@@ -8,6 +8,7 @@
 #include "Popups/RecipeBook.h"
 #include "Popups/SettingsLayer.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/GameEvents.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/ExpandMenuButton.h"
 
@@ -52,8 +53,8 @@ bool DayMenu::init(CounterHud* hud, Screen screen) {
     camera_ = hud_->addCameraButton(std::move(screen.takePhoto));
     hud_->addMenuButton("ui/home_icon_white", 0, std::move(screen.quit));
 
-    listen("NEW_RECIPE_FOUND", [this](EventWord) { updateMarks(); });
-    listen("NEW_SPECIAL_CHARACTER_VIEWED", [this](EventWord) { updateMarks(); });
+    listen(gameEvents::newRecipeFound, [this] { updateMarks(); });
+    listen(gameEvents::newSpecialCharacterViewed, [this] { updateMarks(); });
     updateCollection();
     return true;
 }

@@ -10,6 +10,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 #include "Widgets/AdvButton.h"
@@ -91,7 +92,7 @@ void DayMeters::flyCoins(int count, Vec2 from) {
     Scene* screen = stage.runningScene();
     const Vec2 way = middle(coins_->getLabel()) - from;
     for (int i = 0; i < count; ++i) {
-        const float seconds = 0.8f + 0.001f * float(arc4random_uniform(400)) * std::abs(way.y) / screen->size().height;
+        const float seconds = 0.8f + 0.001f * float(engine::randomBelow(400)) * std::abs(way.y) / screen->size().height;
         Sprite* coin = Sprite::fromFrame("ui/achievement/coin");
         coin->setPosition(screen->fromWorld(from));
         screen->add(coin, aboveEverything);

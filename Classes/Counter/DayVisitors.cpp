@@ -7,6 +7,7 @@
 #include "Counter/DayClock.h"
 #include "Counter/VisitorDetails.h"
 #include "Engine/System/Log.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
@@ -21,7 +22,7 @@ void append(std::vector<QuestItem>& list, const std::vector<QuestItem>& visits) 
 }
 
 std::size_t drawIndex(std::size_t count) {
-    return arc4random_uniform(std::uint32_t(count));
+    return engine::randomBelow(std::uint32_t(count));
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include <map>
 
 #include "Content/GameManager.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 
 // ======== Price and complaint
@@ -46,7 +47,7 @@ std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {
     constexpr int firstShruggingDay = 31;
     constexpr std::uint32_t shrugChance = 10;  // in a hundred
-    return day >= firstShruggingDay && arc4random_uniform(100) < shrugChance ? "" : complaintAbout(ratings);
+    return day >= firstShruggingDay && engine::randomBelow(100) < shrugChance ? "" : complaintAbout(ratings);
 }
 
 // ======== What he gives on top
@@ -100,12 +101,12 @@ namespace {
 
 // One of the lines "<name>1" to "<name><count>".
 std::string oneOf(const std::string& name, int count) {
-    return name + std::to_string(1 + arc4random_uniform(std::uint32_t(count)));
+    return name + std::to_string(1 + engine::randomBelow(std::uint32_t(count)));
 }
 
 std::string aboutColdPizzas(float score) {
     const std::string name = "dorere_cold_pizzas";
-    const int number = 1 + int(arc4random_uniform(5));
+    const int number = 1 + int(engine::randomBelow(5));
     // Number 5 praises them, number 4 makes fun of them.
     const bool unfit = number == 5 ? score <= 90 : number == 4 && score > 50;
     return unfit ? oneOf(name, 3) : name + std::to_string(number);

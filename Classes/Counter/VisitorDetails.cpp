@@ -7,6 +7,7 @@
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
@@ -17,7 +18,7 @@ namespace {
 constexpr char vegetarianSkin[] = "f034";  // has hints of her own
 
 int draw(int first, int last) {
-    return first + int(arc4random_uniform(std::uint32_t(last - first + 1)));
+    return first + int(engine::randomBelow(std::uint32_t(last - first + 1)));
 }
 
 std::string courierLine(std::size_t pizzas, bool onScooter) {

@@ -398,7 +398,7 @@ void Character::setMood(CustomerMood mood, bool lock) {
     if (scene_) scene_->onCustomerMoodChanged(int(*mood_));
     // The others take a moment to follow.
     for (Character* other : group_)
-        other->run(sequence({wait(float(arc4random_uniform(100)) * 0.003f),
+        other->run(sequence({wait(float(engine::randomBelow(100)) * 0.003f),
                              call([other, mood = *mood_] { other->setMood(mood, true); })}));
 }
 

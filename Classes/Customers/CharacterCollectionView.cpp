@@ -6,6 +6,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/AudioManager.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -137,5 +138,5 @@ void CharacterCollectionView::showDetails(const Photo& photo) {
     if (profile->getCollectibleNewMark() != photo.name) return;
     profile->setLastCollectibleCharacterCounter(profile->getCollectibleCharacterCounter());
     profile->resetCollectibleNewMark();
-    engine::events.send("NEW_SPECIAL_CHARACTER_VIEWED");
+    engine::events.send(gameEvents::newSpecialCharacterViewed);
 }

@@ -7,6 +7,7 @@
 #include "Quests/AchievementSystem.h"
 #include "Quests/EventSystem.h"
 #include "Server/Analytics.h"
+#include "Shell/GameEvents.h"
 
 namespace {
 
@@ -95,7 +96,7 @@ void giveGoldPig(Visit& visit) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->unlockDecorItem(goldPig, StoreMode::current);
     profile->activateDecorItem(goldPig, StoreMode::current);
-    engine::events.send("INTERIOR_RELOAD");
+    engine::events.send(gameEvents::interiorReload);
     visit.scene().onActivateDecorItem(goldPig);
     visit.say("dadad_slice_lunar_meeting3");
 }
@@ -154,7 +155,7 @@ void mathStudentSuccess(Visit& visit) {
 void mathStudentFinal(Visit& visit) {
     std::string friendOfHis = "Vorlaine";
     PlayerProfile::getInstance()->setCharacterUnlocked(friendOfHis, true);
-    engine::events.send("CHARACTER_UNLOCKED", &friendOfHis);
+    engine::events.send(gameEvents::characterUnlocked, friendOfHis);
     mathStudentSuccess(visit);
 }
 

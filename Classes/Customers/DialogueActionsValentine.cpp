@@ -11,6 +11,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Quests/EventSystem.h"
+#include "Shell/GameEvents.h"
 
 namespace {
 
@@ -77,7 +78,7 @@ void solveCrush(Visit& visit) {
 void giveReward(Visit& visit, int item, const char* achievement) {
     profile().unlockDecorItem(item, StoreMode::current);
     profile().activateDecorItem(item, StoreMode::current);
-    engine::events.send("INTERIOR_RELOAD");
+    engine::events.send(gameEvents::interiorReload);
     update();
     tellStatistics(visit, State::won);
     AchievementSystem::getInstance()->TrackVariableIncrement(achievement, 1);

@@ -3,6 +3,7 @@
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 
@@ -16,7 +17,7 @@ constexpr int storyGoodScore = 70, storyFairScore = 50;
 std::string oneOf(const std::string& lines) {
     TableRow all;
     split(lines, "/", all);
-    return all.empty() ? lines : all[arc4random_uniform(std::uint32_t(all.size()))];
+    return all.empty() ? lines : all[engine::randomBelow(std::uint32_t(all.size()))];
 }
 
 }  // namespace
@@ -45,7 +46,7 @@ Reaction reactionTo(const CustomerDetails& customer, float score, bool strict) {
 std::string wordsFor(float score, float patience, const std::string& complaint) {
     GameManager* game = GameManager::getInstance();
     std::string text = game->getStockResponseText(int(score));
-    if (arc4random_uniform(4) == 0) text += " " + game->getPatienceResponseText(int(score), patience);
+    if (engine::randomBelow(4) == 0) text += " " + game->getPatienceResponseText(int(score), patience);
     return DialogueSystem::getInstance()->addGeneratedPhrase(complaint.empty() ? text : complaint, {}, {});
 }
 

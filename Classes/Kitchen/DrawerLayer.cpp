@@ -8,6 +8,7 @@
 #include "Kitchen/EaseDrawerBounceOut.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Shell/AudioManager.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -108,7 +109,7 @@ void DrawerLayer::endClosing() {
     stopSlideSound();
     tab_->setVisible(false);
     kitchen_->setOpenStatus(false);
-    events.send("KITCHEN_CLOSED");
+    events.send(gameEvents::kitchenClosed);
     if (const auto done = std::exchange(closed_, {})) done();
 }
 

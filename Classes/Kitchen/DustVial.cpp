@@ -7,6 +7,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Engine.h"
+#include "Engine/System/Random.h"
 #include "Kitchen/PrepareTable.h"
 #include "Popups/VialUseLayer.h"
 #include "Profile/PlayerProfile.h"
@@ -69,10 +70,10 @@ void DustVial::sparkle() {
 
 void DustVial::showVialDoughShine(int position, float delay) {
     Sprite* ball = table_->doughBall(position);
-    const auto frameNames = numbered(arc4random_uniform(2) == 0 ? "dust_shine_a" : "dust_shine_b", 5);
+    const auto frameNames = numbered(engine::randomBelow(2) == 0 ? "dust_shine_a" : "dust_shine_b", 5);
     Sprite* shine = Sprite::fromFrame(frameNames.front());
-    shine->setPosition({ball->size().width * float(40 + arc4random_uniform(20)) / 100,
-                        ball->size().height * float(5 + arc4random_uniform(7)) / 10});
+    shine->setPosition({ball->size().width * float(40 + engine::randomBelow(20)) / 100,
+                        ball->size().height * float(5 + engine::randomBelow(7)) / 10});
     shine->setScale(1.2f);
     shine->setOpacity(0);
     ball->add(shine);

@@ -9,6 +9,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -179,16 +180,14 @@ void KitchenLayer::setupEventListener() {
     listen(std::move(mouse));
     listenForKeys();
 
-    listen("AUTO_TOPPING_PLACED", [this](EventWord word) {
+    listen(gameEvents::autoToppingPlaced, [this](ToppingPortions placed) {
         // What a lesson shows costs nothing.
-        const auto* portions = word.as<Pizza::Portions>();
-        if (!portions || teacher_.isExplaining()) return;
-        const Pizza::Portions placed = *portions;
+        if (teacher_.isExplaining()) return;
         for (int i = 0; i < placed.count; ++i) kitchen_.host->addToppingToRunningCosts(placed.topping);
     });
-    listen("NEW_PIZZA", [this](EventWord word) { shelf_.pizzaAdded(word.as<Pizza>()); });
-    listen("PIZZABOX_TEXTURE_CHANGED", [this](EventWord) { boxes_.onPizzaboxReload(); });
-    listen("FLOOR_TEXTURE_CHANGED", [this](EventWord) { addFloor(); });
+    listen(gameEvents::newPizza, [this](Pizza& pizza) { shelf_.pizzaAdded(&pizza); });
+    listen(gameEvents::pizzaboxTextureChanged, [this] { boxes_.onPizzaboxReload(); });
+    listen(gameEvents::floorTextureChanged, [this] { addFloor(); });
 }
 
 void KitchenLayer::onKeyPressed(KeyCode code, KeyEvent&) {

@@ -5,12 +5,14 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Engine.h"
+#include "Engine/System/Random.h"
 #include "Kitchen/Kitchen.h"
 #include "Pizza/PizzaSpot.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestManager.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -42,7 +44,7 @@ Rect share(const Rect& box, const Rect& shares) {
 }
 
 bool heads() {
-    return arc4random_uniform(2) == 1;
+    return engine::randomBelow(2) == 1;
 }
 
 }  // namespace
@@ -172,7 +174,7 @@ void Oven::addAnalogIndicators() {
 }
 
 void Oven::randomRotateArrow(Node* needle) {
-    const float angle = float(arc4random_uniform(1000)) * 0.18f - 90;
+    const float angle = float(engine::randomBelow(1000)) * 0.18f - 90;
     const float seconds = std::abs(needle->rotation() - angle) / 360;
     needle->run(sequence({rotateTo(seconds, angle), call([this, needle] { randomRotateArrow(needle); })}));
 }
@@ -308,7 +310,7 @@ void Oven::openBooster() {
 }
 
 void Oven::doOilOven(OilOvenLayer::OilViewResult result) {
-    events.send("OVEN_BOOSTER_STATE_CHANGED", int(result));
+    events.send(gameEvents::ovenBoosterStateChanged, int(result));
     if (result == OilOvenLayer::nothing) return;
     boosterButton_->setEnabled(false);
     if (result == OilOvenLayer::paid) kitchen_->host->addFunds(-OilOvenLayer::price, false);
@@ -327,14 +329,14 @@ void Oven::oilOven() {
     if (!game->isUpgradeAvailable("SpeedyOven")) return;
     std::string character = unlockedByOil;
     PlayerProfile::getInstance()->setCharacterUnlocked(character, true);
-    events.send("CHARACTER_UNLOCKED", &character);
+    events.send(gameEvents::characterUnlocked, character);
 }
 
 // --- Sparks
 
 void Oven::startOvenBreakdown() {
     fixOvenBreakdown();
-    const std::uint32_t kind = arc4random_uniform(3);
+    const std::uint32_t kind = engine::randomBelow(3);
     const std::string name = "Bolts/Bolt" + std::to_string(kind + 1) + "_0";
     bolt_ = Sprite::fromFrame(name + "1");
     bolt_->setAnchor({0, 0.5f});
@@ -347,7 +349,7 @@ void Oven::startOvenBreakdown() {
 
     std::vector<std::string> frameNames;
     for (int i = 1; i <= 5; ++i) frameNames.push_back(name + std::to_string(i));
-    bolt_->run(sequence({animate(frameNames, 0.1f), hide(), wait(4 + float(arc4random_uniform(5))),
+    bolt_->run(sequence({animate(frameNames, 0.1f), hide(), wait(4 + float(engine::randomBelow(5))),
                          call([this] { startOvenBreakdown(); })}));
     if (kitchen_->open) AudioManager::getInstance()->PlaySoundEffect(std::string("Audio/Stove Spark ") + "SML"[kind]);
 }

@@ -5,6 +5,7 @@
 #include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -36,7 +37,7 @@ Vec2 across(Vec2 way) {
 
 void Teacher::build(Kitchen& kitchen) {
     kitchen_ = &kitchen;
-    kitchen.room->listen("KITCHEN_CLOSED", [this](EventWord) { stopExplaining(); });
+    kitchen.room->listen(gameEvents::kitchenClosed, [this] { stopExplaining(); });
 }
 
 // --- The dark

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Content/GameManager.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Shell/Clock.h"
@@ -62,7 +63,7 @@ const Pizza::PizzaProfile* TodaysPizzas::getLastPizzaProfile() const {
 
 Pizza::PizzaProfile* TodaysPizzas::getRandomPizzaProfile() {
     if (profiles_.empty()) return nullptr;
-    return &profiles_[forced_ ? *forced_ : arc4random_uniform(std::uint32_t(profiles_.size()))];
+    return &profiles_[forced_ ? *forced_ : engine::randomBelow(std::uint32_t(profiles_.size()))];
 }
 
 void TodaysPizzas::forceCurrentPizzaReview(int stars, const std::string& tag, const std::string& gender, int number) {
@@ -105,7 +106,7 @@ bool TodaysPizzas::isMascotDue() {
     const PlayerProfile* const profile = PlayerProfile::getInstance();
     if (!GameManager::getInstance()->isUpgradeUnlocked("PizzaMascot") || profile->getMascotReviewsAmount() <= 0)
         return false;
-    const int pause = 3 + int(arc4random_uniform(3));
+    const int pause = 3 + int(engine::randomBelow(3));
     return pause <= GameManager::getInstance()->getCurrentDay() - profile->getMascotLastReviewDay();
 }
 

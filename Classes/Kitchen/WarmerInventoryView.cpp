@@ -5,6 +5,7 @@
 #include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
 #include "Kitchen/DorereViewItem.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/DialogBanner.h"
@@ -37,7 +38,7 @@ bool WarmerInventoryView::init(PizzaWarmer* warmer, bool deliveryMode, Callback 
     serve_ = std::move(serve);
     buildLayer();
     // The courier stands at the counter, whether the kitchen is open or not.
-    if (!deliveryMode) listen("KITCHEN_CLOSED", [this](EventWord) { close(); });
+    if (!deliveryMode) listen(gameEvents::kitchenClosed, [this] { close(); });
     return true;
 }
 

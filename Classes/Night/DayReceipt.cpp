@@ -11,6 +11,7 @@
 #include "Engine/System/Random.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Shell/Translation.h"
 #include "Widgets/Colours.h"
@@ -251,7 +252,7 @@ void DayReceipt::print() {
     }
     seconds += secondsToTotal;
     typeAfter(seconds, totalIcon_);
-    total_->run(sequence({wait(seconds), show(), call([] { events.send("RECEIPT_ANIMATION_DONE"); })}));
+    total_->run(sequence({wait(seconds), show(), call([] { events.send(gameEvents::receiptAnimationDone); })}));
     if (advice_) typeAfter(seconds + secondsToTotal, advice_);
 }
 

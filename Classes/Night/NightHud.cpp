@@ -7,6 +7,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Store/StoreLayer.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/AmountMeter.h"
@@ -89,5 +90,5 @@ void NightHud::addPictureWall(Vec2 corner) {
     news->setPosition({0, button->size().height / 2});
     news->setVisible(profile->getLastCollectibleCharacterCounter() < profile->getCollectibleCharacterCounter());
     button->add(news);
-    listen("NEW_SPECIAL_CHARACTER_VIEWED", [news](EventWord) { news->setVisible(false); });
+    listen(gameEvents::newSpecialCharacterViewed, [news] { news->setVisible(false); });
 }

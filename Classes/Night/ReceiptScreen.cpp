@@ -11,6 +11,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -40,7 +41,7 @@ bool ReceiptScreen::init(const Night& night, std::function<void()> okay) {
     day_ = night.day;
     tips_ = night.results.tips;
     add(receipt_ = DayReceipt::create(night, measures_.receiptScale));
-    listen("RECEIPT_ANIMATION_DONE", [this](EventWord) { receiptPrinted(); });
+    listen(gameEvents::receiptAnimationDone, [this] { receiptPrinted(); });
 
     const float height = frames.get("ui/nextday_green_normal")->size().height * measures_.buttonScale;
     const float right = 0.975f * stage.visibleSize().width - measures_.cutoutInset;
@@ -131,7 +132,7 @@ void ReceiptScreen::payTips(int cents) {
     Analytics::getInstance()->logTipsReceived(cents, true);
     AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
     receipt_->addTips(cents);
-    events.send("FUNDS_CHANGED");
+    events.send(gameEvents::fundsChanged);
 }
 
 void ReceiptScreen::offerMore() {

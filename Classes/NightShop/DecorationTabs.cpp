@@ -17,6 +17,7 @@
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
 #include "Shell/FirebaseWrapper.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Prompts.h"
 
@@ -113,7 +114,7 @@ void buy(NightShop* shop, const InteriorItem& item) {
     decoration::own(item);
     if (isDelivered(item)) {
         PlayerProfile::getInstance()->addPurchasedDecorItem(std::uint32_t(item.id));
-        engine::events.send("DELIVERY_SCHEDULED");
+        engine::events.send(gameEvents::deliveryScheduled);
     } else {
         putUp(item);
     }

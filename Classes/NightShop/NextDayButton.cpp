@@ -13,6 +13,7 @@
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Store/StoreLayer.h"
 #include "Widgets/Colours.h"
@@ -89,7 +90,7 @@ bool NextDayButton::init(const Night& night, float scale) {
     waiting_ = hasToShopFirst(day_);
     setVisible(!waiting_);
     showFunds();
-    listen("FUNDS_CHANGED", [this](EventWord) { refresh(); });
+    listen(gameEvents::fundsChanged, [this] { refresh(); });
     return true;
 }
 

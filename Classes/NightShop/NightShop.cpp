@@ -21,6 +21,7 @@
 #include "Shell/DeviceInfo.h"
 #include "Shell/FirebaseWrapper.h"
 #include "Shell/GameCenter.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Shell/PlayGamesIds.h"
 #include "Store/NoFunds.h"
@@ -66,7 +67,7 @@ NightShop::~NightShop() {
 
 void NightShop::onExit() {
     Node::onExit();
-    if (std::exchange(redecorated_, false)) events.send("INTERIOR_RELOAD");
+    if (std::exchange(redecorated_, false)) events.send(gameEvents::interiorReload);
 }
 
 // ======== Building
@@ -214,7 +215,7 @@ bool NightShop::pay(const Price& price) {
     } else {
         profile->addCoins(-std::int64_t(price.amount));
     }
-    events.send("FUNDS_CHANGED");
+    events.send(gameEvents::fundsChanged);
     return true;
 }
 
@@ -232,7 +233,7 @@ void NightShop::redecorated() {
 
 void NightShop::meet(std::string character) {
     PlayerProfile::getInstance()->setCharacterUnlocked(character, true);
-    events.send("CHARACTER_UNLOCKED", &character);
+    events.send(gameEvents::characterUnlocked, character);
 }
 
 // ======== Lessons

@@ -10,6 +10,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/NotificationPopup.h"
 
@@ -49,7 +50,7 @@ void findRecipe(Pizza& pizza) {
     if (recipe.key.empty() || profile->isRecipeUnlocked(recipe.key)) return;
     profile->setRecipeUnlocked(recipe.key, 1);
     profile->setHasNewRecipe(true);
-    engine::events.send("NEW_RECIPE_FOUND");
+    engine::events.send(gameEvents::newRecipeFound);
     Pizza* picture = Pizza::createWithOrder(recipe.order);
     if (picture) {
         picture->switchLayeredPizzaToFlatten(true);

@@ -6,9 +6,11 @@
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
+#include "Engine/System/Random.h"
 #include "Engine/Text/Label.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -23,14 +25,14 @@ constexpr int freeFrom = 250;
 constexpr float guideLineReach = 7;  // degrees
 
 float randomAngle() {
-    return float(arc4random_uniform(360));
+    return float(engine::randomBelow(360));
 }
 bool heads() {
-    return arc4random_uniform(2) == 0;
+    return engine::randomBelow(2) == 0;
 }
 
 void playNumbered(const char* name, std::uint32_t count) {
-    AudioManager::getInstance()->PlaySoundEffect(name + std::to_string(arc4random_uniform(count) + 1));
+    AudioManager::getInstance()->PlaySoundEffect(name + std::to_string(engine::randomBelow(count) + 1));
 }
 
 std::string numbered(const char* format, int number) {
@@ -94,7 +96,7 @@ void Pizza::fling(State state) {
                              dough->removeFromParent();
                              showDough(true);
                              setState(state);
-                             events.send("NEW_PIZZA", this);
+                             events.send(gameEvents::newPizza, *this);
                          })}));
     run(sequence({wait(0.71f), call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/Placing Dough"); })}));
 }
@@ -107,7 +109,7 @@ Sprite* Pizza::addPiece(Vec2 position, Topping topping) {
     if (entry && isPiece(*entry)) {
         const bool heart = topping == Topping::PEPPERONI && GameManager::getInstance()->isValentinesDay();
         const std::string stem = heart ? "pepheart" : entry->pieces;
-        frame = "Toppings/" + stem + std::to_string(arc4random_uniform(3) + 1);
+        frame = "Toppings/" + stem + std::to_string(engine::randomBelow(3) + 1);
     }
     Sprite* piece = Sprite::fromFrame(frame);
     piece->setRotation(randomAngle());

@@ -24,6 +24,12 @@
 class DataBuffer;
 class PizzaSpot;
 
+// What a helper has just laid.
+struct ToppingPortions {
+    Topping topping;
+    int count;
+};
+
 class Pizza : public engine::Sprite {
 public:
     enum class State : std::int32_t {
@@ -74,11 +80,6 @@ public:
     void dragStarted();
 
     // --- By helpers
-    // What "AUTO_TOPPING_PLACED" carries.
-    struct Portions {
-        Topping topping;
-        int count;
-    };
     bool canPlaceToppingAutomatically(Topping topping) const;
     // Where pieces belong: on the whole pizza, or on the half counter-clockwise of a direction.
     std::vector<engine::Vec2> getToppingPositions(engine::Vec2 direction) const;

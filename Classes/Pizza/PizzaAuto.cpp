@@ -5,9 +5,11 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Log.h"
+#include "Engine/System/Random.h"
 #include "Pizza/Pizza.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -33,7 +35,7 @@ std::vector<Vec2> strokePositions(int part, float radius) {
 }
 
 float randomShift(float radius) {
-    return 0.1f * radius * (float(arc4random_uniform(200)) / 100 - 1);
+    return 0.1f * radius * (float(engine::randomBelow(200)) / 100 - 1);
 }
 
 }  // namespace
@@ -50,8 +52,8 @@ std::vector<Vec2> Pizza::getToppingPositions(Vec2 direction) const {
 void Pizza::finishAutomaticPlacement(Topping topping, int part, int pieces) {
     int& coverage = autoCoverage_[topping];
     coverage = coverage == 0 ? part : int(wholePizza);  // the other half was done before
-    Portions portions{topping, pieces};
-    events.send("AUTO_TOPPING_PLACED", &portions);
+    ToppingPortions portions{topping, pieces};
+    events.send(gameEvents::autoToppingPlaced, portions);
 }
 
 void Pizza::autoSauceOrCheese(bool sauce, int part, bool animated) {

@@ -5,13 +5,14 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Widgets/ScrollView.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
 
 namespace {
 // By the line's level.
-const Colour levelColours[] = {GameManager::kTextColorBrown, {0, 0, 255}, {255, 127, 0}, {0, 160, 0}, {255, 0, 0}};
+const Colour levelColours[] = {kTextColorBrown, {0, 0, 255}, {255, 127, 0}, {0, 160, 0}, {255, 0, 0}};
 }  // namespace
 
 PizzaRatingLayer* PizzaRatingLayer::create(std::vector<PizzaRating> ratings) {

@@ -7,6 +7,7 @@
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Log.h"
+#include "Engine/System/Random.h"
 #include "Pizza/PatternStorage.h"
 #include "Shell/Clock.h"
 
@@ -83,7 +84,7 @@ void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& i
             rateUnrequestedToppings(pizza, entry.topping, rating);
     if (isOrdered(Topping::EGGPLANT)) return;
     const float share = float(std::min<std::size_t>(pizza.of(Topping::EGGPLANT).size(), 18)) / 18;
-    rating.eggplantRoll = int(float(arc4random_uniform(100)) * share);
+    rating.eggplantRoll = int(float(engine::randomBelow(100)) * share);
 }
 
 // The cells that pieces lie in, on a grid laid over these pieces alone.

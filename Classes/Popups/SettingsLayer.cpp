@@ -13,6 +13,7 @@
 #include "Shell/AudioManager.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -37,7 +38,7 @@ void setMusic(bool on) {
     // He comes to those who like it quiet.
     const char* character = "Felmar";
     PlayerProfile::getInstance()->setCharacterUnlocked(character, true);
-    events.send("CHARACTER_UNLOCKED", &character);
+    events.send(gameEvents::characterUnlocked, character);
 }
 
 void setSounds(bool on) {

@@ -4,6 +4,7 @@
 
 #include "Engine/Nodes/RenderTexture.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
 #include "Quests/AchievementSystem.h"
 #include "Quests/AchievementVariable.h"
 #include "Shell/BuildSettings.h"
@@ -111,7 +112,7 @@ void ShareLayer::addServices() {
 
 std::string ShareLayer::text() const {
     if (!forGuest_) return _x(hashtag, "Hashtag for photo share");
-    const auto& line = lines[arc4random_uniform(std::size(lines))];
+    const auto& line = lines[engine::randomBelow(std::size(lines))];
     const std::string sentence = line.sentence, handle = "@" + buildSetting("dadadslice.account");
     return _x((line.handleFirst ? handle + " " + sentence : sentence + " " + handle) + " " + hashtag, lineNote);
 }

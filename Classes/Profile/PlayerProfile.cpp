@@ -7,6 +7,7 @@
 #include "Engine/Input/Events.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
+#include "Shell/GameEvents.h"
 
 namespace {
 
@@ -80,7 +81,7 @@ void PlayerProfile::SwitchToGeneral(bool commit) {
     current_ = general_;
     shadow_ = nullptr;
     if (commit) Save(true);
-    engine::events.send("DAY_CLOSED");
+    engine::events.send(gameEvents::dayClosed);
 }
 
 void PlayerProfile::MakeBackup() {

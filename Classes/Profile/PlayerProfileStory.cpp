@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "Engine/System/Random.h"
 #include "Profile/ProfileKeys.h"
 #include "Shell/Clock.h"
 
@@ -551,7 +552,7 @@ void PlayerProfile::setPlayStoppedTime(std::int64_t time) {
 std::string PlayerProfile::getABTestGroup() {
     std::string group = text("abtest_group");
     if (group.empty()) {
-        group = arc4random_uniform(2) == 0 ? "A" : "B";
+        group = engine::randomBelow(2) == 0 ? "A" : "B";
         setABTestGroup(group);
         Save(true);
     }

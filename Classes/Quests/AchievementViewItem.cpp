@@ -6,9 +6,11 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
@@ -47,7 +49,7 @@ void AchievementViewItem::build() {
     if (achievement_.state == AchievementItem::open)
         buildProgress();
     else
-        status_ = addLine(I18N::_x("Completed", "Achievement status"), GameManager::kTextColorGreenDeep, 0.107f, 0.22f,
+        status_ = addLine(I18N::_x("Completed", "Achievement status"), kTextColorGreenDeep, 0.107f, 0.22f,
                           {0, 0});
     if (achievement_.state == AchievementItem::completed) greyOut();
 }
@@ -158,8 +160,8 @@ void AchievementViewItem::spawnCoins(Sprite* from, int count) {
         Sprite* coin = Sprite::fromFrame("ui/achievement/coin");
         coin->setPosition(start);
         scene->add(coin, 1000);
-        const float seconds = start.y * float(arc4random_uniform(400)) * 0.001f / scene->size().height + 0.5f;
-        const float aside = float(arc4random_uniform(std::uint32_t(third))) - 0.67f * third;
+        const float seconds = start.y * float(engine::randomBelow(400)) * 0.001f / scene->size().height + 0.5f;
+        const float aside = float(engine::randomBelow(std::uint32_t(third))) - 0.67f * third;
         coin->run(sequence({easeIn(Curve::back, moveBy(seconds, {0, -start.y})), removeSelf()}));
         coin->run(moveBy(seconds, {aside, 0}));
     }

@@ -6,6 +6,7 @@
 #include "Engine/Nodes/ClipNode.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
@@ -104,8 +105,8 @@ void Ch3LeaderboardLayer::addRankPanel(ScrollView* list, int rank) {
     list->add(board);
     const Vec2 place{0.05f * measures.panelWidth, 0.54f * height};
     const Label* label = addGameLabel(board, I18N::_x("My Rank:", "Label for the player's ranking in DoruzIv."),
-                                      GameManager::kTextColorBrown, measures.fontSize, place, {0, 0.5f});
-    addGameLabel(board, std::to_string(rank), GameManager::kTextColorRed, measures.fontSize,
+                                      kTextColorBrown, measures.fontSize, place, {0, 0.5f});
+    addGameLabel(board, std::to_string(rank), kTextColorRed, measures.fontSize,
                  {place.x + label->size().width + 2 * measures.unit, place.y}, {0, 0.5f});
 }
 
@@ -145,7 +146,7 @@ void Ch3LeaderboardLayer::addRow(ScrollView* list, int place, const Competitor& 
                  I18N::I18nUtils::formatMatch(I18N::_x("Rank: %s1", "Rank in leaderboard, %s is number."),
                                               std::to_string(place)),
                  Colour::black, 1.1f * measures.fontSize, {0.05f * nameWidth, 0.7f * row}, {0, 0.5f});
-    addGameLabel(board, competitor.name, isPlayer ? GameManager::kTextColorRed : GameManager::kTextColorPurpleMedium,
+    addGameLabel(board, competitor.name, isPlayer ? kTextColorRed : kTextColorPurpleMedium,
                  measures.fontSize, {0.05f * nameWidth, 0.33f * row}, {0, 0.5f});
 }
 

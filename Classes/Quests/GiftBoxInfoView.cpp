@@ -5,6 +5,7 @@
 #include "Quests/GiftBoxView.h"
 #include "Shell/AudioManager.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
@@ -53,7 +54,7 @@ void GiftBoxInfoView::buildLayer() {
         I18N::_x("A gift box contains a mystery gift that is exclusive to the winter festival, see what you can get "
                  "from below:",
                  "Description for event info"),
-        GameManager::kTextColorBrown, 0.042f * height, {0.61f * width, 0.77f * height});
+        kTextColorBrown, 0.042f * height, {0.61f * width, 0.77f * height});
     description->setTextBox({0.64f * width, 0.3f * height});
     description->setAlign(Label::Align::left, Label::VerticalAlign::centre);
 

@@ -7,12 +7,15 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Quests/GiftBoxInfoView.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 #include "Widgets/PromptLayer.h"
 
@@ -98,7 +101,7 @@ InteriorItem GiftBoxView::getNextItem(bool tablesAllowed) {
     if (candidates.empty()) return {};
     int total = 0;
     for (const InteriorItem& item : candidates) total += getItemWeight(item.id);
-    int drawn = total > 0 ? int(arc4random_uniform(std::uint32_t(total))) : 0;
+    int drawn = total > 0 ? int(engine::randomBelow(std::uint32_t(total))) : 0;
     for (const InteriorItem& item : candidates) {
         drawn -= getItemWeight(item.id);
         if (drawn < 0) return item;
@@ -175,7 +178,7 @@ void GiftBoxView::buildNoAvailableLayer() {
     showText("next day",
              I18N::_x("Reach the next game day to buy another box!",
                       "Description when there is no available gift box can be purchased"),
-             GameManager::kTextColorBrown, 0.05f, {0.5f, 0.135f}, {0.8f, 0.3f});
+             kTextColorBrown, 0.05f, {0.5f, 0.135f}, {0.8f, 0.3f});
 }
 
 void GiftBoxView::buildCanBuyAGiftLayer() {
@@ -224,7 +227,7 @@ void GiftBoxView::buildHasOpenedAGiftLayer() {
                  I18N::_x("You have received %s1!",
                           "Description for getting an decoration from a gift box, %s1 is decoration name"),
                  item.name),
-             GameManager::kTextColorBrown, 0.05f, {0.5f, 0.33f}, {0.9f, 0});
+             kTextColorBrown, 0.05f, {0.5f, 0.33f}, {0.9f, 0});
     // Without its upgrade there is no room for a table.
     const bool canActivate = !isTable(item) || GameManager::getInstance()->isUpgradeUnlocked("MoreTables");
     constexpr char collecting[] = "Button label for collecting a gift";
@@ -243,7 +246,7 @@ void GiftBoxView::buildHasOpenedAGiftLayer() {
                      "Description for getting an decoration from a gift box, but can't use it now because of no tables "
                      "upgrade, %s1 is item name."),
             item.name),
-        GameManager::kTextColorRed, 0.032f, {0.08f, 0.09f}, {0.9f, 0});
+        kTextColorRed, 0.032f, {0.08f, 0.09f}, {0.9f, 0});
     note->setAnchor({0, 0.5f});
     static_cast<Label*>(note)->setAlign(Label::Align::left);
 }
@@ -257,10 +260,10 @@ void GiftBoxView::buildHasPurchasedAllLayer() {
         I18N::_x("Congrats! Looks like you have unlocked all decor items for the winter festival. Share a photo of "
                  "your winter decor?",
                  "Description when the user has got all the possible decorations for the gift box"),
-        GameManager::kTextColorBrown, 0.04f, {0.5f, 0.34f}, {0.82f, 0.3f});
+        kTextColorBrown, 0.04f, {0.5f, 0.34f}, {0.82f, 0.3f});
     showButton("share", I18N::_x("Share!", "Title for share photo dialog"), {0.5f, 0.16f}, [this] {
         closeButton->Activate();
-        events.send("SHARE_INTERIOR");
+        events.send(gameEvents::shareInterior);
     });
 }
 
@@ -313,7 +316,7 @@ Node* GiftBoxView::showButton(const std::string& name, const std::string& text, 
 }
 
 void GiftBoxView::showRemainTime() {
-    showText("time", getRemainTime(), GameManager::kTextColorRed, 0.04f, {0.5f, 0.83f}, {});
+    showText("time", getRemainTime(), kTextColorRed, 0.04f, {0.5f, 0.83f}, {});
 }
 
 // ======== What the buttons do
@@ -333,7 +336,7 @@ void GiftBoxView::buy(int price) {
 void GiftBoxView::activate(const InteriorItem& item) {
     putIntoShop(item);
     PlayerProfile::getInstance()->Save(true);
-    events.send("INTERIOR_RELOAD");
+    events.send(gameEvents::interiorReload);
     closeAndShowArrival();
 }
 

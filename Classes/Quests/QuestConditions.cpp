@@ -5,6 +5,7 @@
 
 #include "Content/GameManager.h"
 #include "Content/Season.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/EventSystem.h"
 #include "Quests/GiftBoxView.h"
@@ -37,7 +38,7 @@ struct World {
         return wanted != 0 && day() == wanted;
     }
     // In ten.
-    static bool chance(std::uint32_t tenths) { return arc4random_uniform(10) < tenths; }
+    static bool chance(std::uint32_t tenths) { return engine::randomBelow(10) < tenths; }
 
     bool hasNewWall() const {
         const std::vector<InteriorItem> first = game.getInteriorItemsOfSet("DEFAULT", "WALL");

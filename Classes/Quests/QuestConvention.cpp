@@ -1,6 +1,7 @@
 // Judges and guests of the pizza convention. They aren't persons of the story: words, looks and reactions are dealt
 // anew.
 #include "Content/GameManager.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
@@ -71,7 +72,7 @@ void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
         add(getRandomPJ());
     } else if (progress >= 26 && progress <= 28) {
         for (const bool wantsOrder : {true, false, true, true, false, true}) add(getRandomPA(true, wantsOrder));
-    } else if (progress >= 5 && arc4random_uniform(100) < guestChance) {
+    } else if (progress >= 5 && engine::randomBelow(100) < guestChance) {
         add(getRandomPA(false, false));
     }
 }

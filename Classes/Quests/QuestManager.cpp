@@ -5,6 +5,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 
 namespace {
@@ -96,7 +97,7 @@ bool QuestManager::getQuestCollectedToday() const {
 void QuestManager::createQuest(QuestType type) {
     const bool random = type == QuestType::NONE;
     while (random && (type == QuestType::NONE || type == getQuestPreviousType()))
-        type = randomTypes[arc4random_uniform(std::size(randomTypes))];
+        type = randomTypes[engine::randomBelow(std::size(randomTypes))];
     profile().setQuestType(slot, type);
     profile().setQuestTotalAmount(slot, termsOf(type).target);
     profile().setQuestCurrentAmount(slot, 0);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "Content/GameManager.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
@@ -65,7 +66,7 @@ bool QuestSystem::dayInRange(int day, std::pair<int, int> range, QuestComparison
     if (first == 0 && last == 0) return true;
     if (rule != QuestComparisonRule::EQUAL) return rule == QuestComparisonRule::GREATER ? day > first : day < first;
     if (day < first || day > last) return false;
-    return first == last || first + int(arc4random_uniform(std::uint32_t(last - first + 1))) == day;
+    return first == last || first + int(engine::randomBelow(std::uint32_t(last - first + 1))) == day;
 }
 
 bool QuestSystem::isRandomCharacter(const QuestItem& item) {
@@ -108,7 +109,7 @@ std::vector<QuestItem> QuestSystem::getQuestsForDay(int day, QuestAppearenceTime
 
 void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::vector<std::string>& tags,
                                  std::vector<QuestItem>& visits) const {
-    const int luck = int(arc4random_uniform(100));
+    const int luck = int(engine::randomBelow(100));
     std::vector<QuestItem> candidates;
     for (const QuestItem& item : quests) {
         if (!isRandomCharacter(item) || item.appearance != time ||
@@ -123,7 +124,7 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
     const auto rematch = std::find_if(candidates.begin(), candidates.end(), [](const QuestItem& visit) {
         return visit.id == rematchVisitor && PlayerProfile::getInstance()->getZovozazizoFailedFlag();
     });
-    const std::size_t drawn = arc4random_uniform(std::uint32_t(candidates.size()));
+    const std::size_t drawn = engine::randomBelow(std::uint32_t(candidates.size()));
     visits.push_back(applyRandomForFields(rematch != candidates.end() ? *rematch : candidates[drawn]));
 }
 

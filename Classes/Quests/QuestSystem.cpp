@@ -7,6 +7,7 @@
 #include "Content/OrderText.h"
 #include "Content/Season.h"
 #include "Engine/System/Files.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 #include "Widgets/GameLabel.h"
 
@@ -140,7 +141,7 @@ std::string QuestSystem::parsePhraseID(const std::string& text) {
     const auto open = text.find('['), close = text.find(']');
     if (open == std::string::npos || close == std::string::npos || close < open + 2) return text;
     const int choices = std::max(stringToInt(text.substr(open + 1, close - open - 1)), 1);
-    const std::uint32_t chosen = arc4random_uniform(std::uint32_t(choices)) + 1;
+    const std::uint32_t chosen = engine::randomBelow(std::uint32_t(choices)) + 1;
     return text.substr(0, open) + std::to_string(chosen) + text.substr(close + 1);
 }
 

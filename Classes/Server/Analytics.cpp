@@ -10,6 +10,7 @@
 #include "Server/ServerConnection.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 
 using engine::Log;
 
@@ -86,7 +87,7 @@ bool Analytics::callback(ServerMessage* answer) {
         profile->setAnalyticsUserID(userID);
         Log::info(logTag, "*** App Activated, User ID: (hidden) ***");
         SetABTestGroup(profile->getABTestGroup());
-        engine::events.send("APP_ACTIVATED");
+        engine::events.send(gameEvents::appActivated);
     } else if (const auto* error = dynamic_cast<ErrorMessage*>(answer)) {
         Log::warning(logTag, "!!! Request Error !!!");
         if (error->getType() == ErrorMessageType::unknownUser) ActivateApp();

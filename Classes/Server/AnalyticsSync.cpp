@@ -13,6 +13,7 @@
 #include "Server/ServerConnection.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenter.h"
+#include "Shell/GameEvents.h"
 
 namespace {
 
@@ -103,7 +104,7 @@ void Analytics::decide(const SYNC_LOAD_RESULT& answer, const std::string& player
         profile->setDataVersion(0);
         GameManager::getInstance()->resetGameData(false);
         reset();
-        engine::events.send("PROGRESS_UPDATED_REMOTELY");
+        engine::events.send(gameEvents::progressUpdatedRemotely);
     }
 }
 
@@ -127,7 +128,7 @@ bool Analytics::SyncLoad(const SYNC_LOAD_RESULT& answer) {
     auto reviews = unpackSaveText(answer.save.reviews);
     if (!reviews) reviews = std::make_unique<DataBuffer>();
     applyCaches(unpackSaveText(answer.save.achievements).get(), reviews.get());
-    engine::events.send("PROGRESS_UPDATED_REMOTELY");
+    engine::events.send(gameEvents::progressUpdatedRemotely);
     return true;
 }
 

@@ -10,6 +10,7 @@
 #include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 
 using engine::events;
 using engine::Log;
@@ -59,7 +60,7 @@ void PlayfabHelper::onGameCenterLoggedIn() {
     if (canCollectData())
         LoginWithPlayFab();
     else
-        events.send("PLAYFAB_DISABLED");
+        events.send(gameEvents::playfabDisabled);
 }
 
 void PlayfabHelper::LoginWithPlayFab() {
@@ -73,7 +74,7 @@ void PlayfabHelper::LoginWithPlayFab() {
 
 void PlayfabHelper::OnLoginFail(const std::string& error) {
     Log::warning(logTag, "Playfab: ERROR: %s", error.c_str());
-    events.send("PLAYFAB_SYNCED");
+    events.send(gameEvents::playfabSynced);
 }
 
 void PlayfabHelper::OnLoginSuccess(const Login& login) {
@@ -122,7 +123,7 @@ void PlayfabHelper::tellAccount() {
 
 void PlayfabHelper::finishSync() {
     uploadsEnabled = true;
-    events.send("PLAYFAB_SYNCED");
+    events.send(gameEvents::playfabSynced);
 }
 
 void PlayfabHelper::ProcessRemoteData(const Login& login) {
@@ -160,7 +161,7 @@ void PlayfabHelper::ProcessSyncData() {
             ApplyRemoteData();
         } else {
             conflictPending = true;
-            events.send("PROGRESS_SYNC_CONFLICT");
+            events.send(gameEvents::progressSyncConflict);
         }
     } else {
         keepLocalSave();
@@ -198,7 +199,7 @@ void PlayfabHelper::ApplyRemoteData() {
     if (remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());
     followLanguage(language);
 
-    events.send("PROGRESS_UPDATED_REMOTELY");
+    events.send(gameEvents::progressUpdatedRemotely);
     finishSync();
     if (profile->getCurrentDay() > 1) profile->setFreshInstall(false);
     pendingUpload.reset();  // it was made of the game that is gone

@@ -4,6 +4,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Server/PlayfabHelper.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using engine::Label;
@@ -25,7 +26,7 @@ bool SyncConflictLayer::init() {
 void SyncConflictLayer::buildLayer() {
     const Size size = window->size();
     const auto addLine = [&](const std::string& text, float y) {
-        Label* line = addGameLabel(window, text, GameManager::kTextColorBrown, 0.065f * size.height,
+        Label* line = addGameLabel(window, text, kTextColorBrown, 0.065f * size.height,
                                    {size.width / 2, y * size.height});
         line->setMaxWidth(0.88f * size.width);
         line->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
@@ -58,7 +59,7 @@ void SyncConflictLayer::addButton(bool takeRemote, const std::string& title, int
     const std::pair<std::string, float> lines[] = {{title, 0.816f}, {dayLine, 0.5f}, {fundsLine, 0.34f}};
     const Size room = button->size();
     for (const auto& [text, y] : lines) {
-        Label* label = gameLabel(text, GameManager::kTextColorBrown);
+        Label* label = gameLabel(text, kTextColorBrown);
         label->setTextBox({0.9f * room.width, 0.3f * room.height});
         label->setWrapping(false);
         label->setOverflow(Label::Overflow::shrink);

@@ -96,13 +96,3 @@ std::int64_t timeStampThisYear(const std::string& monthAndDay) {
     const auto [month, day] = parseDate(monthAndDay);
     return timeStampThisYear(month, day);
 }
-
-std::uint32_t arc4random_uniform(std::uint32_t bound) noexcept {
-    if (bound < 2) return 0;
-    // As many of the lowest draws are left out as would make some results likelier than others: 2^32 mod bound.
-    const std::uint32_t limit = (0 - bound) % bound;
-    std::uint32_t drawn;
-    do drawn = engine::Random::next32();
-    while (drawn < limit);
-    return drawn % bound;
-}

@@ -23,7 +23,3 @@ std::int64_t timeStampInFuture(int month, int day);
 std::int64_t timeStampInFuture(const std::string& monthAndDay);
 std::int64_t timeStampThisYear(int month, int day);
 std::int64_t timeStampThisYear(const std::string& monthAndDay);
-
-// From 0 to below the bound, all equally likely. Stands in for the system's function of this name, so that the whole
-// game draws from one source, which tests seed.
-extern "C" std::uint32_t arc4random_uniform(std::uint32_t bound) noexcept;

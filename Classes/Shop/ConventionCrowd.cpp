@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Actions/Actions.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 #include "Shop/Animation.h"
 
@@ -112,16 +113,16 @@ void ConventionCrowd::sendVisitor() {
         visitor->stop(walkTag);
         visitor->setOpacity(0);
     }
-    Sprite* visitor = visitors_[arc4random_uniform(std::uint32_t(visitors_.size()))];
+    Sprite* visitor = visitors_[engine::randomBelow(std::uint32_t(visitors_.size()))];
     const float width = size().width, y = visitorHeight * size().height;
-    const bool fromLeft = arc4random_uniform(2) == 0;
+    const bool fromLeft = engine::randomBelow(2) == 0;
     const float end = fromLeft ? 0.48f * width - left_.extent : 0.554f * width + right_.extent;
     const float seconds = (fromLeft ? end : width - end) / (walkingSpeed * width);
     visitor->setPosition({(fromLeft ? visitorsFromLeft : visitorsFromRight) * width, y});
     visitor->setFlipX(fromLeft);
     visitor->setOpacity(255);
     visitor
-        ->run(sequence({wait(0.5f * float(arc4random_uniform(20))),
+        ->run(sequence({wait(0.5f * float(engine::randomBelow(20))),
                         together({moveTo(seconds, {end, y}), sequence({wait(seconds - 0.5f), fadeOut(0.5f)})}),
                         wait(10), call([this] { sendVisitor(); })}))
         ->setTag(walkTag);

@@ -6,6 +6,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Text/Label.h"
 #include "Quests/QuestManager.h"
+#include "Shell/GameEvents.h"
 #include "Shop/CounterScreen.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -89,8 +90,8 @@ bool CounterQuestTablet::init() {
                                  return true;
                              },
                          .swallow = true});
-    listen("ZAVID_SKIN_CHANGED", [this](EventWord) { changeCase(); });
-    listen("OPEN_ZAVID_ACHIEVEMENT", [this](EventWord) {
+    listen(gameEvents::zavidSkinChanged, [this] { changeCase(); });
+    listen(gameEvents::openZavidAchievement, [this] {
         if (PlayerProfile::getInstance()->isUpgradeItemActivated("ZaVid")) openAchievement();
     });
     return true;

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "Engine/Actions/Actions.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 #include "Shop/Animation.h"
 
@@ -120,7 +121,7 @@ Sprite* PlacedDecor::build(const InteriorItem& item, bool moving) const {
     if (!sprite) return nullptr;
     if (item.type == "TV") {
         // Now and then there is nothing on.
-        const bool noise = arc4random_uniform(100) == 1;
+        const bool noise = engine::randomBelow(100) == 1;
         if (Sprite* screen = animated(existingFrames(item.sprite + (noise ? "_noid" : "_news")), 0.3f, moving)) {
             screen->setAnchor({0, 0});
             sprite->add(screen);

@@ -9,6 +9,7 @@
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/GameEvents.h"
 #include "Shop/BoxStack.h"
 #include "Shop/ConventionCrowd.h"
 #include "Shop/CounterDeliveryBox.h"
@@ -98,7 +99,7 @@ bool ShopInteriorController::init(const Look& look) {
     hideTipsJar(!PlayerProfile::getInstance()->isUpgradeItemActivated("TipsJar"));
     if (look.props) addProps();
     if (look.props && look.animated) candles_.refresh(this, decor_->lamppost());
-    listen("INTERIOR_RELOAD", [this](EventWord) { reloadInterior(); });
+    listen(gameEvents::interiorReload, [this] { reloadInterior(); });
     return true;
 }
 
@@ -250,7 +251,7 @@ void ShopInteriorController::reloadInterior() {
     const decoration::ShopLook look = decoration::currentLook();
     if (look.floorFile != floorFile_) {
         setFloor(look.floorFile);
-        events.send("FLOOR_TEXTURE_CHANGED");
+        events.send(gameEvents::floorTextureChanged);
     }
     if (look.wallsFile != wallsFile_) setWalls(look.wallsFile);
     decor_->clear();
@@ -260,12 +261,12 @@ void ShopInteriorController::reloadInterior() {
         if (look.boxSheet != boxSheetName_) {
             loadBoxes(look.boxSheet);
             boxes_->refreshPictures();
-            events.send("PIZZABOX_TEXTURE_CHANGED");
+            events.send(gameEvents::pizzaboxTextureChanged);
         }
     }
     if (hasCastlePrizes_) lendCastlePrizes();
     candles_.refresh(this, decor_->lamppost());
-    events.send("BGM_CHECK");
+    events.send(gameEvents::bgmCheck);
 }
 
 // ======== Customers

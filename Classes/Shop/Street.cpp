@@ -5,6 +5,7 @@
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/Nodes/Layer.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 #include "Shop/Animation.h"
 #include "Shop/ConventionCrowd.h"
@@ -23,7 +24,7 @@ enum Depth { ground = 0, kerbside = 1, farWeather = 3, nearPavement = 4, mascotW
 enum FarDepth { farPavement = 1, farEdge = 3, road = 4 };
 
 int random(int below) {
-    return int(arc4random_uniform(std::uint32_t(below)));
+    return int(engine::randomBelow(std::uint32_t(below)));
 }
 void cascade(Node* node) {
     node->setCascadeOpacity(true);

@@ -2,6 +2,7 @@
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/Nodes/Sprite.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 #include "Shop/Animation.h"
 
@@ -12,7 +13,7 @@ namespace {
 constexpr int seeThrough = 192;
 
 int random(int below) {
-    return int(arc4random_uniform(std::uint32_t(below)));
+    return int(engine::randomBelow(std::uint32_t(below)));
 }
 // "At the same moment again and again" at any frame rate: several in one frame when they are due.
 Action* every(float seconds, std::function<void()> function) {

@@ -60,6 +60,7 @@
 #include "Server/SyncConflictLayer.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Start/BareCounter.h"
 #include "Start/SplashScene.h"
 #include "Store/NoFunds.h"
@@ -90,7 +91,8 @@ engine::Vec2 topRight() {
 Scene* boostedCastle() {
     PlayerProfile::getInstance()->setDraculaTutorialCompleted(true);
     Scene* castle = DraculaCastleLayer::createScene({4, 5, 6, 7});
-    for (const char* bought : {"TIPS_JAR_PURCHASED", "MOONLIGHT_POTION_PURCHASED", "OMNI_AUTO_BUDDY_PURCHASED"})
+    for (const auto& bought : {gameEvents::tipsJarPurchased, gameEvents::moonlightPotionPurchased,
+                               gameEvents::omniAutoBuddyPurchased})
         engine::events.send(bought);
     return castle;
 }

@@ -11,6 +11,7 @@
 #include "Server/RemoteConfig.h"
 #include "Server/SyncConflictLayer.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Title/IntroLayer.h"
 #include "Widgets/GameLabel.h"
@@ -73,9 +74,9 @@ void SplashScene::doPlayfabSync() {
         PlayerProfile::getInstance()->getPlayerAge() < signInAge)
         return PreloadGraphics();
 
-    listen("PLAYFAB_SYNCED", [this](engine::EventWord) { onSyncCompleted(); });
-    listen("PROGRESS_SYNC_CONFLICT", [this](engine::EventWord) { onSyncConflict(); });
-    listen("PLAYFAB_DISABLED", [this](engine::EventWord) { onSyncCompleted(); });
+    listen(gameEvents::playfabSynced, [this] { onSyncCompleted(); });
+    listen(gameEvents::progressSyncConflict, [this] { onSyncConflict(); });
+    listen(gameEvents::playfabDisabled, [this] { onSyncCompleted(); });
     Log::debug(logTag, "GameCenter login (wait for playfab)");
     scheduleOnce("watchdog", patience, [this](float) { onWatchDog(); });
     GameCenter::login();

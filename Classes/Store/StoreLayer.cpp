@@ -7,6 +7,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 #include "Store/ShopViewItem.h"
 #include "Widgets/AmountMeter.h"
 #include "Widgets/SponsorVideo.h"
@@ -71,5 +72,5 @@ void StoreLayer::pay() {
     profile->Save(true);
     money_->updateMeter();
     AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
-    events.send("FUNDS_CHANGED");
+    events.send(gameEvents::fundsChanged);
 }

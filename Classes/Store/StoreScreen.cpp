@@ -9,6 +9,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Popups/GotFundsInformer.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/AmountMeter.h"
 #include "Widgets/Colours.h"
@@ -50,7 +51,7 @@ bool StoreScreen::init(const Look& look, Ways ways) {
     add(menu_);
 
     listenForKeys();
-    listen("GOT_FUNDS_INFORM", [this](EventWord) {
+    listen(gameEvents::gotFundsInform, [this] {
         if (isRunning()) add(GotFundsInformer::create(), above);
     });
     return true;

@@ -6,6 +6,7 @@
 #include "Engine/Input/Events.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementViewItem.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -90,7 +91,7 @@ void AchievementsApp::onAchievementClaimReward(std::uint32_t id, AchievementView
     const int coins = int(achievements().getAchievement(id).coins);
     profile->setAchievementCompleted(id, true);
     profile->addCoins(coins);
-    events.send("COINS_BY_ACHIEVEMENT", coins);
+    events.send(gameEvents::coinsByAchievement, coins);
     achievements().CheckAchievementsUnlocked(nullptr);
     if (const AchievementItem* next = achievements().getDependedAchievement(id)) {
         replaceRow(row, *next);

@@ -4,10 +4,11 @@
 #include <cstdint>
 #include <iterator>
 
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 
 // The list isn't empty.
 template <class List>
 const auto& drawLine(const List& lines) {
-    return lines[arc4random_uniform(std::uint32_t(std::size(lines)))];
+    return lines[engine::randomBelow(std::uint32_t(std::size(lines)))];
 }

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "Content/GameManager.h"
+#include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
 #include "Texts/LineDraw.h"
@@ -65,7 +66,7 @@ constexpr Sentence threePizzas[] = {
 
 template <std::size_t size>
 std::string drawSentence(const Sentence (&sentences)[size]) {
-    const Sentence& sentence = sentences[arc4random_uniform(size)];
+    const Sentence& sentence = sentences[engine::randomBelow(size)];
     return I18N::_x(sentence.text, sentence.context);
 }
 

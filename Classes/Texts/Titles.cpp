@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "Content/GameManager.h"
+#include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/I18N.h"
@@ -36,7 +37,7 @@ static_assert(std::size(reviewerFirstWords) == 22 && std::size(reviewerSecondWor
 // The wish when it names a word, else the drawn one; tells the caller which it became.
 template <std::size_t size>
 const char* choose(const char* const (&words)[size], int* wish) {
-    int index = int(arc4random_uniform(size));
+    int index = int(engine::randomBelow(size));
     if (wish && *wish >= 0) index = std::min(*wish, int(size) - 1);
     if (wish) *wish = index;
     return words[index];
@@ -70,5 +71,5 @@ std::string GameManager::getRandomShopTitle(int* name, int* kind) {
 
 std::string GameManager::getRandomReviewerName() {
     const std::string first = drawLine(reviewerFirstWords), second = drawLine(reviewerSecondWords);
-    return first + second + std::to_string(1 + arc4random_uniform(99));
+    return first + second + std::to_string(1 + engine::randomBelow(99));
 }

@@ -4,6 +4,7 @@
 #include "Engine/Input/Events.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 
 using engine::Vec2;
 
@@ -22,7 +23,7 @@ constexpr Topping ofChapter1[] = {Topping::PEPPERONI, Topping::SAUSAGE,     Topp
                                   Topping::OLIVE,     Topping::BELL_PEPPER, Topping::ONION};
 
 void rebuildTitle() {
-    engine::events.send("PROGRESS_UPDATED_REMOTELY");
+    engine::events.send(gameEvents::progressUpdatedRemotely);
 }
 
 void leadTo(const Stage& stage) {

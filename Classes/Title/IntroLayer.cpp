@@ -22,6 +22,7 @@
 #include "Shell/Crashlytics.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/FirebaseWrapper.h"
+#include "Shell/GameEvents.h"
 #include "Title/AgeGate.h"
 #include "Title/ChapterTiles.h"
 #include "Title/Homecoming.h"
@@ -64,10 +65,10 @@ IntroLayer* IntroLayer::create() {
 bool IntroLayer::init() {
     if (!Layer::init()) return false;
     const Homecoming visit = comeHome();
-    listen("PROGRESS_UPDATED_REMOTELY", [this](EventWord) { reload(); });
-    listen("PROGRESS_SYNC_CONFLICT", [this](EventWord) { showConflictDialog(); });
-    listen("PLAYFAB_SYNCED", [](EventWord) { loadServerCommands(); });
-    listen("GOT_FUNDS_INFORM", [this](EventWord) {
+    listen(gameEvents::progressUpdatedRemotely, [this] { reload(); });
+    listen(gameEvents::progressSyncConflict, [this] { showConflictDialog(); });
+    listen(gameEvents::playfabSynced, [] { loadServerCommands(); });
+    listen(gameEvents::gotFundsInform, [this] {
         if (isRunning()) add(GotFundsInformer::create(), popupsZ);
     });
     if (PlayerProfile::getInstance()->getCurrentDay() == 1)

@@ -13,6 +13,7 @@
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
+#include "Shell/GameEvents.h"
 
 namespace {
 
@@ -60,7 +61,7 @@ bool setDay(int day, Round& round) {
 bool setChapter(int chapter, Round&) {
     if (!isWithin(chapter, lastChapter)) return false;
     GameManager::getInstance()->setProgressToChapterStart(chapter);
-    engine::events.send("PROGRESS_UPDATED_REMOTELY");
+    engine::events.send(gameEvents::progressUpdatedRemotely);
     return true;
 }
 
@@ -68,8 +69,8 @@ bool addFunds(int cents, Round& round) {
     if (!isWithin(cents, mostFunds) || std::exchange(round.gaveFunds, true)) return false;
     PlayerProfile::getInstance()->addFundsIAP(cents);
     PlayfabHelper::lastBoughtMoneyPack = {cents, "VM"};
-    engine::events.send("FUNDS_CHANGED");
-    engine::events.send("GOT_FUNDS_INFORM");
+    engine::events.send(gameEvents::fundsChanged);
+    engine::events.send(gameEvents::gotFundsInform);
     return true;
 }
 
@@ -147,7 +148,7 @@ engine::ListenerHandle dayEnds = 0;
 void waitForTheDaysEnd(std::vector<ServerCommand> commands) {
     waiting.insert(waiting.end(), std::make_move_iterator(commands.begin()), std::make_move_iterator(commands.end()));
     if (dayEnds != 0) return;
-    dayEnds = engine::events.listen("DAY_CLOSED", [](engine::EventWord) {
+    dayEnds = engine::events.listen(gameEvents::dayClosed, [] {
         engine::events.remove(std::exchange(dayEnds, 0));
         // The night still counts the day's money.
         engine::stage.post([] { applyServerCommands(std::exchange(waiting, {})); });

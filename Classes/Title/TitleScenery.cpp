@@ -39,8 +39,8 @@ bool TitleScenery::init(bool firstRun) {
     addCloud("Cloud1", {1, 0}, 0.55f, 90);
     addCloud("Cloud2", {1, 1}, 1.05f, 120);
     addStreet(firstRun);
-    wind_ = (float(arc4random_uniform(11)) - 5) / 100;
-    if (seasons::christmas.isOpen() && int(arc4random_uniform(10)) < snowyVisits) addSnow();
+    wind_ = (float(engine::randomBelow(11)) - 5) / 100;
+    if (seasons::christmas.isOpen() && int(engine::randomBelow(10)) < snowyVisits) addSnow();
     addLogo();
     return true;
 }
@@ -85,15 +85,15 @@ void TitleScenery::addLogo() {
 
 void TitleScenery::addSnow() {
     // Never twice in the same column.
-    snowColumn_ = (snowColumn_ + 1 + int(arc4random_uniform(snowColumns - 1))) % snowColumns;
-    const int kind = 1 + int(arc4random_uniform(3));
+    snowColumn_ = (snowColumn_ + 1 + int(engine::randomBelow(snowColumns - 1))) % snowColumns;
+    const int kind = 1 + int(engine::randomBelow(3));
     Sprite* flake = Sprite::fromFrame("snow_" + std::to_string(kind));
     const Size room = size();
     flake->setAnchor({0.5f, 1});
     flake->setPosition({room.width * float(snowColumn_) / snowColumns, room.height + flake->size().height});
     flake->setOpacity(192);
     const float drift = kind == 1 ? 0.75f * wind_ : wind_;
-    const float fall = 0.8f + 0.01f * float(arc4random_uniform(20));
+    const float fall = 0.8f + 0.01f * float(engine::randomBelow(20));
     flake->run(sequence(
         {together({moveBy(4, {drift * room.width, -fall * room.height}), sequence({wait(3.5f), fadeOut(0.5f)})}),
          removeSelf()}));

@@ -7,6 +7,7 @@
 #include "Shell/AudioManager.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/Translation.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using engine::Colour4;
@@ -40,7 +41,7 @@ AdvButton* AdvButton::withText(const std::string& picture, Size size, const std:
     button->setNineSlice(true);
     button->setSize(size);
     button->setSoundEffect("Audio/Button Forward", 0.75f);
-    const Colour4 brown = GameManager::kTextColorBrown;
+    const Colour4 brown = kTextColorBrown;
     button->setLabel(text, 0.45f, gameFont(), brown, brown, {0.9f, 0.8f});
     return button;
 }

@@ -3,7 +3,9 @@
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using namespace engine;
@@ -34,7 +36,7 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
     panelButton->setPosition(panelButton->anchorInPoints());
     panelButton->addTapCallback([title] {
         if (title == I18N::_x("Achievement Unlocked", "Notification title for unlocked achievement"))
-            events.send("OPEN_ZAVID_ACHIEVEMENT");
+            events.send(gameEvents::openZavidAchievement);
     });
     add(panelButton);
 
@@ -44,7 +46,7 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
     setAnchor({0.5f, 1});
 
     const auto addLine = [&](const std::string& text, float fontSize, float y) {
-        Label* line = addGameLabel(panelButton, text, GameManager::kTextColorBrown, fontSize,
+        Label* line = addGameLabel(panelButton, text, kTextColorBrown, fontSize,
                                    {1.2f * height, y * height}, {0, 0.5f});
         line->setWrapping(false);
         line->setAlign(Label::Align::left, Label::VerticalAlign::centre);

@@ -4,6 +4,7 @@
 #include "Content/TextTable.h"
 #include "Engine/Actions/Actions.h"
 #include "Shell/Clock.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using engine::Label;
@@ -23,7 +24,7 @@ UpgradeViewItem* UpgradeViewItem::create(const std::string& normal, const std::s
 }
 
 Label* UpgradeViewItem::addLabel(const std::string& text, float fontSize, Vec2 position) {
-    return addGameLabel(this, text, GameManager::kTextColorBlueDark, fontSize, position, {0, 0.5f});
+    return addGameLabel(this, text, kTextColorBlueDark, fontSize, position, {0, 0.5f});
 }
 
 bool UpgradeViewItem::init(const std::string& normal, const std::string& pressed, const std::string& icon,

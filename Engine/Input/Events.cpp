@@ -14,7 +14,7 @@ ListenerHandle Events::listen(const std::string& name, Function function, int pr
 }
 
 ListenerHandle Events::listen(Node* node, const std::string& name, Function function) {
-    const ListenerHandle handle = listen(name, std::move(function));
+    const ListenerHandle handle = listen(name, std::move(function), 1);
     listeners_.back().node = node;
     return handle;
 }
@@ -39,7 +39,7 @@ void Events::removeAll(Node* node) {
     blank([node](const Listener& listener) { return listener.node == node; });
 }
 
-void Events::send(const std::string& name, EventWord word) {
+void Events::send(const std::string& name, void* freight) {
     if (recording_) recorded_.push_back(name);
     std::vector<std::pair<int, std::size_t>> told;
     for (std::size_t i = 0; i < listeners_.size(); ++i)
@@ -49,7 +49,7 @@ void Events::send(const std::string& name, EventWord word) {
     for (const auto& [priority, index] : told) {
         if (listeners_[index].handle == 0) continue;
         const Function function = listeners_[index].function;  // it may remove itself or make the list grow
-        function(word);
+        function(freight);
     }
     if (--sending_ == 0) blank([](const Listener&) { return false; });
 }

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <string>
+#include <type_traits>
 #include <vector>
 
 #include "Engine/Input/Listeners.h"
@@ -14,19 +15,28 @@ class Node;
 
 class Events {
 public:
-    using Function = std::function<void(EventWord)>;
-
-    ListenerHandle listen(const std::string& name, Function function, int priority = 1);
+    // Hears until the handle is removed.
+    template <class Freight>
+    ListenerHandle listen(const Event<Freight>& event, EventFunction<Freight> function, int priority = 1) {
+        return listen(event.name, EventListener<Freight>{std::move(function)}.plain(), priority);
+    }
     void remove(ListenerHandle handle);
 
     // Every listener has run when it returns, by priority, then in order of adding.
-    void send(const std::string& name, EventWord word = {});
+    void send(const Event<>& event) { send(event.name, nullptr); }
+    template <class Freight>
+    void send(const Event<Freight>& event, const std::type_identity_t<Freight>& freight) {
+        send(event.name, const_cast<void*>(static_cast<const void*>(&freight)));
+    }
 
     // Names of the events sent, for tests; recorded while switched on.
     void record(bool recording);
     const std::vector<std::string>& recorded() const { return recorded_; }
 
 private:
+    using Function = std::function<void(void*)>;
+    ListenerHandle listen(const std::string& name, Function function, int priority);
+    void send(const std::string& name, void* freight);
     // A node's listeners end with it: Node::listen.
     friend class Node;
     ListenerHandle listen(Node* node, const std::string& name, Function function);

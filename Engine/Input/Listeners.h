@@ -67,21 +67,28 @@ struct MouseListener {
     std::function<void(const MouseEvent&)> scrolled;
 };
 
-// What a named event carries: a pointer valid during the call, or a whole number in the word itself.
-class EventWord {
-public:
-    EventWord() = default;
-    EventWord(void* pointer) : word_(reinterpret_cast<std::intptr_t>(pointer)) {}
-    EventWord(int number) : word_(number) {}
-
-    template <class T>
-    T* as() const {
-        return static_cast<T*>(reinterpret_cast<void*>(word_));
-    }
-    int number() const { return int(word_); }
-
-private:
-    std::intptr_t word_ = 0;
+// A named event and what it carries: a thing that is valid during the call, a number, or nothing.
+template <class Freight = void>
+struct Event {
+    const char* name;
 };
+
+// How somebody hears it.
+template <class Freight>
+struct EventListener {
+    std::function<void(Freight&)> function;
+    std::function<void(void*)> plain() && {
+        return [heard = std::move(function)](void* freight) { heard(*static_cast<Freight*>(freight)); };
+    }
+};
+template <>
+struct EventListener<void> {
+    std::function<void()> function;
+    std::function<void(void*)> plain() && {
+        return [heard = std::move(function)](void*) { heard(); };
+    }
+};
+template <class Freight>
+using EventFunction = decltype(EventListener<Freight>::function);
 
 }  // namespace engine

@@ -275,7 +275,7 @@ ListenerHandle Node::listen(MouseListener listener) {
     return input.listen(this, std::move(listener));
 }
 
-ListenerHandle Node::listen(const std::string& event, std::function<void(EventWord)> function) {
+ListenerHandle Node::listenTo(const std::string& event, std::function<void(void*)> function) {
     listens_ = true;
     return events.listen(this, event, std::move(function));
 }

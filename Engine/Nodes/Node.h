@@ -154,7 +154,10 @@ public:
     ListenerHandle listen(KeyListener listener);
     ListenerHandle listen(MouseListener listener);
     // Hears a named event until the node dies or removes the handle.
-    ListenerHandle listen(const std::string& event, std::function<void(EventWord)> function);
+    template <class Freight>
+    ListenerHandle listen(const Event<Freight>& event, EventFunction<Freight> function) {
+        return listenTo(event.name, EventListener<Freight>{std::move(function)}.plain());
+    }
     void removeListeners();
 
     // --- Spaces. Worked out when asked for, right also for nodes that were never drawn.
@@ -192,6 +195,8 @@ protected:
     virtual Rect ownBox() const { return {{}, size_}; }
 
 private:
+    ListenerHandle listenTo(const std::string& event, std::function<void(void*)> function);
+
     friend class Input;
     friend class Ticker;
     friend class Stage;

@@ -21,4 +21,7 @@ public:
     result_type operator()() const { return next32(); }
 };
 
+// From 0 to below the bound, all equally likely; 0 from a bound of 0.
+std::uint32_t randomBelow(std::uint32_t bound);
+
 }  // namespace engine

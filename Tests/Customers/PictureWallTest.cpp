@@ -4,6 +4,7 @@
 #include "Customers/CharacterCollectionView.h"
 #include "Engine/Input/Events.h"
 #include "PlayedGame.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -18,7 +19,7 @@ TEST_F(PlayedGame, PortraitsTellWhoHasBeenHere) {
     profile->increaseCollectibleCharacterCounter();
     profile->setCollectibleNewMark("Bramo");
     int viewed = 0;
-    const ListenerHandle listener = events.listen("NEW_SPECIAL_CHARACTER_VIEWED", [&](EventWord) { ++viewed; });
+    const ListenerHandle listener = events.listen(gameEvents::newSpecialCharacterViewed, [&] { ++viewed; });
     const auto look = [&](const char* name) {
         pilot->step(5);
         if (folder) pilot->screenshot(folder + std::string("/wall_") + name + ".png");

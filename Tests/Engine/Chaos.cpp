@@ -161,8 +161,8 @@ void Chaos::mischief() {
         [&] { node->add(ClipNode::create(Imp::create())); },
         [&] { (kept && maybe() ? kept.get() : node)->run(anyAction()); },
         [&] { node->listen(anyListener()); },
-        [&] { node->listen(name, [this](EventWord) { mischief(); }); },
-        [&] { handles_.push_back(events.listen(name, [this, owned = RefPtr<Node>(node)](EventWord) { mischief(); })); },
+        [&] { node->listen(name, [this] { mischief(); }); },
+        [&] { handles_.push_back(events.listen(name, [this, owned = RefPtr<Node>(node)] { mischief(); })); },
         [&] { kept_.push_back(node); },
         [&] { stage.post([this] { mischief(); }); },
     };

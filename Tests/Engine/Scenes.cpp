@@ -231,19 +231,21 @@ TEST_F(Nodes, HearOnceThatTheyHaveEntered) {
     EXPECT_EQ(journal.lines, (Lines{"popup enters", "popup entered"}));
 }
 
+constexpr Event<> changed{"CHANGED"};
+
 TEST(NamedEvents, SurviveTheirListeners) {
     std::string heard;
     ListenerHandle second = 0, third = 0;
-    const ListenerHandle first = events.listen("FUNDS_CHANGED", [&](EventWord) {
+    const ListenerHandle first = events.listen(changed, [&] {
         heard += "1";
         events.remove(second);
-        third = events.listen("FUNDS_CHANGED", [&](EventWord) { heard += "3"; });
+        third = events.listen(changed, [&] { heard += "3"; });
     });
-    second = events.listen("FUNDS_CHANGED", [&](EventWord) { heard += "2"; });
-    events.send("FUNDS_CHANGED");
+    second = events.listen(changed, [&] { heard += "2"; });
+    events.send(changed);
     EXPECT_EQ(heard, "1") << "the second was removed, the third is new";
     events.remove(first);
-    events.send("FUNDS_CHANGED");
+    events.send(changed);
     EXPECT_EQ(heard, "13");
     events.remove(third);
 }
@@ -253,9 +255,9 @@ TEST(Listeners, MayOwnOthersWhoListen) {
     std::vector<ListenerHandle> handles;
     for (int i = 0; i < 4; ++i) {
         const RefPtr<Node> owned = Node::create();
-        owned->listen("FUNDS_CHANGED", [](EventWord) {});
+        owned->listen(changed, [] {});
         owned->listen(TouchListener{});
-        handles.push_back(events.listen("FUNDS_CHANGED", [owned](EventWord) {}));
+        handles.push_back(events.listen(changed, [owned] {}));
         handles.push_back(input.listen(TouchListener{.began = [owned](Touch&) { return false; }}, 0));
     }
     Pool::drain();

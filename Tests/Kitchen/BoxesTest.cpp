@@ -2,6 +2,7 @@
 #include "Engine/Engine.h"
 #include "Kitchen/WarmerInventoryView.h"
 #include "OpenKitchen.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -159,7 +160,7 @@ TEST_F(BoxesTest, TheCourierWaitsUntilHeIsServed) {
     pilot->step(12);
     ASSERT_TRUE(pilot->find<WarmerInventoryView>());
     pilot->key(KeyCode::back);
-    events.send("KITCHEN_CLOSED");
+    events.send(gameEvents::kitchenClosed);
     wait(1);
     ASSERT_TRUE(pilot->find<WarmerInventoryView>()) << "he would stand there for ever";
     EXPECT_FALSE(counter.timeRunning);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "Evening.h"
+#include "Engine/System/Random.h"
 #include "Night/Broadcast.h"
 #include "Night/NewsLayer.h"
 #include "Night/SponsorPage.h"
@@ -101,7 +102,7 @@ TEST_F(NewsTest, TheShopOpensOnceWhateverThePlayerPresses) {
             pilot->touch({30, 400});
             pilot->step(8);
             const char* const names[] = {"pause", "next", "next", "skip", "pause", "Later", "Watch"};
-            const std::string name = names[arc4random_uniform(7)];
+            const std::string name = names[engine::randomBelow(7)];
             Node* button = pilot->findName(name);
             if (Node* text = button ? nullptr : pilot->findText(name)) button = text->parent();
             if (button && button->isShown()) pilot->touch(button->toWorld({button->size().width / 2, 30}));

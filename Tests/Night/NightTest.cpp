@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
 #include "Evening.h"
 #include "Night/DayAccounts.h"
 #include "Night/ReceiptLines.h"
@@ -17,7 +18,7 @@ using Way = std::vector<std::string>;
 namespace {
 
 DayResultsType drawnDay() {
-    const auto upTo = [](int most) { return int(arc4random_uniform(std::uint32_t(most + 1))); };
+    const auto upTo = [](int most) { return int(engine::randomBelow(std::uint32_t(most + 1))); };
     DayResultsType day;
     day.tips = upTo(3000);
     day.income = day.tips + upTo(30000);

@@ -5,6 +5,7 @@
 #include "Pizza/PizzaRatingLayer.h"
 #include "Pizza/PizzaSpot.h"
 #include "Pizza/PizzaWarmer.h"
+#include "Shell/GameEvents.h"
 #include "Shop.h"
 
 using engine::Vec2;
@@ -32,7 +33,7 @@ const Vec2 whole, right(0, -1), left(0, 1);
 
 TEST_F(PizzaTest, DoughLandsAndSaysSo) {
     Pizza* landed = nullptr;
-    engine::stage.runningScene()->listen("NEW_PIZZA", [&landed](engine::EventWord word) { landed = word.as<Pizza>(); });
+    engine::stage.runningScene()->listen(gameEvents::newPizza, [&landed](Pizza& pizza) { landed = &pizza; });
     Pizza* pizza = put(Pizza::create(Pizza::State::onTable, false, false));
     wait(0.5);
     EXPECT_EQ(pizza->getState(), Pizza::State::flung);
@@ -62,9 +63,8 @@ TEST_F(PizzaTest, MuchSauceGetsCheaper) {
 TEST_F(PizzaTest, HelpersFindTheirPlaces) {
     Pizza* pizza = dough();
     std::vector<std::pair<Topping, int>> charged;
-    engine::stage.runningScene()->listen("AUTO_TOPPING_PLACED", [&charged](engine::EventWord word) {
-        const auto* portions = word.as<Pizza::Portions>();
-        charged.emplace_back(portions->topping, portions->count);
+    engine::stage.runningScene()->listen(gameEvents::autoToppingPlaced, [&charged](ToppingPortions portions) {
+        charged.emplace_back(portions.topping, portions.count);
     });
     // Both halves of one topping are one layer; a free half takes another topping.
     pizza->autoPlaceHalfTopping(Topping::PEPPERONI, {50, 10});

@@ -77,16 +77,16 @@ TEST_F(ClockTest, FindsTheNextDayOfThatDate) {
 
 TEST_F(ClockTest, EveryNumberBelowTheBoundIsDrawn) {
     engine::Random::seed(7);
-    EXPECT_EQ(arc4random_uniform(0), 0u);
-    EXPECT_EQ(arc4random_uniform(1), 0u);
+    EXPECT_EQ(engine::randomBelow(0), 0u);
+    EXPECT_EQ(engine::randomBelow(1), 0u);
     std::set<std::uint32_t> drawn;
-    for (int i = 0; i < 200; ++i) drawn.insert(arc4random_uniform(6));
+    for (int i = 0; i < 200; ++i) drawn.insert(engine::randomBelow(6));
     EXPECT_EQ(drawn, (std::set<std::uint32_t>{0, 1, 2, 3, 4, 5}));
 
     engine::Random::seed(7);
-    const std::uint32_t first = arc4random_uniform(1'000'000);
+    const std::uint32_t first = engine::randomBelow(1'000'000);
     engine::Random::seed(7);
-    EXPECT_EQ(arc4random_uniform(1'000'000), first) << "the system's own dice were thrown";
+    EXPECT_EQ(engine::randomBelow(1'000'000), first) << "the system's own dice were thrown";
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "PlayedGame.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/SyncConflictLayer.h"
+#include "Shell/GameEvents.h"
 #include "Shell/JavaClasses.h"
 #include "Start/SplashScene.h"
 #include "Title/IntroLayer.h"
@@ -44,7 +45,7 @@ TEST_F(Start, ChildrenArriveAtOnceAndOthersWaitForTheCloudAWhile) {
     splash();
     EXPECT_GT(waitForTitle(400), 290) << "ten seconds";
     splash();
-    engine::events.send("PLAYFAB_SYNCED");
+    engine::events.send(gameEvents::playfabSynced);
     EXPECT_LT(waitForTitle(400), 10);
     splash();
     GameCenter::onGameCenterLogout();

@@ -4,6 +4,7 @@
 #include "Engine/Input/Events.h"
 #include "PlayedGame.h"
 #include "Quests/QuestManager.h"
+#include "Shell/GameEvents.h"
 #include "Shop/ConventionCrowd.h"
 #include "Shop/CounterPlant.h"
 #include "Shop/CounterQuestTablet.h"
@@ -164,7 +165,7 @@ TEST_F(Shop, AReloadShowsWhatIsInUseNow) {
         decoration::own(each);
         decoration::putUp(each);
     }
-    engine::events.send("INTERIOR_RELOAD");
+    engine::events.send(gameEvents::interiorReload);
     EXPECT_TRUE(shop->getDecorItemById(7));
     EXPECT_EQ(shop->getCurrentBoxColor(), PizzaBoxBaseColor::BLUE);
     for (const std::string event : {"FLOOR_TEXTURE_CHANGED", "PIZZABOX_TEXTURE_CHANGED", "BGM_CHECK"})

@@ -13,6 +13,7 @@
 #include "Quests/AchievementSystem.h"
 #include "Quests/AchievementViewItem.h"
 #include "Quests/QuestManager.h"
+#include "Shell/GameEvents.h"
 #include "Shop/CounterQuestTablet.h"
 #include "Tablet/HomeScreen.h"
 #include "Tablet/ShopNameField.h"
@@ -134,7 +135,7 @@ TEST_F(Tablet, TheShopWaitsBehindIt) {
     pilot->step(30);
     ASSERT_TRUE(isOpen());
     EXPECT_TRUE(isShown("12:00PM"));
-    engine::events.send("OPEN_ZAVID_ACHIEVEMENT");
+    engine::events.send(gameEvents::openZavidAchievement);
     pilot->step(300);
     EXPECT_EQ(engine::stage.sceneCount(), 2);
     tapShown("home");

@@ -1,6 +1,7 @@
 // Dialogs, buttons and menus under fingers that tap too often.
 #include "Engine/Input/Events.h"
 #include "PlayedGame.h"
+#include "Shell/GameEvents.h"
 #include "Widgets/ActivityIndicator.h"
 #include "Widgets/ChapterButton.h"
 #include "Widgets/ExpandMenuButton.h"
@@ -148,7 +149,7 @@ TEST_F(Widgets, AMenuUnfoldsWhatCanBeSeen) {
 
 TEST_F(Widgets, NoticesOfAchievementsLeadToTheTablet) {
     int opened = 0;
-    const auto listener = events.listen("OPEN_ZAVID_ACHIEVEMENT", [&opened](EventWord) { ++opened; });
+    const auto listener = events.listen(gameEvents::openZavidAchievement, [&opened] { ++opened; });
     for (const char* title : {"Achievement Unlocked", "New recipe"}) {
         auto* notice = NotificationPopup::create(title, "Sauce!", nullptr);
         notice->show(scene);
