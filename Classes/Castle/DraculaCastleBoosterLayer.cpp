@@ -41,8 +41,8 @@ bool DraculaCastleBoosterLayer::init(Vec2 coinBar, const Boosters& active) {
          "Use this to receive tips. Legend has it this relic rewards the generous!"},
         {CastleBooster::potion, 1500, gameEvents::moonlightPotionPurchased, "Dracula Castle/potion", "Moonlight Potion",
          "With just a dash of this, monsters won't be able to resist your pizzas!"},
-        {CastleBooster::spellbook, 1500, gameEvents::omniAutoBuddyPurchased, "Dracula Castle/book", "Auto-Magic Spellbook",
-         "Let magic do the job of placing everything auto-magically!"}};
+        {CastleBooster::spellbook, 1500, gameEvents::omniAutoBuddyPurchased, "Dracula Castle/book",
+         "Auto-Magic Spellbook", "Let magic do the job of placing everything auto-magically!"}};
     if (!init(frames.get("ui/frames/dracula_castle_booster_frame")->size(),
               I18N::_x("Boosters", "Title for pizza coin info popup"), coinBar))
         return false;

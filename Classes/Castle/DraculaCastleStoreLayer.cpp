@@ -32,7 +32,8 @@ bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
                            {back, pauseMenu}))
         return false;
     addMeter(CastleCoinBar::create(AmountMeter::Look::night));
-    add(SponsorVideo::create("", [] { reward(); }, nullptr));
+    add(SponsorVideo::create(
+        "", [] { reward(); }, nullptr));
     layCloth(true);
     return true;
 }

@@ -304,7 +304,6 @@ public:
     static constexpr char kAchievementsFilename[] = "Dialog/achievement.csv";
     static constexpr int kHappyFolksPercent = 5;
 
-
 private:
     GameManager() = default;
     // Helpers that were bought before they could be switched off go on working.

@@ -176,10 +176,8 @@ void CounterLayer::listenToEvents() {
     listen(gameEvents::deliveryScheduled, [this] {
         if (!PlayerProfile::getInstance()->getPurchasedItems().empty()) visitors_.addDeliveryMan(clock_.elapsed() > 0);
     });
-    listen(gameEvents::coinsByAchievement,
-           [](int coins) { Analytics::getInstance()->logCoinsReceived(coins, true); });
-    listen(gameEvents::ovenBoosterStateChanged,
-           [](int state) { Analytics::getInstance()->logOilOvenUse(state); });
+    listen(gameEvents::coinsByAchievement, [](int coins) { Analytics::getInstance()->logCoinsReceived(coins, true); });
+    listen(gameEvents::ovenBoosterStateChanged, [](int state) { Analytics::getInstance()->logOilOvenUse(state); });
     listen(gameEvents::zavidSkinChanged, [this] { meters_->updateTabletCase(); });
     listen(gameEvents::shareInterior, [this] { shareInterior(); });
     listen(gameEvents::bgmCheck, [this] { checkMusic(); });

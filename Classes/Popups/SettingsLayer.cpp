@@ -124,7 +124,8 @@ void SettingsLayer::addButtons() {
     addButton("ui/pink_button", _x("Language", "Label for language select button in settings menu"),
               {hasOptOut ? left : middle, upperRow}, buttonSize, [this] { chooseLanguage(); });
     if (hasOptOut)
-        addButton("ui/pink_button", _x("Data Collection", "Button caption and popup title for personal data management"),
+        addButton("ui/pink_button",
+                  _x("Data Collection", "Button caption and popup title for personal data management"),
                   {right, upperRow}, buttonSize, [this] { DataCollectionLayer::create()->show(this); });
     if (hasContact)
         addButton("ui/pink_button", _x("Contact", "Label for contact button in settings menu"), {left, lowerRow},

@@ -76,8 +76,8 @@ Scene* ShareLayer::createScene(Node* photo, Node* background) {
 }
 
 bool ShareLayer::init(Node* photo) {
-    if (!PopupView::init(frames.get("ui/frames/share_frame")->size(), _x("Share!", "Title for share photo dialog"), true,
-                         "ui/ui_window"))
+    if (!PopupView::init(frames.get("ui/frames/share_frame")->size(), _x("Share!", "Title for share photo dialog"),
+                         true, "ui/ui_window"))
         return false;
     const Size size = window->size(), picture = photo->size();
     photo->setPosition({0.5f * size.width, 0.564f * size.height});
@@ -106,8 +106,9 @@ void ShareLayer::addServices() {
     }
     const float middle = float(services_.size() - 1) / 2;
     for (std::size_t i = 0; i < services_.size(); ++i)
-        services_[i]->setPosition({0.5f * window->size().width + 1.2f * services_[i]->size().width * (float(i) - middle),
-                                   0.165f * window->size().height});
+        services_[i]->setPosition(
+            {0.5f * window->size().width + 1.2f * services_[i]->size().width * (float(i) - middle),
+             0.165f * window->size().height});
 }
 
 std::string ShareLayer::text() const {

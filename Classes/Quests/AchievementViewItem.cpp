@@ -49,8 +49,7 @@ void AchievementViewItem::build() {
     if (achievement_.state == AchievementItem::open)
         buildProgress();
     else
-        status_ = addLine(I18N::_x("Completed", "Achievement status"), kTextColorGreenDeep, 0.107f, 0.22f,
-                          {0, 0});
+        status_ = addLine(I18N::_x("Completed", "Achievement status"), kTextColorGreenDeep, 0.107f, 0.22f, {0, 0});
     if (achievement_.state == AchievementItem::completed) greyOut();
 }
 

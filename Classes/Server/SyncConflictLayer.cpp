@@ -26,8 +26,8 @@ bool SyncConflictLayer::init() {
 void SyncConflictLayer::buildLayer() {
     const Size size = window->size();
     const auto addLine = [&](const std::string& text, float y) {
-        Label* line = addGameLabel(window, text, kTextColorBrown, 0.065f * size.height,
-                                   {size.width / 2, y * size.height});
+        Label* line =
+            addGameLabel(window, text, kTextColorBrown, 0.065f * size.height, {size.width / 2, y * size.height});
         line->setMaxWidth(0.88f * size.width);
         line->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     };

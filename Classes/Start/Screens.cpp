@@ -91,8 +91,8 @@ engine::Vec2 topRight() {
 Scene* boostedCastle() {
     PlayerProfile::getInstance()->setDraculaTutorialCompleted(true);
     Scene* castle = DraculaCastleLayer::createScene({4, 5, 6, 7});
-    for (const auto& bought : {gameEvents::tipsJarPurchased, gameEvents::moonlightPotionPurchased,
-                               gameEvents::omniAutoBuddyPurchased})
+    for (const auto& bought :
+         {gameEvents::tipsJarPurchased, gameEvents::moonlightPotionPurchased, gameEvents::omniAutoBuddyPurchased})
         engine::events.send(bought);
     return castle;
 }

@@ -30,7 +30,8 @@ StoreScreen::Ways StoreLayer::waysOut(int mode) {
     if (!(mode & fromNight))
         return {close, [] {
                     // It shows decoration alone, and leads back here.
-                    if (const auto& decoration = sceneFactories().decorationMenu) stage.push(decoration(byDay | fromNight));
+                    if (const auto& decoration = sceneFactories().decorationMenu)
+                        stage.push(decoration(byDay | fromNight));
                 }};
     if (mode & byDay) return {[] { stage.popToRoot(); }, close};
     return {close, pauseMenu};
@@ -45,15 +46,18 @@ bool StoreLayer::init(int mode) {
         return false;
     money_ = MoneyMeter::create(night ? AmountMeter::Look::night : AmountMeter::Look::day);
     addMeter(money_);
-    video_ = SponsorVideo::create("", [this] { pay(); }, nullptr);
+    video_ = SponsorVideo::create(
+        "", [this] { pay(); }, nullptr);
     add(video_);
-    if (isOnline() && SponsorVideo::isReady() && !PlayerProfile::getInstance()->isShopRewardedVideoDisabled()) addOffer();
+    if (isOnline() && SponsorVideo::isReady() && !PlayerProfile::getInstance()->isShopRewardedVideoDisabled())
+        addOffer();
     layCloth(night);
     return true;
 }
 
 void StoreLayer::addOffer() {
-    auto* offer = ShopViewItem::create(getMoneyString(reward, true), "Store/shopimage_01", [this] { video_->show(); }, true);
+    auto* offer = ShopViewItem::create(
+        getMoneyString(reward, true), "Store/shopimage_01", [this] { video_->show(); }, true);
     const Size room = strip()->size();
     constexpr float margin = 16;
     offer->setAnchor({0, 1});

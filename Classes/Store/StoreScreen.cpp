@@ -92,7 +92,8 @@ void StoreScreen::addOfflineNotice() {
     picture->setPosition({0.5f * size.width, 0.67f * size.height});
     paper->add(picture);
     Label* text = addGameLabel(
-        paper, I18N::_x("Check your network connection, and try again.", "No internet connection message in Shop screen"),
+        paper,
+        I18N::_x("Check your network connection, and try again.", "No internet connection message in Shop screen"),
         kTextColorBrown, 0, {0.5f * size.width, 0.33f * size.height});
     text->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     text->setOverflow(Label::Overflow::shrink);
@@ -115,7 +116,8 @@ void StoreScreen::layCloth(bool night) {
 
 void StoreScreen::addMeter(AmountMeter* meter) {
     const Size screen = size();
-    meter->setPosition({menu_->position().x - menu_->scale() * menu_->size().width - gap * screen.width, screen.height});
+    meter->setPosition(
+        {menu_->position().x - menu_->scale() * menu_->size().width - gap * screen.width, screen.height});
     add(meter);
 }
 

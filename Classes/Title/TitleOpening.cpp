@@ -97,8 +97,8 @@ void TitleOpening::addBalloon(Vec2 from) {
     balloon->setPosition(from);
     const float sideways = (float(engine::randomBelow(101)) - 50) / 50 * balloon->size().width;
     const float up = size().height - from.y + balloon->size().height;
-    balloon->run(sequence(
-        {wait(0.25f * float(engine::randomBelow(4))), moveBy(2 + 0.5f * float(engine::randomBelow(3)), {sideways, up})}));
+    balloon->run(sequence({wait(0.25f * float(engine::randomBelow(4))),
+                           moveBy(2 + 0.5f * float(engine::randomBelow(3)), {sideways, up})}));
     balloon->run(forever(animate({"balloon01", "balloon02", "balloon03"}, 0.2f)));
     scenery_->clouds()->add(balloon);
 }

@@ -46,8 +46,8 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
     setAnchor({0.5f, 1});
 
     const auto addLine = [&](const std::string& text, float fontSize, float y) {
-        Label* line = addGameLabel(panelButton, text, kTextColorBrown, fontSize,
-                                   {1.2f * height, y * height}, {0, 0.5f});
+        Label* line =
+            addGameLabel(panelButton, text, kTextColorBrown, fontSize, {1.2f * height, y * height}, {0, 0.5f});
         line->setWrapping(false);
         line->setAlign(Label::Align::left, Label::VerticalAlign::centre);
         line->setOverflow(Label::Overflow::shrink);

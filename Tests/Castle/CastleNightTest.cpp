@@ -14,6 +14,7 @@
 #include "Counter/CounterLayer.h"
 #include "Engine/Input/Events.h"
 #include "PlayedCounter.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -226,7 +227,8 @@ TEST_F(CastleNightPlayed, BoostersHelpAllButTheKid) {
     profile->setDraculaTutorialCompleted(true);  // else Dracula eats first
     constexpr int kid = 16, skeleton = 3;
     openNight({kid, skeleton});
-    for (const char* bought : {"TIPS_JAR_PURCHASED", "MOONLIGHT_POTION_PURCHASED", "OMNI_AUTO_BUDDY_PURCHASED"})
+    for (const auto& bought :
+         {gameEvents::tipsJarPurchased, gameEvents::moonlightPotionPurchased, gameEvents::omniAutoBuddyPurchased})
         events.send(bought);
     for (const bool helped : {false, true}) {
         play(86, [&] { return night->night().served() == int(helped) && !kitchen->state().order.pizzas.empty(); });

@@ -151,7 +151,8 @@ void Chaos::mischief() {
     ++depth_;
     Node* node = anyNode();
     const RefPtr<Node> kept = kept_.empty() ? nullptr : kept_[std::size_t(upTo(int(kept_.size()) - 1))];
-    const std::string name = std::to_string(upTo(2));
+    constexpr Event<> names[] = {{"0"}, {"1"}, {"2"}};
+    const Event<> name = names[upTo(2)];
     const std::function<void()> adding[] = {
         [&] { stage.push(anyScene()); },
         [&] { stage.replace(anyScene()); },
@@ -174,8 +175,8 @@ void Chaos::mischief() {
         [&] { node->stopAll(); },
         [&] { maybe() ? node->pause() : node->resume(); },
         [&] { node->setUpdating(!maybe()); },
-        [&] { node->schedule(name, 0.03f, [this](float) { mischief(); }); },
-        [&] { node->unschedule(name); },
+        [&] { node->schedule(name.name, 0.03f, [this](float) { mischief(); }); },
+        [&] { node->unschedule(name.name); },
         [&] { node->removeListeners(); },
         [&] { node->setZ(upTo(4) - 2); },
         [&] { events.send(name); },

@@ -1,8 +1,8 @@
 // The broadcast between two days.
 #include <algorithm>
 
-#include "Evening.h"
 #include "Engine/System/Random.h"
+#include "Evening.h"
 #include "Night/Broadcast.h"
 #include "Night/NewsLayer.h"
 #include "Night/SponsorPage.h"
