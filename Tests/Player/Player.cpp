@@ -1,0 +1,345 @@
+#include "Player.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "Content/GameManager.h"
+#include "Counter/PizzaCounter.h"
+#include "Customers/Character.h"
+#include "Engine/Graphics/Frames.h"
+#include "Engine/Nodes/ClipNode.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Stage/Scene.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Clock.h"
+#include "Engine/System/Random.h"
+#include "Engine/Widgets/Button.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Night/NewsLayer.h"
+#include "Night/NightLayer.h"
+#include "NightShop/CardShelf.h"
+#include "NightShop/NMVItem.h"
+#include "Profile/PlayerProfile.h"
+#include "Shop/CounterDeliveryBox.h"
+#include "Shop/CounterPlant.h"
+#include "Shop/ShopInteriorController.h"
+#include "Title/AgeGate.h"
+#include "Title/IntroLayer.h"
+#include "Widgets/DialogBanner.h"
+#include "Widgets/PopupView.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr double patience = 15 * 60;  // seconds without a new customer or screen: there is no way on
+
+double now() {
+    return double(Clock::milliseconds()) / 1000;
+}
+
+Vec2 tipOf(const Node* hand) {
+    return hand->parent()->toWorld(hand->position());
+}
+
+// But for one thing that the player should touch.
+bool isDark(const Node* kitchen) {
+    return std::ranges::any_of(kitchen->children(), [](const auto& child) {
+        const auto* dark = dynamic_cast<const ClipNode*>(child.get());
+        return dark && dark->isInverted() && dark->isVisible();
+    });
+}
+
+bool showsCoins(const Node* button) {
+    const Frame* coin = frames.get("ui/coin_icon");
+    return std::ranges::any_of(button->children(), [&](const auto& child) {
+        const auto* picture = dynamic_cast<const Sprite*>(child.get());
+        return picture && picture->frame() == coin;
+    });
+}
+
+bool isVisibleButton(Node* node) {
+    const auto* button = dynamic_cast<Button*>(node);
+    return button && button->isShown() && button->isEnabled() && button->isTouchable() && button->opacity() > 0;
+}
+
+}  // namespace
+
+bool Player::play(int days) {
+    const std::size_t until = diary_.size() + std::size_t(days);
+    stuckSince_ = lookedAt_ = now();
+    while (diary_.size() < until || !pilot_.find<PizzaCounter>()) {
+        act();
+        noteTime(now() - lookedAt_);
+        lookedAt_ = now();
+        if (lookedAt_ - stuckSince_ > patience) return false;
+    }
+    return true;
+}
+
+std::string Player::whereHeIs() const {
+    std::string place = "day " + std::to_string(PlayerProfile::getInstance()->getCurrentDay());
+    for (const Node* node : stage.runningScene()->children()) place += ", " + Ref::className(*node);
+    if (const auto* shop = pilot_.find<ShopInteriorController>())
+        if (const Character* guest = shop->getCustomer())
+            place += "; " + guest->details().skin + " (" + guest->details().dialogueId + ")" +
+                     (guest->getBubble() ? " speaks" : "");
+    if (const auto* kitchen = pilot_.find<KitchenLayer>(); kitchen && kitchen->state().open) {
+        place += "; kitchen open, " + std::to_string(kitchen->state().order.pizzas.size()) + " ordered, pizzas";
+        for (const auto& pizza : kitchen->state().pizzas) place += " " + std::to_string(int(pizza->getState()));
+    }
+    for (Node* button : buttons(nullptr)) place += "\n  button " + button->name();
+    return place;
+}
+
+void Player::act() {
+    if (kind_.contrary && Random::unit() < 0.02f) {
+        const Size screen = stage.visibleSize();
+        pilot_.touch({Random::unit() * screen.width, Random::unit() * screen.height});
+    }
+    const std::vector<PopupView*> popups = pilot_.findAll<PopupView>();
+    if (!popups.empty()) return answerPopup(*popups.back());
+    if (pilot_.find<DialogBanner>()) {  // a lesson speaks
+        pilot_.step(50);
+        pilot_.touch(stage.visibleSize() * 0.5f);
+        return pilot_.step(5);
+    }
+    if (followHand()) return;
+    if (stage.sceneCount() > 1) return leaveScreen();
+    if (pilot_.find<IntroLayer>()) return startFromTitle();
+    if (pilot_.find<NightLayer>()) return spendEvening();
+    if (pilot_.find<PizzaCounter>()) return serve();
+    pilot_.step(15);  // the news, or something that moves by itself
+}
+
+// ======== Any screen
+
+void Player::tapMiddleOf(Node* node) {
+    pilot_.touch(node->worldBox().centre());
+    pilot_.step(kind_.rest);
+}
+
+std::vector<Node*> Player::buttons(Node* below) const {
+    std::vector<Node*> all;
+    for (Button* button : pilot_.findAll<Button>(below))
+        if (isVisibleButton(button)) all.push_back(button);
+    return all;
+}
+
+bool Player::boxesWait() const {
+    const auto* shop = pilot_.find<ShopInteriorController>();
+    return shop && std::ranges::any_of(shop->getPizzaBoxes(), [](const Sprite* box) { return box->isShown(); });
+}
+
+// A hand that shows what to tap. In a bright kitchen, and at the counter, it shows what he does there anyway.
+bool Player::followHand() {
+    const Frame* picture = frames.get("ui/tutorialhand");
+    Node* hand = nullptr;
+    for (Sprite* sprite : pilot_.findAll<Sprite>()) {
+        if (sprite->frame() != picture || !sprite->isShown()) continue;
+        bool unneeded = false;
+        for (const Node* above = sprite->parent(); above; above = above->parent())
+            unneeded |= (dynamic_cast<const KitchenLayer*>(above) && !isDark(above)) ||
+                        (dynamic_cast<const ShopInteriorController*>(above) && boxesWait());
+        if (!unneeded) hand = sprite;
+    }
+    if (!hand) return false;
+    const RefPtr<Node> held(hand);
+    Node* target = hand->parent();
+    if (isVisibleButton(target)) {
+        pilot_.step(15);
+        if (hand->parent()) tapMiddleOf(target);
+        return true;
+    }
+    // It comes down onto the place.
+    Vec2 lowest = tipOf(hand);
+    for (int i = 0; i < 100 && hand->parent(); ++i) {
+        pilot_.step();
+        if (hand->parent() && hand->opacity() > 0 && tipOf(hand).y < lowest.y) lowest = tipOf(hand);
+    }
+    pilot_.touch(lowest);
+    pilot_.step(10);
+    return true;
+}
+
+void Player::answerPopup(PopupView& popup) {
+    pilot_.step(12);
+    if (!pilot_.find([&](Node* node) { return node == &popup; })) return;
+    if (dynamic_cast<AgeGate*>(&popup)) {
+        for (int i = 0; i < 8; ++i)
+            if (Node* older = pilot_.findName("older", &popup)) tapMiddleOf(older);
+        pilot_.step(40);
+        if (Node* confirm = pilot_.findName("confirm", &popup)) tapMiddleOf(confirm);
+        return pilot_.step(20);
+    }
+    const RefPtr<Node> alive(&popup);
+    Node* agree = pilot_.findName("agree", &popup);
+    AdvButton* close = popup.getCloseButton();
+    std::vector<Node*> choices = buttons(&popup);
+    // Whoever doesn't get away by closing it tries its buttons.
+    const bool closes = close && isVisibleButton(close) && Random::unit() < 0.8f;
+    if (agree && isVisibleButton(agree) && Random::unit() < 0.8f)
+        tapMiddleOf(agree);
+    else if (closes && !kind_.contrary)
+        tapMiddleOf(close);
+    else if (!choices.empty())
+        tapMiddleOf(choices[Random::next32() % choices.size()]);
+    else
+        pilot_.touch(stage.visibleSize() * 0.5f);
+    pilot_.step(15);
+}
+
+void Player::leaveScreen() {
+    pilot_.step(15);
+    for (const char* name : {"back", "close", "home"})
+        if (Node* way = pilot_.findName(name); way && isVisibleButton(way)) {
+            tapMiddleOf(way);
+            return pilot_.step(15);
+        }
+    const std::vector<Node*> choices = buttons(nullptr);
+    if (!choices.empty() && Random::unit() < 0.5f)
+        tapMiddleOf(choices[Random::next32() % choices.size()]);
+    else
+        pilot_.touch({3, 3});  // beside everything
+    pilot_.step(15);
+}
+
+void Player::startFromTitle() {
+    pilot_.step(15);
+    for (int chapter = 3; chapter > 0; --chapter)
+        if (Node* tile = pilot_.findName("chapter " + std::to_string(chapter)); tile && isVisibleButton(tile)) {
+            tapMiddleOf(tile);
+            return pilot_.step(30);
+        }
+}
+
+// ======== Behind the counter
+
+void Player::serve() {
+    auto* shop = pilot_.find<ShopInteriorController>();
+    Character* guest = shop ? shop->getCustomer() : nullptr;
+    const std::string face = guest ? guest->details().skin + guest->details().dialogueId : "";
+    if (guest && face != lastCustomer_) {
+        ++today_.customers;
+        stuckSince_ = now();
+    }
+    lastCustomer_ = face;
+    if (kitchen_.work()) return;
+    auto* parcel = pilot_.find<CounterDeliveryBox>();
+    if (parcel && parcel->isShown()) tapMiddleOf(parcel);
+    if (guest && guest->getBubble() && answerCustomer(guest->getBubble())) return;
+    // It says so itself when it is thirsty, or ripe.
+    const auto* plant = pilot_.find<CounterPlant>();
+    if (plant && plant->isShown() && !boxesWait() && Random::unit() < 0.1f)
+        pilot_.touch(plant->toWorld(plant->size() * 0.5f));
+    if (guest)
+        for (Sprite* box : shop->getPizzaBoxes())
+            if (box->isShown() && box->actionCount() == 0) {
+                pilot_.drag(box->worldBox().centre(), guest->worldBox().centre());
+                return pilot_.step(10);
+            }
+    pilot_.step(6);
+}
+
+// The first answer agrees. Who hears the same again and again tries another one.
+bool Player::answerCustomer(Node* bubble) {
+    std::vector<Node*> answers = buttons(bubble);
+    std::erase(answers, bubble);
+    if (answers.empty()) return false;
+    const Character* guest = pilot_.find<ShopInteriorController>()->getCustomer();
+    const std::vector<std::string> log = guest->getDialogLog();
+    const std::string words = log.empty() ? "" : log.back();
+    if (std::getenv("TALK")) std::printf("  %s: %s\n", guest->details().skin.c_str(), words.c_str());
+    repeated_ = words == lastWords_ ? repeated_ + 1 : 0;
+    lastWords_ = words;
+    const bool tries = kind_.contrary || repeated_ > 3;
+    const int reading = kind_.rest * 4;
+    pilot_.step(reading);
+    tapMiddleOf(answers[tries ? Random::next32() % answers.size() : 0]);
+    return true;
+}
+
+// ======== The evening
+
+void Player::spendEvening() {
+    if (!eveningNoted_) noteDay();
+    const RefPtr<NightLayer> night(pilot_.find<NightLayer>());
+    for (const char* text : {"Okay"})
+        if (Node* label = pilot_.findText(text); label && isVisibleButton(label->parent())) {
+            tapMiddleOf(label->parent());
+            return pilot_.step(15);
+        }
+    NightShop* shop = night->shop();
+    if (!shop || !shop->isShown()) return pilot_.step(10);
+    if (shopLooks_ < 3) {
+        ++shopLooks_;
+        if (buySomething(*shop)) return;
+    }
+    if (Node* next = pilot_.findName("next day"); next && isVisibleButton(next)) {
+        tapMiddleOf(next);
+        return pilot_.step(30);
+    }
+    shopLooks_ = 0;  // something must still be bought
+    pilot_.step(10);
+}
+
+// The dearest useful thing that leaves enough for the landlady.
+bool Player::buySomething(NightShop& shop) {
+    constexpr PanelTabType tabs[] = {PanelTabType::repairs, PanelTabType::toppings, PanelTabType::upgrades};
+    constexpr int reserve = 4000;
+    const PanelTabType tab = tabs[shopLooks_ % 3];
+    AdvButton* way = shop.wayTo(tab);
+    if (!way || !isVisibleButton(way)) return false;
+    tapMiddleOf(way);
+    pilot_.step(15);
+    const Rect window = shop.shelf(tab)->worldBox();
+    for (int pull = 0; pull < 8; ++pull) {
+        for (NMVItem* card : pilot_.findAll<NMVItem>(shop.shelf(tab))) {
+            AdvButton* button = card->actionButton();
+            if (card->state() != CardState::forSale || !button || !window.contains(button->worldBox().centre()))
+                continue;
+            const std::string price = button->getLabel()->text();
+            if (price.find_first_of("0123456789") == std::string::npos || showsCoins(button)) continue;
+            const double cents = 100 * std::atof(price.c_str() + price.find_first_of("0123456789"));
+            if (cents + reserve > PlayerProfile::getInstance()->getFunds()) continue;
+            ++purchases_;
+            tapMiddleOf(button);
+            pilot_.step(20);
+            return true;
+        }
+        pilot_.drag({window.midX() + 0.3f * window.size.width, window.midY()},
+                    {window.midX() - 0.3f * window.size.width, window.midY()});
+        pilot_.step(20);
+    }
+    return false;
+}
+
+// ======== The diary
+
+void Player::noteTime(double seconds) {
+    if (!pilot_.find<PizzaCounter>()) return;
+    if (eveningNoted_ || today_.day == 0) {
+        eveningNoted_ = false;
+        shopLooks_ = 0;
+        stuckSince_ = now();
+        today_ = {};
+        today_.day = PlayerProfile::getInstance()->getCurrentDay();
+        fundsInTheMorning_ = PlayerProfile::getInstance()->getFunds();
+    }
+    today_.minutes += seconds / 60;
+}
+
+void Player::noteDay() {
+    eveningNoted_ = true;
+    stuckSince_ = now();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    GameManager* game = GameManager::getInstance();
+    today_.funds = profile->getFunds();
+    today_.profit = today_.funds - fundsInTheMorning_;
+    today_.coins = profile->getCoins();
+    for (int topping = 0; topping < int(Topping::NONE); ++topping)
+        today_.toppings += game->toppingAvailable(Topping(topping));
+    for (const UpgradeItemEntry& upgrade : game->getUpgradeItems(3, true))
+        today_.helpers += game->isUpgradeUnlocked(upgrade.id);
+    diary_.push_back(today_);
+}

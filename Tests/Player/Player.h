@@ -1,0 +1,66 @@
+// Somebody who plays. He looks at the screen (words, buttons, customers, pizzas), and then taps, drags or waits:
+// nothing in the game changes but by his fingers.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Engine/Testing/Pilot.h"
+#include "PlayersKitchen.h"
+
+class NightShop;
+class PizzaCounter;
+class PopupView;
+
+// What a day has brought, as he would write it down in the evening.
+struct DiaryEntry {
+    int day = 0;
+    int funds = 0, profit = 0;  // cents, before he goes shopping
+    int coins = 0, toppings = 0, helpers = 0;
+    int customers = 0;
+    double minutes = 0;  // behind the counter
+};
+
+class Player {
+public:
+    Player(engine::Pilot& pilot, const PlayerKind& kind) : pilot_(pilot), kind_(kind), kitchen_(pilot, kind) {}
+
+    // From wherever he is until that many evenings are over and the next morning begins. False: he knew no way on;
+    // `whereHeIs` says more.
+    bool play(int days);
+    const std::vector<DiaryEntry>& diary() const { return diary_; }
+    std::string whereHeIs() const;
+
+private:
+    // One look at the screen and what follows from it.
+    void act();
+    bool followHand();
+    bool boxesWait() const;
+    void answerPopup(PopupView& popup);
+    void leaveScreen();
+    void startFromTitle();
+    void serve();
+    bool answerCustomer(engine::Node* bubble);
+    void spendEvening();
+    bool buySomething(NightShop& shop);
+
+    void noteTime(double seconds);
+    void noteDay();
+    void tapMiddleOf(engine::Node* node);
+    std::vector<engine::Node*> buttons(engine::Node* below) const;
+
+    engine::Pilot& pilot_;
+    PlayerKind kind_;
+    PlayersKitchen kitchen_;
+    std::vector<DiaryEntry> diary_;
+
+    DiaryEntry today_;
+    int fundsInTheMorning_ = 0;
+    double lookedAt_ = 0, stuckSince_ = 0;
+    std::string lastCustomer_;
+    bool eveningNoted_ = false;
+    int purchases_ = 0, shopLooks_ = 0;
+    std::string lastWords_;
+    int repeated_ = 0;
+};

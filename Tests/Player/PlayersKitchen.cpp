@@ -1,0 +1,295 @@
+#include "PlayersKitchen.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+
+#include "Engine/Graphics/Frames.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Random.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Widgets/DialogBanner.h"
+
+using namespace engine;
+using State = Pizza::State;
+
+namespace {
+
+constexpr PlayerKind kinds[] = {
+    {.name = "usual", .shake = 0.07f, .forgets = 0.02f, .rest = 5, .idles = 0, .contrary = false},
+    {.name = "perfect", .shake = 0, .forgets = 0, .rest = 2, .idles = 0, .contrary = false},
+    {.name = "careless", .shake = 0.2f, .forgets = 0.15f, .rest = 7, .idles = 0.1f, .contrary = false},
+    {.name = "idle", .shake = 0.1f, .forgets = 0.05f, .rest = 20, .idles = 0.5f, .contrary = false},
+    {.name = "mischievous", .shake = 0.3f, .forgets = 0.3f, .rest = 3, .idles = 0.2f, .contrary = true},
+};
+
+}  // namespace
+
+const PlayerKind& playerKind(const std::string& name) {
+    const auto* found = std::ranges::find_if(kinds, [&](const PlayerKind& kind) { return kind.name == name; });
+    return found == std::end(kinds) ? kinds[0] : *found;
+}
+
+bool PlayersKitchen::forgets() const {
+    return Random::unit() < kind_.forgets;
+}
+void PlayersKitchen::rest(double seconds) {
+    pilot_.step(int(seconds * 30) + 1);
+}
+
+bool PlayersKitchen::isOpen() const {
+    return stage.sceneCount() == 1 && pilot_.find<KitchenLayer>() == kitchen_ && kitchen_->state().open &&
+           kitchen_->state().order.number == order_ && !kitchen_->state().order.pizzas.empty() &&
+           !pilot_.find<PopupView>() && !pilot_.find<DialogBanner>();
+}
+
+PlayersKitchen::Order* PlayersKitchen::workOn(State state) {
+    for (Order& order : orders_)
+        if (order.pizza && kitchen_->state().contains(order.pizza) && order.pizza->getState() == state) return &order;
+    return nullptr;
+}
+
+// Left over from somebody who has gone.
+Pizza* PlayersKitchen::strange(State state) const {
+    for (const auto& pizza : kitchen_->state().pizzas)
+        if (pizza->getState() == state &&
+            std::ranges::none_of(orders_, [&](const Order& order) { return order.pizza == pizza; }))
+            return pizza;
+    return nullptr;
+}
+
+bool PlayersKitchen::work() {
+    kitchen_ = pilot_.find<KitchenLayer>();
+    if (!kitchen_ || !kitchen_->state().open || kitchen_->state().order.pizzas.empty()) return false;
+    const RefPtr<Node> alive(kitchen_);
+    if (order_ != kitchen_->state().order.number) {
+        order_ = kitchen_->state().order.number;
+        ignored_ = Random::unit() < kind_.idles;
+        orders_.clear();
+        for (const PizzaDefinition& wanted : kitchen_->state().order.pizzas) orders_.push_back({nullptr, wanted});
+        rest(1.2);
+    }
+    if (!isOpen() || ignored_) return false;
+    for (const State state : {State::onCuttingTable, State::outOfOven, State::onTable})
+        if (const Pizza* left = strange(state)) {
+            putDownTopping();
+            carry(left->position(), bin(state == State::onTable ? "trash_left" : "trash_right"));
+            rest(2);
+            return true;
+        }
+    if (const Order* order = workOn(State::onCuttingTable)) {
+        const RefPtr<Pizza> pizza = order->pizza;
+        if (!kitchen_->state().cutsByItself() && pizza->getCutCount() == 0) cut(order->wanted.cuts);
+        rest(0.6);
+        if (std::getenv("TALK")) {
+            const PizzaRating rating = pizza->rate(order->wanted, true);
+            std::printf("  [%s became %s: %.0f", rating.orderedText.c_str(), rating.madeText.c_str(), rating.score());
+            for (const PizzaDemeritEntry& entry : rating.entries)
+                std::printf(", %s %.0f", entry.name.c_str(), entry.value);
+            std::printf("]\n");
+        }
+        if (isOpen()) carry(pizza->position(), kitchen_->boxes().place());
+        rest(1);
+        return true;
+    }
+    if (const Order* order = workOn(State::outOfOven)) {
+        const bool again = order->wanted.wellDone && order->pizza->getBakeStage() < 2;
+        putDownTopping();
+        carry(order->pizza->position(),
+              again ? kitchen_->oven().entryArea().centre() : kitchen_->cuttingTable().cuttingArea().centre());
+        rest(0.5);
+        return true;
+    }
+    if (Order* order = workOn(State::onTable)) {
+        if (!order->topped) {
+            top(*order);
+            return true;
+        }
+        if (!workOn(State::enteringOven)) {
+            putDownTopping();
+            if (isOpen()) carry(order->pizza->position(), kitchen_->oven().entryArea().centre());
+            rest(0.5);
+            return true;
+        }
+    }
+    for (Order& order : orders_) {
+        if (order.pizza && kitchen_->state().contains(order.pizza)) continue;
+        if (order.pizza && order.pizza->getState() == State::boxed) continue;
+        const int ball = kitchen_->table().getDough(order.wanted.wheatDough);
+        if (ball < 0 || !kitchen_->table().getEmptyPizzaSpot()) break;
+        tapAt(kitchen_->table().doughHome(ball));
+        rest(1.5);
+        order.pizza = strange(State::onTable);
+        order.topped = false;
+        return true;
+    }
+    return false;
+}
+
+// ======== Toppings
+
+void PlayersKitchen::top(Order& order) {
+    const RefPtr<Pizza> pizza = order.pizza;
+    const PizzaDefinition& wanted = order.wanted;
+    const auto on = [](const std::vector<Topping>& toppings, Topping topping) {
+        return std::ranges::find(toppings, topping) != toppings.end();
+    };
+    std::vector<Topping> all = wanted.toppings;
+    for (const Topping topping : wanted.secondHalfToppings)
+        if (!on(all, topping)) all.push_back(topping);
+    std::ranges::stable_sort(all, {}, [](Topping topping) {
+        return topping == Topping::SAUCE ? 0 : topping == Topping::CHEESE ? 1 : 2;
+    });
+    for (const Topping topping : all) {
+        if (!isRealTopping(topping) || forgets()) continue;
+        const bool left = on(wanted.toppings, topping);
+        const bool right = !wanted.isHalfAndHalf() ? left : on(wanted.secondHalfToppings, topping);
+        take(topping);
+        if (!isOpen()) return;
+        if (topping == Topping::SAUCE || topping == Topping::CHEESE)
+            spread(topping, pizza, left ? -1 : 0.12f, right ? 1 : -0.12f);
+        else
+            layPieces(topping, pizza, left && right ? Vec2() : left ? Vec2(0, 1) : Vec2(0, -1));
+        if (!isOpen()) return;  // a lesson speaks: he goes on with it afterwards
+    }
+    order.topped = true;
+}
+
+// Back and forth from top to bottom. `from`, `to`: left and right end, in radii.
+void PlayersKitchen::spread(Topping, const Pizza* pizza, float from, float to) {
+    look(pizza->position().x);
+    const float radius = 0.8f * pizza->getRadius() * pizza->scale();
+    const auto at = [&](float x, float y) { return kitchen_->toWorld(pizza->position() + Vec2(x, y) * radius); };
+    pilot_.press(at((std::max(from, -0.5f) + std::min(to, 0.5f)) / 2, 0.85f));
+    bool right = true;
+    for (float y = 0.85f; y >= -0.86f; y -= 0.17f, right = !right) {
+        if (forgets()) continue;
+        const float half = std::sqrt(1 - y * y);
+        const float start = std::max(from, -half), end = std::min(to, half);
+        if (start > end) continue;
+        constexpr int moves = 6;
+        for (int i = 0; i <= moves; ++i) {
+            const float share = float(i) / moves;
+            pilot_.move(at(start + (end - start) * (right ? share : 1 - share), y));
+        }
+    }
+    pilot_.release(at((from + to) / 2, 0));
+    pilot_.step(2);
+}
+
+void PlayersKitchen::layPieces(Topping, const Pizza* pizza, Vec2 half) {
+    for (const Vec2 place : pizza->getToppingPositions(half)) {
+        if (forgets()) continue;
+        const float aside = kind_.shake * pizza->getRadius() * Random::unit();
+        const float way = 2 * pi * Random::unit();
+        tapAt(pizza->position() + (place + Vec2(std::cos(way), std::sin(way)) * aside) * pizza->scale());
+        if (!isOpen()) return;
+    }
+}
+
+// Along a circle, since the laser wants its distance from the middle.
+void PlayersKitchen::cut(int slices) {
+    const Rect area = kitchen_->cuttingTable().cuttingArea();
+    const float reach = 0.4f * area.size.width;
+    for (int i = 0; i < slices / 2; ++i) {
+        if (!isOpen()) return;
+        if (forgets()) continue;
+        const float goal = pi / 2 + pi * float(i) / (float(slices) / 2);
+        const Vec2 handle = kitchen_->cuttingTable().cutter()->box().centre();
+        look(area.midX());
+        const float start = (handle - area.centre()).angle();
+        const float way = std::remainder(goal - start, pi);  // either end of the line will do
+        pilot_.press(kitchen_->toWorld(handle));
+        constexpr int moves = 10;
+        for (int move = 1; move <= moves; ++move) {
+            const float now = start + way * float(move) / moves;
+            pilot_.move(kitchen_->toWorld(area.centre() + Vec2(std::cos(now), std::sin(now)) * reach));
+        }
+        const float end = start + way;
+        pilot_.release(kitchen_->toWorld(area.centre() + Vec2(std::cos(end), std::sin(end)) * reach));
+        pilot_.step(kind_.rest);
+    }
+}
+
+// ======== Fingers
+
+Vec2 PlayersKitchen::bin(const std::string& picture) const {
+    const Node* found = pilot_.find(
+        [&](Node* node) {
+            const auto* sprite = dynamic_cast<Sprite*>(node);
+            return sprite && sprite->frame() == frames.get(picture);
+        },
+        kitchen_);
+    return found ? found->box().centre() : Vec2();
+}
+
+void PlayersKitchen::take(Topping topping) {
+    if (kitchen_->shelf().getSelectedTopping() == topping) return;
+    tapAt(kitchen_->shelf().containerArea(topping).centre());
+}
+
+// A tap beside everything.
+void PlayersKitchen::putDownTopping() {
+    if (kitchen_->shelf().getSelectedTopping() == Topping::NONE) return;
+    const float middle = kitchen_->fromWorld(stage.visibleSize() * 0.5f).x;
+    pilot_.touch(kitchen_->toWorld({middle, kitchen_->size().height * 0.99f}));
+    pilot_.step(kind_.rest);
+}
+
+// Pulls the kitchen sideways until that place can be seen well.
+void PlayersKitchen::look(float x) {
+    const Node* drawer = kitchen_->parent();
+    const float left = drawer->toWorld({}).x, right = drawer->toWorld({drawer->size().width, 0}).x;
+    const float width = right - left, height = kitchen_->toWorld({0, kitchen_->size().height * 0.99f}).y;
+    for (int pull = 0; pull < 12; ++pull) {
+        const float now = kitchen_->toWorld({x, 0}).x;
+        if (now > left + 0.25f * width && now < right - 0.25f * width) return;
+        const float before = kitchen_->position().x;
+        const float way = std::clamp(left + width / 2 - now, -0.7f * width, 0.7f * width);
+        const float from = way > 0 ? left + 0.1f * width : right - 0.1f * width;
+        pilot_.press({from, height});
+        for (int i = 1; i <= 6; ++i) pilot_.move({from + way * float(i) / 6, height});
+        for (int i = 0; i < 4; ++i) pilot_.move({from + way + (i % 2 ? 0.01f : 0), height});  // held still: no fling
+        pilot_.release({from + way, height});
+        pilot_.step(3);
+        if (std::abs(kitchen_->position().x - before) < 2) return;  // the end
+    }
+}
+
+void PlayersKitchen::tapAt(Vec2 place) {
+    look(place.x);
+    pilot_.touch(kitchen_->toWorld(place));
+    pilot_.step(kind_.rest);
+}
+
+// To the edge, where the kitchen moves on by itself, until the goal comes into view.
+void PlayersKitchen::carry(Vec2 from, Vec2 to) {
+    look(from.x);
+    const Node* drawer = kitchen_->parent();
+    const float left = drawer->toWorld({}).x, right = drawer->toWorld({drawer->size().width, 0}).x;
+    const float width = right - left;
+    Vec2 finger = kitchen_->toWorld(from);
+    const auto slideTo = [&](Vec2 goal) {
+        const Vec2 start = finger;
+        for (int i = 1; i <= 8; ++i) pilot_.move(finger = start.lerp(goal, float(i) / 8));
+    };
+    pilot_.press(finger);
+    for (int i = 0; i < 300; ++i) {
+        const Vec2 goal = kitchen_->toWorld(to);
+        const bool seen = goal.x > left + 0.1f * width && goal.x < right - 0.1f * width;
+        const float before = kitchen_->position().x;
+        if (seen) break;
+        const float edge = goal.x < (left + right) / 2 ? left + 0.01f * width : right - 0.01f * width;
+        if (std::abs(finger.x - edge) > 1)
+            slideTo({edge, finger.y});
+        else
+            pilot_.step();
+        if (i > 3 && kitchen_->position().x == before) break;  // the end
+    }
+    slideTo(kitchen_->toWorld(to));
+    slideTo(kitchen_->toWorld(to));
+    pilot_.release(finger);
+    pilot_.step(kind_.rest);
+}

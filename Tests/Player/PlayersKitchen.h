@@ -1,0 +1,62 @@
+// How a player makes pizzas: dough, strokes of sauce and cheese, piece by piece, oven, cutter, box.
+#pragma once
+
+#include <vector>
+
+#include "Content/PizzaDefinition.h"
+#include "Engine/Base/Ref.h"
+#include "Engine/Testing/Pilot.h"
+#include "Pizza/Pizza.h"
+
+class KitchenLayer;
+
+struct PlayerKind {
+    const char* name;
+    float shake;    // how far beside its place a piece lands, in pizza radii
+    float forgets;  // chance that he leaves out a piece, a cut or a stroke
+    int rest;       // frames between two taps
+    float idles;    // chance that he lets a customer wait for good
+    bool contrary;  // answers, touches and throws away whatever he likes
+};
+// perfect, usual, careless, idle, mischievous. The usual one when there is none of that name.
+const PlayerKind& playerKind(const std::string& name);
+
+class PlayersKitchen {
+public:
+    PlayersKitchen(engine::Pilot& pilot, const PlayerKind& kind) : pilot_(pilot), kind_(kind) {}
+
+    // The next thing to do for the customer who waits. False: nothing, or the kitchen is closed.
+    bool work();
+
+private:
+    struct Order {
+        engine::RefPtr<Pizza> pizza;
+        PizzaDefinition wanted;
+        bool topped = false;
+    };
+
+    bool isOpen() const;
+    Pizza* strange(Pizza::State state) const;
+    Order* workOn(Pizza::State state);
+    void top(Order& order);
+    void spread(Topping topping, const Pizza* pizza, float from, float to);
+    void layPieces(Topping topping, const Pizza* pizza, engine::Vec2 half);
+    void cut(int slices);
+
+    // --- Fingers. Places in the kitchen's space.
+    void look(float x);
+    void tapAt(engine::Vec2 place);
+    void carry(engine::Vec2 from, engine::Vec2 to);
+    void putDownTopping();
+    void take(Topping topping);
+    engine::Vec2 bin(const std::string& picture) const;
+    bool forgets() const;
+    void rest(double seconds);
+
+    engine::Pilot& pilot_;
+    PlayerKind kind_;
+    KitchenLayer* kitchen_ = nullptr;
+    int order_ = -1;
+    bool ignored_ = false;
+    std::vector<Order> orders_;
+};

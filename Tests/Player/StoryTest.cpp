@@ -1,0 +1,52 @@
+// The whole game from the first start on, played by touches.
+//
+// Another player and more days, a line each:  PLAYER=careless DAYS=30 build/test/Tests/test_Player
+// Players: perfect, usual, careless, idle, mischievous. SEED=2 gives him other luck; TALK=1 tells who ordered what, and
+// what he got.
+#include <cstdio>
+#include <cstdlib>
+
+#include "Content/TutorialSystem.h"
+#include "Engine/System/Files.h"
+#include "PlayedGame.h"
+#include "Player.h"
+#include "Title/IntroLayer.h"
+
+using namespace engine;
+
+namespace {
+
+std::string wish(const char* name, const char* usual) {
+    const char* value = std::getenv(name);
+    return value ? value : usual;
+}
+
+void print(const DiaryEntry& day) {
+    std::printf("day %3d: funds %8.2f  coins %4d  toppings %2d  helpers %2d  profit %8.2f  customers %2d  %4.1f min\n",
+                day.day, day.funds / 100.0, day.coins, day.toppings, day.helpers, day.profit / 100.0, day.customers,
+                day.minutes);
+    std::fflush(stdout);
+}
+
+}  // namespace
+
+TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
+    Pilot::Settings settings;
+    settings.seed = std::strtoull(wish("SEED", "1").c_str(), nullptr, 10);
+    launch(settings);
+    for (const char* file : {"profile.dat", "profile.bak"}) files.remove(files.writableFolder() + file);
+    *profile = PlayerProfile();
+    for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);
+    stage.replace(IntroLayer::createScene());
+
+    Player player(*pilot, playerKind(wish("PLAYER", "usual")));
+    const int days = std::atoi(wish("DAYS", "4").c_str());
+    for (int day = 1; day <= days; ++day) {
+        ASSERT_TRUE(player.play(1)) << "no way on: " << player.whereHeIs();
+        print(player.diary().back());
+        ASSERT_TRUE(pilot->errors().empty()) << pilot->errors().front();
+    }
+    TutorialSystem::getInstance()->end();  // perhaps one had just begun
+    EXPECT_GT(player.diary().back().funds, 0);
+    EXPECT_GT(player.diary().back().customers, 3);
+}
