@@ -15,19 +15,19 @@ Draw cap(Ink ink) {
         c.body(Shape()
                    .moveTo({-58, 72})
                    .curveTo({-30, 54}, {60, 54}, {98, 76})
-                   .curveTo({60, 92}, {-20, 90}, {-58, 72})
+                   .curveTo({60, 84}, {-20, 82}, {-58, 72})
                    .close(),
                darker(ink, 0.12), lined);
         c.body(circle(0, 20, 7), ink, {.line = 4, .depth = 2});
     };
 }
 
-// The crown sits on the brim at the height of 68.
+// The crown sits on the brim at the height of 68. No brim comes lower than `hatEdge`, or it hides what he feels.
 static void brim(Canvas& c, Ink ink, double reach) {
     c.body(Shape()
                .moveTo({-reach, 70})
                .curveTo({-reach * 0.6, 52}, {reach * 0.6, 52}, {reach, 70})
-               .curveTo({reach * 0.6, 94}, {-reach * 0.6, 94}, {-reach, 70})
+               .curveTo({reach * 0.6, 84}, {-reach * 0.6, 84}, {-reach, 70})
                .close(),
            ink, lined);
 }
@@ -82,9 +82,9 @@ Draw chefHat(Ink ink) {
 
 Draw helmet(Ink ink) {
     return [=](Canvas& c) {
-        c.body(Shape().moveTo({-76, 88}).curveTo({-84, 0}, {84, 0}, {76, 88}).close(), ink, lined);
+        c.body(Shape().moveTo({-76, 78}).curveTo({-84, 0}, {84, 0}, {76, 78}).close(), ink, lined);
         c.body(box(-10, 14, 20, 60, 8), lighter(ink, 0.35), {.line = 3, .depth = 3});
-        c.body(box(-84, 76, 168, 17, 8), darker(ink, 0.12), lined);
+        c.body(box(-84, 65, 168, 16, 8), darker(ink, 0.12), lined);
     };
 }
 

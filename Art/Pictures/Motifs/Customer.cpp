@@ -55,7 +55,7 @@ static void overlay(Canvas& c, const Customer& p) {
         }
     if (p.glasses) {
         for (const double side : {-1.0, 1.0}) {
-            c.fill(circle(side * 27, 112, 21), faded(palette::white, 0.22));
+            c.fill(circle(side * 27, 112, 21), faded(palette::white, 0.1));
             c.draw(circle(side * 27, 112, 21), palette::outline, 5);
             c.draw(line({{side * 48, 108}, {side * 62, 104}}), palette::outline, 4.5);
         }

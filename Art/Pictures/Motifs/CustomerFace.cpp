@@ -29,10 +29,13 @@ Ink browInk(const Customer& p) {
 }
 
 void brow(Canvas& c, const Customer& p, const Feeling& feeling, double side) {
-    const Point inner{side * 15, 88 - feeling.browInner}, outer{side * 42, 90 - feeling.browOuter};
+    const double usual = p.hat ? 93 : 88;
+    const Point inner{side * 15, usual - feeling.browInner}, outer{side * 42, usual + 2 - feeling.browOuter};
     const Point middle{side * 28, (inner.y + outer.y) / 2 - feeling.browArch};
-    c.draw(Shape().moveTo(inner).curveTo({side * 20, middle.y - 1}, {side * 34, middle.y - 2}, outer), browInk(p),
-           p.woman ? 5 : 7);
+    c.inside(box(-100, p.hat ? hatEdge : 0, 200, 200), [&] {
+        c.draw(Shape().moveTo(inner).curveTo({side * 20, middle.y - 1}, {side * 34, middle.y - 2}, outer), browInk(p),
+               p.woman ? 5 : 7);
+    });
 }
 
 void closedEye(Canvas& c, const Customer& p, const Feeling& feeling, double x, double side) {

@@ -7,6 +7,9 @@ namespace art {
 
 constexpr Look customerLook{.line = 4.5, .depth = 7};
 
+// Where a hat ends above the eyes. Brows stay below it.
+constexpr double hatEdge = 82;
+
 // Half widths, and the width of a sleeve.
 struct CustomerFrame {
     double shoulder, waist, hip, arm;

@@ -336,7 +336,11 @@ void heap(Canvas& c, const std::string& code, const Shape& area, double scale, d
     if (code == "sh") scale *= 1.5;
     double step = 31 * scale;
     if (code == "ol" || code == "co") step *= 0.8;
+    // Grey between the shreds would look like mould.
+    const bool cheese = code == "ch";
+    const Ink shade = cheese ? ink(0xB8742A) : ink(0x3A1420);
     c.inside(area, [&] {
+        if (cheese) c.fill(area, ink(0xE9B95A));
         for (int layer = 0; layer < 2; ++layer) {
             for (double y = top - step * 0.3; y < top + height + step * 0.4; y += step * 0.86) {
                 double shift = dice.between(0, step);
@@ -347,11 +351,11 @@ void heap(Canvas& c, const std::string& code, const Shape& area, double scale, d
                     bool there = layer == 0 || dice.chance(0.75);
                     if (!there) continue;
                     c.fill(ellipse(px + 2 * scale, py + 5 * scale + lift * 0.4, step * 0.72, step * 0.6),
-                           faded(ink(0x3A1420), 0.3));
+                           faded(shade, 0.3));
                     c.at(px, py - lift, scale * (1 + 0.06 * layer * swelling), turn, [&] { topping(c, code, shape); });
                 }
             }
-            if (layer == 0) c.fill(area, faded(ink(0x4A1A20), 0.22));
+            if (layer == 0) c.fill(area, faded(shade, 0.22));
         }
     });
 }

@@ -20,6 +20,8 @@ struct Opening {
 constexpr Opening kOpenings[] = {{0, 0, 0},   {0.55, 0, 0}, {1, 0, 0},    {1, 0.5, 0}, {1, 1, 0},
                                  {1, 0.5, 0}, {1, 0, 0},    {1, 0.2, -4}, {1, 0.2, 4}};
 
+constexpr Ink lidGlass = ink(0xCFE6FA);
+
 Shape well(bool gauge) {
     return box(14, 14, gauge ? 172 : 184, 150, 12);
 }
@@ -79,15 +81,14 @@ static const Painter contents("Kitchen Sprites", "Topping Containers/topping_*",
             c.fill(box(area.left(), area.top(), area.width(), 9), faded(palette::black, 0.22));
         });
         if (opening.lid == 1) continue;
-        // Shut: dim under glass. The lid slides away upwards.
+        // Shut: under clear glass, so that the food still looks fresh. The lid slides away upwards.
         double top = area.top(), height = area.height() * (1 - opening.lid);
         Shape glass = box(area.left(), top, area.width(), height, 10);
-        c.body(glass, faded(ink(0x4A5570), opening.lid > 0 ? 0.42 : 0.5),
-               {.line = 2.4, .shade = 0, .light = 0.4, .depth = 5});
+        c.body(glass, faded(lidGlass, 0.22), {.line = 2.4, .shade = 0, .light = 0.5, .depth = 5});
         c.inside(glass, [&] {
             for (double x : {40.0, 74.0}) {
                 c.fill(polygon({{x + 60, top}, {x + 78, top}, {x - 22, top + 150}, {x - 40, top + 150}}),
-                       faded(palette::white, 0.2));
+                       faded(palette::white, 0.26));
             }
         });
         double grip = top + height - 15;
@@ -139,7 +140,7 @@ static const Painter saucePot("Kitchen Sprites", "Topping Containers/topping_sau
         double away = opening.lid * 62;
         c.inside(box(-133, -86, 266, 200), [&] {
             Shape lid = ellipse(-away, -away * 0.35, 98, 67);
-            c.body(lid, faded(ink(0x66788F), 0.62), {.line = 3, .shade = 0.2, .light = 0.6, .depth = 7});
+            c.body(lid, faded(lidGlass, 0.25), {.line = 3, .shade = 0, .light = 0.6, .depth = 7});
             c.draw(arc(-away, -away * 0.35, 60, -75, -20), faded(palette::white, 0.5), 7);
             c.body(ellipse(-away, -away * 0.35 - 6, 20, 13), palette::tomato, {.depth = 4});
             c.gloss(-away - 6, -away * 0.35 - 11, 12, 5);

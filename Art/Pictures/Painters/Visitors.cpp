@@ -140,7 +140,7 @@ void headband(Canvas& c) {
     c.body(band, palette::alert, lined);
 }
 void pencilBehindEar(Canvas& c) {
-    c.at(62, 78, 1, 56, [&] {
+    c.at(88, 72, 1, 56, [&] {
         c.body(box(-6, -36, 12, 62, 2), palette::gold, {.line = 4, .depth = 2});
         c.body(polygon({{-6, 26}, {6, 26}, {0, 42}}, 1), ink(0xF4DCB0), {.line = 4, .depth = 1});
     });
@@ -182,7 +182,7 @@ void pepperoniGlasses(Canvas& c) {
     for (const double side : {-1.0, 1.0}) c.at(side * 28, 112, 0.84, 0, [&] { topping(c, "pe", 1); });
 }
 void monocle(Canvas& c) {
-    c.fill(circle(27, 112, 20), faded(palette::white, 0.25));
+    c.fill(circle(27, 112, 20), faded(palette::white, 0.12));
     c.draw(circle(27, 112, 21), palette::outline, 11);
     c.draw(circle(27, 112, 21), palette::gold, 5);
     c.draw(Shape().moveTo({48, 116}).curveTo({66, 140}, {64, 170}, {52, 200}), palette::gold, 3.5);
