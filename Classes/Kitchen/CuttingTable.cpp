@@ -5,13 +5,6 @@
 
 using namespace engine;
 
-namespace {
-Rect shareOf(const Rect& box, float x, float y, float width, float height) {
-    return {box.minX() + x * box.size.width, box.minY() + y * box.size.height, width * box.size.width,
-            height * box.size.height};
-}
-}  // namespace
-
 void CuttingTable::build(Kitchen& kitchen, float left) {
     kitchen_ = &kitchen;
     Sprite* table = Sprite::fromFrame("cutting_table001");
@@ -22,8 +15,8 @@ void CuttingTable::build(Kitchen& kitchen, float left) {
     table->add(top);
     kitchen.room->add(table);
     box_ = table->box();
-    cuttingArea_ = shareOf(box_, 0.004f, 0.176f, 0.536f, 0.83f);
-    boxArea_ = shareOf(box_, 0.56f, 0.247f, 0.409f, 0.601f);
+    cuttingArea_ = shareOf(box_, {0.004f, 0.176f, 0.536f, 0.83f});
+    boxArea_ = shareOf(box_, {0.56f, 0.247f, 0.409f, 0.601f});
 
     cutter_ = Sprite::fromFrame("Cutter");
     kitchen.room->add(cutter_);

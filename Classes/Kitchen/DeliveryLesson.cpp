@@ -15,8 +15,6 @@ using namespace engine;
 namespace {
 
 constexpr char lessonPizza[] = "[sa, ch, pe, 6]";
-constexpr int shelves = 5;
-constexpr float boxOnShelfDelay = 2.25f;
 constexpr float moveSeconds = 2;
 constexpr float aboveShroud = 500;
 
@@ -89,17 +87,16 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
         room->run(calmly(moveTo(moveSeconds, {x, room->position().y})));
     }
     pizza_->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), call([this] { store(); })}));
-    pizzaHole->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), wait(boxOnShelfDelay),
+    pizzaHole->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), wait(WarmerCorner::storingSeconds),
                              call([this] { pointToWarmer(); }), removeSelf()}));
 }
 
 void DeliveryLesson::store() {
     const RefPtr<Pizza> pizza = std::exchange(pizza_, nullptr);
+    if (warmer_->store(pizza)) return;
+    // It is full of others: one of them will do.
     kitchen_->forget(pizza);
-    if (warmer_->warmer()->storePizza(pizza, shelves, boxOnShelfDelay))
-        warmer_->closeWarmerPizzaBox(pizza);
-    else
-        pizza->run(sequence({fadeOut(0.5f), removeSelf()}));  // it is full of others: one of them will do
+    pizza->run(sequence({fadeOut(0.5f), removeSelf()}));
 }
 
 void DeliveryLesson::pointToWarmer() {

@@ -118,7 +118,9 @@ void DorereViewItem::buildStates(int price) {
     acceptButton_->setName("accept");
     acceptButton_->enableHoverEffect(false);
     acceptButton_->setSoundEffect("Audio/Button Forward", 1);
-    acceptButton_->addTapCallback([this] {
+    acceptButton_->addCallback([this](Ref*, TouchPhase phase) {
+        if (phase == TouchPhase::began) AudioManager::getInstance()->PlaySoundEffect("Sounds/Button");
+        if (phase != TouchPhase::ended) return;
         setStatus(DorereOrderStatus::accepted);
         if (const auto accepted = accepted_) accepted(id_);
     });

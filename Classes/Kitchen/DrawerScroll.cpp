@@ -16,6 +16,11 @@ float overshoot(float x, const DrawerScroll::Widths& widths) {
     return std::min(0.0f, (x + widths.kitchen - widths.drawer) / widths.drawer);
 }
 
+// How much of the finger's way counts there.
+float resistance(float beyond) {
+    return beyond > 0.5f ? 0 : 1.125f * std::exp2(-12 * beyond) - 0.125f;
+}
+
 // Of the spring that pulls it back.
 float springSpeed(float beyond, float strength, float speed) {
     const float full = beyond > 0.5f ? strength : strength * (1 - std::cos(2 * engine::pi * beyond)) / 2;
@@ -23,11 +28,6 @@ float springSpeed(float beyond, float strength, float speed) {
 }
 
 }  // namespace
-
-float DrawerScroll::resistance(float beyond) {
-    if (beyond < 0) return 1;
-    return beyond > 0.5f ? 0 : 1.125f * std::exp2(-12 * beyond) - 0.125f;
-}
 
 void DrawerScroll::stop() {
     speed_ = 0;

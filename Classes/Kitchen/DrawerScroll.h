@@ -17,9 +17,6 @@ public:
     float move(float x, const Widths& widths, float seconds, float dpi);
     float speed() const { return speed_; }
 
-    // How much of the finger's way counts that far beyond an end, as a share of the drawer's width.
-    static float resistance(float beyond);
-
 private:
     struct Touch {
         float x, seconds;

@@ -31,6 +31,7 @@ std::vector<std::string> numbered(const std::string& name, int count) {
 void DustVial::build(Kitchen& kitchen, PrepareTable& table) {
     kitchen_ = &kitchen;
     table_ = &table;
+    table.doughRefilled = [this](bool upper, bool lower) { pourOnNewDough(upper, lower); };
 }
 
 void DustVial::onKitchenOpen() {
@@ -49,6 +50,15 @@ void DustVial::pour() {
     showVialUseEffect(0);
     showVialUseEffect(1);
     kitchen_->room->schedule("dough sparkles", betweenSparkles, [this](float) { sparkle(); });
+}
+
+void DustVial::pourOnNewDough(bool upper, bool lower) {
+    if (!GameManager::getInstance()->ch3FinaleContender || !PlayerProfile::getInstance()->getChapter3VialUse()) return;
+    // Once the balls have popped up.
+    kitchen_->room->scheduleOnce("dust on new dough", upper && lower ? 0.8f : 0.4f, [this, upper, lower](float) {
+        if (lower) showVialUseEffect(0);
+        if (upper) showVialUseEffect(1);
+    });
 }
 
 void DustVial::showVialUseEffect(int row) {

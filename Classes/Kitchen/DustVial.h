@@ -12,6 +12,7 @@ public:
 
 private:
     void pour();
+    void pourOnNewDough(bool upper, bool lower);
     void showVialUseEffect(int row);
     void sparkle();
     void showVialDoughShine(int position, float delay);

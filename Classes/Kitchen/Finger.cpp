@@ -224,8 +224,9 @@ void Finger::letGo(bool dragged, Vec2 point) {
         pizzaDropped({pizza, point, boardArea});
     }
     const Pizza::State now = pizza->getState();
-    // Who waits for a cut pizza stays while it is on its way to him.
-    if (now != Pizza::State::boxed && now != Pizza::State::enteringOven) kitchen_->customerLocked = false;
+    // Who waits for a cut pizza stays while it is on its way to him, and once he has a part of his order in boxes.
+    const bool putBack = before == Pizza::State::onCuttingTable && now == before;
+    if (putBack || now == Pizza::State::inWarmer || now == Pizza::State::trashed) kitchen_->customerLocked = false;
     // Taking it had sent the lesson's hand away.
     if (before == Pizza::State::onTable && now == before && spot == pizza->getPizzaSpot())
         kitchen_->updateTutorialState();

@@ -102,7 +102,7 @@ void FirstPizzaLesson::enter(Step step) {
     report(spreadCheese, FunnelPointsType::CHEESE_PRESSED);
     report(entersOven, FunnelPointsType::PUT_TO_OVEN);
     if (kitchen_->host->isFirstCustomer()) report(cut, FunnelPointsType::PUT_TO_CUTPLACE);
-    if (step == entersOven && step_ != entersOven) scrollToCuttingTable();
+    if (step != step_) scrollTo(step);
     step_ = step;
     updateTutorialVisuals();
 }
@@ -245,11 +245,16 @@ void FirstPizzaLesson::pointToCut() {
     teacher_->swingAround(from, from + Vec2(0, box.size.height - table.size.height), table.centre());
 }
 
-void FirstPizzaLesson::scrollToCuttingTable() {
+// A new player doesn't know yet that the kitchen goes on to the right.
+void FirstPizzaLesson::scrollTo(Step step) {
     Node* const room = kitchen_->room;
-    if (!room->parent()) return;
-    const float x = room->parent()->size().width - stations_->cutting.cuttingArea().maxX() * room->scale();
-    room->run(easeInOut(Curve::sine, moveTo(4, {x, room->position().y})));
+    if (!room->parent() || (step != entersOven && step != cut)) return;
+    // First the oven's exit is in the picture, then the boxes.
+    const bool baking = step == entersOven;
+    const float end = baking ? stations_->cutting.cuttingArea().maxX() : stations_->cutting.box().maxX();
+    const float x = room->parent()->size().width - end * room->scale();
+    room->stopAll();
+    room->run(easeInOut(Curve::sine, moveTo(baking ? 4 : 1, {x, room->position().y})));
 }
 
 // --- Name tags

@@ -82,7 +82,7 @@ private:
     void pointToSpread(Topping topping);
     void pointToOven();
     void pointToCut();
-    void scrollToCuttingTable();
+    void scrollTo(Step step);
     void addLabel(Topping topping);
     void removeLabels();
 

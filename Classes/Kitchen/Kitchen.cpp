@@ -48,6 +48,11 @@ bool DroppedPizza::over(const Rect& area) const {
     return area.contains(finger) || area.contains(pizza->position());
 }
 
+Rect shareOf(const Rect& box, const Rect& shares) {
+    return {box.minX() + shares.minX() * box.size.width, box.minY() + shares.minY() * box.size.height,
+            shares.size.width * box.size.width, shares.size.height * box.size.height};
+}
+
 Node* boardOf(const Pizza* pizza) {
     return pizza->child("board");
 }

@@ -42,7 +42,6 @@ struct Kitchen {
     std::vector<engine::RefPtr<Pizza>> pizzas;  // on the table, in the oven, on the cutting table
     engine::RefPtr<engine::Node> held;          // written by Finger
     bool open = false, omniHelper = false, customerLocked = false;
-    bool tutorial = false;  // pizzas show their guides, hands move; written by the first pizza's lesson
     std::function<void()> updateTutorialState;
 
     // On its way into a box that hasn't closed yet. Should its customer go, it returns: its place is kept.
@@ -72,6 +71,9 @@ struct DroppedPizza {
     engine::Rect board;                         // empty without one
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
+
+// A part of a box, in shares of its size.
+engine::Rect shareOf(const engine::Rect& box, const engine::Rect& shares);
 
 // The wooden board below a pizza on the prepare table; null without one.
 engine::Node* boardOf(const Pizza* pizza);

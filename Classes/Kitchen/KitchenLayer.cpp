@@ -160,8 +160,8 @@ void KitchenLayer::setupEventListener() {
     TouchListener touches;
     touches.swallow = true;
     touches.began = [this](Touch& touch) {
-        // The view is on its way to the cutting table: the player goes on before.
-        if (firstPizza_.step() == FirstPizzaLesson::entersOven) stopAll();
+        // The lesson moves the view: the player goes on before.
+        if (firstPizza_.isOn()) stopAll();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
         return finger_.onTouchBegan(touch);
     };
@@ -172,10 +172,10 @@ void KitchenLayer::setupEventListener() {
 
     MouseListener mouse;
     mouse.moved = [this](const MouseEvent& event) {
-        if (kitchen_.open && !kitchen_.held) camera_.moveMouse(event.x);
+        if (kitchen_.open && !kitchen_.held && !teacher_.isDark()) camera_.moveMouse(event.x);
     };
     mouse.scrolled = [this](const MouseEvent& event) {
-        if (kitchen_.open && camera_.turnWheel(event.wheel)) finger_.follow();
+        if (kitchen_.open && !teacher_.isDark() && camera_.turnWheel(event.wheel)) finger_.follow();
     };
     listen(std::move(mouse));
     listenForKeys();

@@ -45,7 +45,7 @@ int OrderBoxes::getMissingCount() const {
 // --- One order
 
 void OrderBoxes::startOrder() {
-    if (boxes_.empty()) addNewPizzaBox(true);
+    if (boxes_.empty()) addNewPizzaBox();
 }
 
 void OrderBoxes::clearOrder() {
@@ -60,14 +60,12 @@ void OrderBoxes::removeBoxes() {
     for (const auto& box : std::exchange(boxes_, {})) box->removeFromParent();
 }
 
-void OrderBoxes::addNewPizzaBox(bool animated) {
+void OrderBoxes::addNewPizzaBox() {
     PizzaBox* box = PizzaBox::create();
     boxes_.push_back(box);
     const Vec2 rest{area_.midX(), kitchen_->room->size().height + lift()};
-    box->setPosition(rest);
-    kitchen_->room->add(box);
-    if (!animated) return;
     box->setPosition(rest + Vec2(0, box->size().height));
+    kitchen_->room->add(box);
     box->run(easeIn(Curve::sine, moveTo(1, rest)));
 }
 
@@ -126,7 +124,7 @@ void OrderBoxes::closePizzaBox(Pizza* pizza) {
 
 void OrderBoxes::onBoxClosed() {
     if (getMissingCount() > 0)
-        addNewPizzaBox(true);
+        addNewPizzaBox();
     else
         sendAway();
 }

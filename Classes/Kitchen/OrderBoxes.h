@@ -33,8 +33,6 @@ public:
 
     // `flight` brings the pizza there. Should the customer go meanwhile, it is handed to `back` instead of a box.
     void flyIntoBox(Pizza* pizza, engine::Action* flight, std::function<void()> back);
-    void addNewPizzaBox(bool animated);
-    void closePizzaBox(Pizza* pizza);
     void removeBoxes();
 
     int getBoxCount() const { return int(boxes_.size()); }
@@ -47,6 +45,8 @@ public:
 private:
     int getFilledCount() const;
     float lift() const;
+    void addNewPizzaBox();
+    void closePizzaBox(Pizza* pizza);
     void arrive(Pizza* pizza, int order, const std::function<void()>& back);
     void onBoxClosed();
     void sendAway();

@@ -38,11 +38,6 @@ constexpr Look plain{"Oven_Top", "ovenmeter_base", "oven_plate", "Oven_Bottom", 
 constexpr Look golden{"goldoven_top",    "ovenmeter_goldbase", "goldoven_plate",
                       "goldoven_bottom", "goldoven_Stopper",   "goldoven_beltbar"};
 
-Rect share(const Rect& box, const Rect& shares) {
-    return {box.minX() + shares.minX() * box.size.width, box.minY() + shares.minY() * box.size.height,
-            shares.size.width * box.size.width, shares.size.height * box.size.height};
-}
-
 bool heads() {
     return engine::randomBelow(2) == 1;
 }
@@ -131,9 +126,9 @@ void Oven::buildBottom() {
         bottom_ = part;
     }
     box_ = bottom_->box();
-    entry_ = share(box_, {0.022f, 0.195f, 0.267f, 0.617f});
-    exit_ = share(box_, {0.709f, 0.195f, 0.267f, 0.617f});
-    inside_ = share(box_, {0.333f, 0.243f, 0.331f, 0.561f});
+    entry_ = shareOf(box_, {0.022f, 0.195f, 0.267f, 0.617f});
+    exit_ = shareOf(box_, {0.709f, 0.195f, 0.267f, 0.617f});
+    inside_ = shareOf(box_, {0.333f, 0.243f, 0.331f, 0.561f});
 
     const Size size = body_->size();
     auto* dark = ColourLayer::create({53, 46, 45, 255}, 0.315f * size.width, 0.537f * size.height);
@@ -145,7 +140,7 @@ void Oven::buildBottom() {
 void Oven::buildBelt() {
     const Size size = box_.size;
     beltStep_ = barInterval * size.width;
-    auto* window = ClipRect::create(share({{}, size}, beltWindow));
+    auto* window = ClipRect::create(shareOf({{}, size}, beltWindow));
     bottom_->add(window);
     belt_ = Node::create();
     belt_->setPosition({beltStart * size.width, beltBottom * size.height});

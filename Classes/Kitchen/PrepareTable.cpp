@@ -184,7 +184,7 @@ void PrepareTable::moveDoughToTable(int index, PizzaSpot* spot) {
 }
 
 void PrepareTable::dropDoughOnTable(PizzaSpot* spot, bool wheat) {
-    Pizza* pizza = Pizza::create(Pizza::State::onTable, wheat, kitchen_->tutorial);
+    Pizza* pizza = Pizza::create(Pizza::State::onTable, wheat, kitchen_->order.rules.tutorial);
     pizza->setPosition(getPizzaSpotRect(spot).centre());
     pizza->setState(Pizza::State::flung);
     spot->setPizza(pizza);

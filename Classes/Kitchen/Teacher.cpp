@@ -5,7 +5,6 @@
 #include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
 #include "Profile/PlayerProfile.h"
-#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -37,7 +36,6 @@ Vec2 across(Vec2 way) {
 
 void Teacher::build(Kitchen& kitchen) {
     kitchen_ = &kitchen;
-    kitchen.room->listen(gameEvents::kitchenClosed, [this] { stopExplaining(); });
 }
 
 // --- The dark
@@ -112,15 +110,16 @@ void Teacher::removeClippedBlackShroud() {
 
 // --- The hand
 
-bool Teacher::canPoint(Vec2 place) const {
-    const float x = kitchen_->room->toWorld(place).x;
-    return x >= 0 && x <= stage.visibleSize().width;
+// It may lead out of the picture, to the right: there the kitchen goes on.
+bool Teacher::canPoint(Vec2 from, Vec2 to) const {
+    const float start = kitchen_->room->toWorld(from).x;
+    return start >= 0 && start <= stage.visibleSize().width && kitchen_->room->toWorld(to).x >= 0;
 }
 
 void Teacher::point(PointingHand::Gesture gesture) {
     removeBoopFinger();
     gesture.mayShow = [this, from = gesture.from, to = gesture.to] {
-        return kitchen_->open && !kitchen_->held && canPoint(from) && canPoint(to);
+        return kitchen_->open && !kitchen_->held && canPoint(from, to);
     };
     hand_ = PointingHand::create(std::move(gesture));
     kitchen_->room->add(hand_, handZ);

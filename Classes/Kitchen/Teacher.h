@@ -49,7 +49,7 @@ private:
     void addBlackShroud(bool unhurried);
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);
-    bool canPoint(engine::Vec2 place) const;
+    bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
     engine::TimedAction* spreadMoves(engine::Vec2 way, engine::ClipNode* ghost);
     engine::ClipNode* ghostOf(Topping topping, engine::Vec2 centre);
     void emptyGhosts();

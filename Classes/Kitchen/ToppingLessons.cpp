@@ -30,8 +30,13 @@ void ToppingLessons::setPepperoniTutorialActive(bool active) {
 }
 
 void ToppingLessons::onDoughLanded() {
+    // Behind a closed drawer nobody could end a lesson: the next dough will do.
+    if (!kitchen_->open) return;
     if (halfAndHalfPending_) addHalfAndHalfDialogBanner();
-    if (pepperoniActive_) shelf_->unlockPepperoni([this] { addPepperoniDialogBanner(); });
+    if (!pepperoniActive_) return;
+    shelf_->unlockPepperoni([this] {
+        if (pepperoniActive_ && kitchen_->open) addPepperoniDialogBanner();
+    });
 }
 
 void ToppingLessons::onKitchenOpen() {

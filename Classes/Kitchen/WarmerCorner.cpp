@@ -16,7 +16,6 @@ using namespace engine;
 
 namespace {
 constexpr int shelves = 5;
-constexpr float boxOnShelfDelay = 2.25f;  // the box has sunk into the warmer by then
 constexpr int besideLip = 1, belowLip = -2;
 }  // namespace
 
@@ -65,14 +64,18 @@ void WarmerCorner::listenForTaps() {
 // --- In
 
 bool WarmerCorner::take(const DroppedPizza& dropped) {
-    if (!warmer_ || !dropped.over(box())) return false;
-    const RefPtr<Pizza> pizza = dropped.pizza;
+    if (!warmer_ || !dropped.over(box()) || !store(dropped.pizza)) return false;
+    kitchen_->updateTutorialState();
+    return true;
+}
+
+bool WarmerCorner::store(Pizza* pizza) {
+    const RefPtr<Pizza> alive = pizza;
     // One that is on its way to a customer may have to come back to its shelf.
     const int kept = kitchen_->boxing && kitchen_->boxingFrom == Pizza::State::inWarmer ? 1 : 0;
-    if (!warmer_->storePizza(pizza, shelves - kept, boxOnShelfDelay)) return false;
+    if (!warmer_->storePizza(pizza, shelves - kept, storingSeconds)) return false;
     kitchen_->forget(pizza);
     closeWarmerPizzaBox(pizza);
-    kitchen_->updateTutorialState();
     return true;
 }
 
@@ -184,7 +187,6 @@ std::vector<PizzaDefinition> WarmerCorner::courierOrder() const {
     std::vector<std::string> titles;
     if (TutorialSystem::getInstance()->getState() == TutorialSystem::pickPizzas) {
         titles = {I18N::_x("Pepperoni", "Pizza's title for Pepperoni Pizza for HowTo dialog")};
-        PlayerProfile::getInstance()->setDoRereHasSeenTutorial(true);
     } else if (const DeliveryItem* order = DeliveryManager::getInstance()->getWaitingDelivery()) {
         titles = order->pizzas;
     }
@@ -198,6 +200,8 @@ std::vector<PizzaDefinition> WarmerCorner::courierOrder() const {
 
 void WarmerCorner::onDorerePizzasSelected(const std::map<int, bool>& selected) {
     const std::vector<PizzaDefinition> ordered = courierOrder();
+    if (TutorialSystem::getInstance()->getState() == TutorialSystem::pickPizzas)
+        PlayerProfile::getInstance()->setDoRereHasSeenTutorial(true);
     const std::vector<RefPtr<Pizza>> made = chosen(selected);
     if (warmer_) warmer_->clearSelectedPizzas(selected);
     DeliveryManager::getInstance()->completeCurrentOrder();

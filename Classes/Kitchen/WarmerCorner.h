@@ -21,8 +21,9 @@ public:
     bool isBusy() const;
 
     bool take(const DroppedPizza& dropped);
-    // What the warmer has just accepted flies into a box, and the box into the warmer.
-    void closeWarmerPizzaBox(Pizza* pizza);
+    // A baked one flies into a box, and the box sinks into the warmer. False when it's full: nothing happens.
+    bool store(Pizza* pizza);
+    static constexpr float storingSeconds = 2.25f;
 
     void openWarmerUI();
     // The player's choice for the customer, by the pizza's place in the warmer.
@@ -34,6 +35,7 @@ public:
 
 private:
     void listenForTaps();
+    void closeWarmerPizzaBox(Pizza* pizza);
     int shelfOf(const Pizza* pizza) const;  // -1: not stored
     std::vector<engine::RefPtr<Pizza>> chosen(const std::map<int, bool>& selected) const;
     void serveNext();

@@ -61,7 +61,8 @@ void WarmerInventoryView::buildLayer() {
     buildButtons();
     if (deliveryMode_) buildOrder();
     showSelection();
-    serveButton_->setEnabled(deliveryMode_ && (!isTutorial(TutorialSystem::pickPizzas) || !canChoose()));
+    serveButton_->setEnabled(deliveryMode_);
+    if (deliveryMode_ && isTutorial(TutorialSystem::pickPizzas)) requireSelection();
     if (isTutorial(TutorialSystem::openWarmer))
         addDialogBanner(I18N::_x("There are a total of 5 slots for storing pizzas.", "Dorere tutorial"), true);
 }

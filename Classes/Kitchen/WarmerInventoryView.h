@@ -25,7 +25,6 @@ public:
     // How many the customer still lacks; 0: the player may only look.
     void setSelectionLimit(int count);
     void disableTrash(bool disable);
-    void requireSelection();
     void addDialogBanner(const std::string& text, bool small);
 
 private:
@@ -37,6 +36,8 @@ private:
     void showSelection();
     int getCount() const;
     bool canChoose() const;
+    // Not without a pizza, as long as there is one.
+    void requireSelection();
     void onSelectItem(int slot);
     void serve();
     void trash();

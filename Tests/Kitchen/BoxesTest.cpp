@@ -54,7 +54,9 @@ TEST_F(BoxesTest, TwoPizzasAreBoxedAndHandedOver) {
     wait(3);
     EXPECT_EQ(kitchen->boxes().getBoxCount(), 2) << "the next one has come down";
     EXPECT_TRUE(counter.handOvers.empty());
-    drag(onCuttingTable()->position(), boxes());
+    const Pizza* second = onCuttingTable();
+    EXPECT_TRUE(kitchen->isCustomerLocked()) << "he doesn't leave half of his order in its box";
+    drag(second->position(), boxes());
     wait(4);
     ASSERT_EQ(counter.handOvers.size(), 1u);
     EXPECT_EQ(counter.handOvers[0].size(), 2u);

@@ -139,6 +139,21 @@ TEST_F(LessonsTest, CheeseBeforeSauceIsNoDeadEnd) {
     EXPECT_EQ(counter.banner, "");
 }
 
+TEST_F(LessonsTest, NothingIsExplainedBehindAClosedDrawer) {
+    open({}, 1);
+    kitchen->setPepperoniTutorialActive(true);
+    tapAt(kitchen->table().doughHome(0));
+    drawer->close({});  // before the lock has opened
+    wait(3);
+    EXPECT_TRUE(counter.uiShown);
+    EXPECT_EQ(counter.banner, "");
+    drawer->open({});
+    wait(2);
+    kitchen->removePizzasFromPrepareTable();
+    takeDough();
+    EXPECT_NE(counter.banner, "") << "the next dough will do";
+}
+
 TEST_F(LessonsTest, WhoClosesTheKitchenIsToldAgain) {
     beginFirstDay();
     wait(1);
