@@ -66,7 +66,7 @@ static const Painter nextDay("UI Sprites", "ui/nextday_green_*", face(ink(0x6CC2
 static const Painter bankrupt("UI Sprites", "ui/night_bankruptbutton_*", face(ink(0xDA4A48), 26));
 static const Painter result("UI Sprites", "ui/result_*", face(ink(0x5AA0DC), 26));
 static const Painter blueTab("UI Sprites", "ui/nightmenu_bluebutton_*", [](Canvas& c, const Picture& p) {
-    buttonFace(c, isPressed(p) ? ink(0xA8DCF8) : blue, false, 22, 7);
+    buttonFace(c, isPressed(p) ? ink(0xF4FBFF) : blue, false, 22, 7);
 });
 static const Painter purpleTab("UI Sprites", "ui/nightmenu_purplebutton_*", [](Canvas& c, const Picture& p) {
     buttonFace(c, isPressed(p) ? ink(0xD4B8F0) : purple, false, 22, 7);

@@ -125,7 +125,7 @@ static const Painter tablet("Counter Sprites", "ZaVid/zavid_device", [](Canvas& 
     c.fill(ellipse(95, 177, 66, 7), faded(palette::black, 0.3));
     c.body(polygon({{66, 140}, {124, 140}, {142, 180}, {48, 180}}, 7), ink(0x8A5A3C), {.depth = 4});
     Shape shell = box(5, 7, 180, 155, 20);
-    c.body(shell, Fill::downwards(shell, ink(0xF59A4A), ink(0xE06A34)), {.line = 4, .depth = 6});
+    c.body(shell, Fill::downwards(shell, ink(0xBE4058), ink(0x96283F)), {.line = 4, .depth = 6});
     Shape screen = box(22, c.up(160), 146, 120, 10);
     c.glow(screen, faded(ink(0x9AE4F0), 0.5), 5);
     c.body(screen, Fill::downwards(screen, ink(0xB8F0F2), ink(0x6CC3DC)), {.shade = 0, .light = 0});

@@ -95,13 +95,14 @@ static const Painter tabletMask("UI Sprites", "ui/zavid_innermask", [](Canvas& c
 static const Painter cornerTablet("UI Sprites", "ui/kitchen_zavid_button*",
                                   [](Canvas& c, const Picture& p) { tabletInCorner(c, p.nameHas("pressed")); });
 static const Painter wallpaper("UI Sprites", "ui/zavid_pizzaboy", [](Canvas& c, const Picture&) {
+    // Small and low: the names of the apps stand above him.
     c.together(0.35, [&] {
         Townsperson boy = baker();
         boy.moustache = false;
         boy.feeling = Townsperson::Feeling::Cheering;
         boy.leftArm = 120;
-        c.at(135, 292, 2.2, 0, [&] { townsperson(c, boy); });
-        c.at(72, 128, 0.9, -12, [&] { wholePizza(c, 44); });
+        c.at(135, 292, 1.4, 0, [&] { townsperson(c, boy); });
+        c.at(95, 188, 0.57, -12, [&] { wholePizza(c, 44); });
     });
 });
 
