@@ -353,7 +353,8 @@ constexpr Screen screens[] = {
     {"popup-castle-order", [] { return over(DraculaCastleSetOrderDebugLayer::create({})); }},
     {"popup-gift-box",
      [] {
-         return GiftBoxView::createScene({850, 690}, {1000, 690}, {}, nullptr);
+         const engine::Vec2 money = topRight();
+         return GiftBoxView::createScene({0.8f * money.x, money.y}, money, {}, nullptr);
      }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",

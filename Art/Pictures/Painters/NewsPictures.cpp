@@ -126,15 +126,12 @@ constexpr Draw kStories[] = {
         }
         c.draw(line({{-6, 12}, {426, 12}}), palette::outline, 6);
     },
-    // 6: the chef with pepperoni glasses
+    // 6: Zovozazizo
     [](Canvas& c) {
         studio(c, ink(0xE58A7A));
-        Townsperson chef = baker();
-        chef.feeling = Townsperson::Feeling::Cheering;
-        c.at(210, 318, 2.9, 0, [&] { townspersonBust(c, chef); });
-        for (double side : {-1.0, 1.0})
-            c.at(210 + side * 21, 176, 0.62, 0, [&] { topping(c, "pe", side < 0 ? 1 : 3); });
-        c.draw(line({{202, 174}, {218, 174}}), palette::gold, 5);
+        const std::string chef = "Zovozazizo";
+        thumbnail(c, Original{chef, {chef, chef + "_BlinkNormal_01", chef + "_overlay"}, 30, 0, 300, 300}, 210, 168,
+                  400, 288);
     },
     // 7: five stars
     [](Canvas& c) {
@@ -156,16 +153,7 @@ constexpr Draw kStories[] = {
     // 9: the cup
     [](Canvas& c) {
         studio(c, ink(0x8A6AB8));
-        for (double side : {-1.0, 1.0}) {
-            c.draw(ellipse(210 + side * 72, 96, 26, 32), palette::outline, 18);
-            c.draw(ellipse(210 + side * 72, 96, 26, 32), palette::gold, 10);
-        }
-        metal(c, box(156, 252, 108, 30, 5), palette::woodDark, {.line = 4, .depth = 4});
-        metal(c, polygon({{200, 200}, {220, 200}, {232, 254}, {188, 254}}, 3), palette::gold, {.line = 4, .depth = 3});
-        metal(c, polygon({{122, 52}, {298, 52}, {210, 222}}, 14), palette::gold, {.line = 4.5, .depth = 8});
-        metal(c, box(112, 34, 196, 34, 17), ink(0xE8A02E), {.line = 4.5, .depth = 6});
-        for (Point at : {Point{176, 98}, Point{236, 102}, Point{206, 150}})
-            c.body(circle(at.x, at.y, 15), ink(0xFFE08A), {.line = 3.4, .depth = 3});
+        thumbnail(c, "UI Sprites", "ui/derovoz_win_cup", 210, 156, 230, 256);
         for (Point at : {Point{62, 60}, Point{352, 190}, Point{76, 214}, Point{362, 52}})
             c.fill(star(at.x, at.y, 20, 6, 4), palette::white);
     },

@@ -190,7 +190,7 @@ static const Painter castleBar("UI Sprites", "ui/coin_bar_halloween", [](Canvas&
 });
 static const Painter moneyBar("UI Sprites", "ui/money_*_frame", [](Canvas& c, const Picture& p) {
     if (p.nameHas("night"))
-        bar(c, ink(0x4B3A7C), ink(0x8E70B2), 276, 214);  // some screens write on it in brown, some in pink
+        bar(c, ink(0x4B3A7C), ink(0x33265A), 276, 214);
     else
         bar(c, ink(0x6CB46A), faded(palette::white, 0.84), 276, 214);
     c.at(44, 38, 1, -8, [&] { banknote(c, 0, 0, 62); });

@@ -484,7 +484,7 @@ static const Painter batCase[] = {
     {"Bat Case", "Bat Case/ui/zavid_bg",
      [](Canvas& c, const Picture&) {
          c.body(box(3, 3, 234, 174, 32), leather, {.line = 5, .depth = 6});
-         c.draw(box(13, 13, 214, 154, 24), stitches, 3, {9, 8});
+         c.draw(box(13, 13, 214, 154, 24), stitches, 3);  // plain: the game stretches it
      }},
     {"Bat Case", "Bat Case/ui/zavid_homebutton",
      [](Canvas& c, const Picture&) {

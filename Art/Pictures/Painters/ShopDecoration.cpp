@@ -3,6 +3,7 @@
 
 #include "Motifs/Materials.h"
 #include "Motifs/ShopRoom.h"
+#include "Motifs/Thumbnail.h"
 #include "Motifs/Townsfolk.h"
 #include "Motifs/WholePizza.h"
 #include "Workshop/Painter.h"
@@ -233,30 +234,15 @@ static const Painter catShelf(
         c.write("z", 18, -44, {.size = 24, .ink = palette::cream, .line = 2.4, .outline = palette::outline});
     }));
 
-static const Painter cup(
-    "Interior Sprites", "derovoz_cup", hung(166, 62, 0.8, [](Canvas& c) {
-        board(c, 100, 40);
-        c.draw(line({{26, 38}, {26, -38}}), palette::outline, 6);
-        c.draw(line({{26, 38}, {26, -38}}), palette::woodLight, 2.8);
-        c.body(blob({{27, -38}, {40, -34}, {54, -39}, {53, -14}, {40, -10}, {27, -13}}), palette::tomato,
-               {.line = 2.8, .depth = 3});
-        c.at(40, -24, 1, 0, [&] { pizzaSlice(c, 16); });
-        for (double side : {-1.0, 1.0}) {
-            Shape ear = ellipse(-14 + side * 21, -16, 10, 12);
-            c.draw(ear, palette::outline, 8);
-            c.draw(ear, palette::gold, 4);
-        }
-        metal(c, box(-30, 26, 32, 10, 2), palette::woodDark, {.line = 2.8, .depth = 2});
-        metal(c, polygon({{-18, 6}, {-10, 6}, {-6, 27}, {-22, 27}}, 2), palette::gold, {.line = 2.6, .depth = 2});
-        Shape bowl = Shape()
-                         .moveTo({-36, -34})
-                         .lineTo({8, -34})
-                         .curveTo({8, -2}, {-4, 10}, {-14, 10})
-                         .curveTo({-24, 10}, {-36, -2}, {-36, -34})
-                         .close();
-        metal(c, bowl, palette::gold, {.line = 3, .depth = 4});
-        c.fill(star(-14, -15, 11, 5), ink(0xFFF6CE));
-    }));
+static const Painter cup("Interior Sprites", "derovoz_cup", hung(166, 62, 0.8, [](Canvas& c) {
+                             board(c, 100, 40);
+                             c.draw(line({{26, 38}, {26, -38}}), palette::outline, 6);
+                             c.draw(line({{26, 38}, {26, -38}}), palette::woodLight, 2.8);
+                             c.body(blob({{27, -38}, {40, -34}, {54, -39}, {53, -14}, {40, -10}, {27, -13}}),
+                                    palette::tomato, {.line = 2.8, .depth = 3});
+                             c.at(40, -24, 1, 0, [&] { pizzaSlice(c, 16); });
+                             thumbnail(c, "UI Sprites", "ui/derovoz_win_cup", -14, 0, 60, 72);
+                         }));
 
 static const Painter plaque("Interior Sprites", "dorere_plaque", hung(932, 268, 0.8, [](Canvas& c) {
                                 c.body(box(-48, -34, 96, 68, 6), ink(0x8A5230), {.line = 3.2, .depth = 4});

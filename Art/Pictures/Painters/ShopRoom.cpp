@@ -165,12 +165,6 @@ static const Painter castleTiles("", "HD/floor_dracula*_tile.png", [](Canvas& c,
                    faded(kStoneJoint, 0.7), 2.4);
         }
     }
-    if (!hall) c.fill(box(92, 0, 92, 276), ink(0x9C2338));
-    if (!hall) {
-        for (double x : {98.0, 174.0}) c.fill(box(x, 0, 4, 276), palette::gold);
-        for (double y : {69.0, 207.0})
-            c.fill(polygon({{138, y - 26}, {158, y}, {138, y + 26}, {118, y}}), ink(0xB93A48));
-    }
 });
 
 namespace {
