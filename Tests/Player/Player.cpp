@@ -227,7 +227,7 @@ void Player::serve() {
     if (kitchen_.work()) return;
     auto* parcel = pilot_.find<CounterDeliveryBox>();
     if (parcel && parcel->isShown()) tapMiddleOf(parcel);
-    if (guest && guest->getBubble() && answerCustomer(guest->getBubble())) return;
+    if (guest && guest->getBubble() && answerCustomer(*guest)) return;
     // It says so itself when it is thirsty, or ripe.
     const auto* plant = pilot_.find<CounterPlant>();
     if (plant && plant->isShown() && !boxesWait() && Random::unit() < 0.1f)
@@ -242,19 +242,21 @@ void Player::serve() {
 }
 
 // The first answer agrees. Who hears the same again and again tries another one.
-bool Player::answerCustomer(Node* bubble) {
+bool Player::answerCustomer(const Character& guest) {
+    if (buttons(guest.getBubble()).empty()) return false;
+    pilot_.step(kind_.rest * 4);  // he reads
+    const auto* shop = pilot_.find<ShopInteriorController>();
+    if (!shop || shop->getCustomer() != &guest || !guest.getBubble()) return true;
+    Node* bubble = guest.getBubble();
     std::vector<Node*> answers = buttons(bubble);
     std::erase(answers, bubble);
     if (answers.empty()) return false;
-    const Character* guest = pilot_.find<ShopInteriorController>()->getCustomer();
-    const std::vector<std::string> log = guest->getDialogLog();
+    const std::vector<std::string> log = guest.getDialogLog();
     const std::string words = log.empty() ? "" : log.back();
-    if (std::getenv("TALK")) std::printf("  %s: %s\n", guest->details().skin.c_str(), words.c_str());
+    if (std::getenv("TALK")) std::printf("  %s: %s\n", guest.details().skin.c_str(), words.c_str());
     repeated_ = words == lastWords_ ? repeated_ + 1 : 0;
     lastWords_ = words;
     const bool tries = kind_.contrary || repeated_ > 3;
-    const int reading = kind_.rest * 4;
-    pilot_.step(reading);
     tapMiddleOf(answers[tries ? Random::next32() % answers.size() : 0]);
     return true;
 }
@@ -288,9 +290,11 @@ bool Player::buySomething(NightShop& shop) {
     constexpr PanelTabType tabs[] = {PanelTabType::repairs, PanelTabType::toppings, PanelTabType::upgrades};
     constexpr int reserve = 4000;
     const PanelTabType tab = tabs[shopLooks_ % 3];
-    AdvButton* way = shop.wayTo(tab);
-    if (!way || !isVisibleButton(way)) return false;
-    tapMiddleOf(way);
+    if (shop.openTab() != tab) {
+        AdvButton* way = shop.wayTo(tab);
+        if (!way || !isVisibleButton(way)) return false;
+        tapMiddleOf(way);
+    }
     pilot_.step(15);
     const Rect window = shop.shelf(tab)->worldBox();
     for (int pull = 0; pull < 8; ++pull) {

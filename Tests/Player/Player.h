@@ -9,6 +9,7 @@
 #include "Engine/Testing/Pilot.h"
 #include "PlayersKitchen.h"
 
+class Character;
 class NightShop;
 class PizzaCounter;
 class PopupView;
@@ -41,7 +42,7 @@ private:
     void leaveScreen();
     void startFromTitle();
     void serve();
-    bool answerCustomer(engine::Node* bubble);
+    bool answerCustomer(const Character& guest);
     void spendEvening();
     bool buySomething(NightShop& shop);
 

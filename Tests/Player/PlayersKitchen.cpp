@@ -8,6 +8,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Clock.h"
 #include "Engine/System/Random.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Widgets/DialogBanner.h"
@@ -66,12 +67,12 @@ bool PlayersKitchen::work() {
     const RefPtr<Node> alive(kitchen_);
     if (order_ != kitchen_->state().order.number) {
         order_ = kitchen_->state().order.number;
-        ignored_ = Random::unit() < kind_.idles;
+        ignoredUntil_ = Clock::seconds() + (Random::unit() < kind_.idles ? 120 : 0);
         orders_.clear();
         for (const PizzaDefinition& wanted : kitchen_->state().order.pizzas) orders_.push_back({nullptr, wanted});
         rest(1.2);
     }
-    if (!isOpen() || ignored_) return false;
+    if (!isOpen() || Clock::seconds() < ignoredUntil_) return false;
     for (const State state : {State::onCuttingTable, State::outOfOven, State::onTable})
         if (const Pizza* left = strange(state)) {
             putDownTopping();

@@ -1,6 +1,8 @@
 // How a player makes pizzas: dough, strokes of sauce and cheese, piece by piece, oven, cutter, box.
 #pragma once
 
+#include <cstdint>
+#include <string>
 #include <vector>
 
 #include "Content/PizzaDefinition.h"
@@ -15,7 +17,7 @@ struct PlayerKind {
     float shake;    // how far beside its place a piece lands, in pizza radii
     float forgets;  // chance that he leaves out a piece, a cut or a stroke
     int rest;       // frames between two taps
-    float idles;    // chance that he lets a customer wait for good
+    float idles;    // chance that he first lets a customer wait for two minutes
     bool contrary;  // answers, touches and throws away whatever he likes
 };
 // perfect, usual, careless, idle, mischievous. The usual one when there is none of that name.
@@ -57,6 +59,6 @@ private:
     PlayerKind kind_;
     KitchenLayer* kitchen_ = nullptr;
     int order_ = -1;
-    bool ignored_ = false;
+    std::int64_t ignoredUntil_ = 0;
     std::vector<Order> orders_;
 };

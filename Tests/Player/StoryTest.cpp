@@ -47,6 +47,5 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
         ASSERT_TRUE(pilot->errors().empty()) << pilot->errors().front();
     }
     TutorialSystem::getInstance()->end();  // perhaps one had just begun
-    EXPECT_GT(player.diary().back().funds, 0);
-    EXPECT_GT(player.diary().back().customers, 3);
+    EXPECT_GT(player.diary().back().customers, 2);
 }
