@@ -383,7 +383,13 @@ void ShopInteriorController::whenBoxesReachCustomer(std::function<void()> handed
     boxes_->whenDropped([this, handedOver = std::move(handedOver)](const Rect& lowest, const Rect& uppermost) {
         const Character* customer = getCustomer();
         if (!customer) return false;
-        const Rect body = customer->toWorldTransform().apply(Rect({}, customer->size()));
+        const auto bodyOf = [](const Node* person) {
+            return person->toWorldTransform().apply(Rect({}, person->size()));
+        };
+        Rect body = bodyOf(customer);
+        // Who comes in a group takes them with any hand.
+        for (const auto& child : customer->children())
+            if (const auto* other = dynamic_cast<const Character*>(child.get())) body = body.merged(bodyOf(other));
         if (!body.intersects(lowest) && !body.intersects(uppermost)) return false;
         handedOver();
         return true;

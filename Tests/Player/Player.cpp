@@ -173,12 +173,17 @@ void Player::answerPopup(PopupView& popup) {
         return pilot_.step(20);
     }
     const RefPtr<Node> alive(&popup);
+    if (std::getenv("TALK")) {
+        std::printf("  popup %s:", Ref::className(popup).c_str());
+        for (const Node* button : buttons(&popup)) std::printf(" %s", button->name().c_str());
+        std::printf("\n");
+    }
     Node* agree = pilot_.findName("agree", &popup);
     AdvButton* close = popup.getCloseButton();
     std::vector<Node*> choices = buttons(&popup);
     // Whoever doesn't get away by closing it tries its buttons.
     const bool closes = close && isVisibleButton(close) && Random::unit() < 0.8f;
-    if (agree && isVisibleButton(agree) && Random::unit() < 0.8f)
+    if (agree && isVisibleButton(agree) && Random::unit() < 0.97f)
         tapMiddleOf(agree);
     else if (closes && !kind_.contrary)
         tapMiddleOf(close);
@@ -273,7 +278,7 @@ void Player::spendEvening() {
         }
     NightShop* shop = night->shop();
     if (!shop || !shop->isShown()) return pilot_.step(10);
-    if (shopLooks_ < 3) {
+    if (shopLooks_ < 4) {
         ++shopLooks_;
         if (buySomething(*shop)) return;
     }
@@ -285,37 +290,49 @@ void Player::spendEvening() {
     pilot_.step(10);
 }
 
-// The dearest useful thing that leaves enough for the landlady.
+// The first thing that he can pay and still has something for the landlady. What is useful comes before what is pretty.
 bool Player::buySomething(NightShop& shop) {
-    constexpr PanelTabType tabs[] = {PanelTabType::repairs, PanelTabType::toppings, PanelTabType::upgrades};
-    constexpr int reserve = 4000;
-    const PanelTabType tab = tabs[shopLooks_ % 3];
-    if (shop.openTab() != tab) {
+    constexpr PanelTabType pretty[] = {PanelTabType::items, PanelTabType::posters, PanelTabType::walls,
+                                       PanelTabType::floor, PanelTabType::boxes,   PanelTabType::tables};
+    const PanelTabType tabs[] = {PanelTabType::repairs, PanelTabType::toppings, PanelTabType::upgrades,
+                                 pretty[diary_.size() % std::size(pretty)]};
+    const PanelTabType tab = tabs[shopLooks_ % int(std::size(tabs))];
+    for (int taps = 0; taps < 3 && shop.openTab() != tab; ++taps) {
         AdvButton* way = shop.wayTo(tab);
         if (!way || !isVisibleButton(way)) return false;
         tapMiddleOf(way);
+        pilot_.step(15);
     }
-    pilot_.step(15);
+    if (shop.openTab() != tab) return false;
     const Rect window = shop.shelf(tab)->worldBox();
     for (int pull = 0; pull < 8; ++pull) {
-        for (NMVItem* card : pilot_.findAll<NMVItem>(shop.shelf(tab))) {
-            AdvButton* button = card->actionButton();
-            if (card->state() != CardState::forSale || !button || !window.contains(button->worldBox().centre()))
-                continue;
-            const std::string price = button->getLabel()->text();
-            if (price.find_first_of("0123456789") == std::string::npos || showsCoins(button)) continue;
-            const double cents = 100 * std::atof(price.c_str() + price.find_first_of("0123456789"));
-            if (cents + reserve > PlayerProfile::getInstance()->getFunds()) continue;
-            ++purchases_;
-            tapMiddleOf(button);
-            pilot_.step(20);
-            return true;
-        }
+        for (const NMVItem* card : pilot_.findAll<NMVItem>(shop.shelf(tab)))
+            if (wants(*card, window)) {
+                if (std::getenv("TALK"))
+                    std::printf("  buys %s for %s\n", card->name().c_str(),
+                                card->actionButton()->getLabel()->text().c_str());
+                tapMiddleOf(card->actionButton());
+                pilot_.step(20);
+                return true;
+            }
         pilot_.drag({window.midX() + 0.3f * window.size.width, window.midY()},
                     {window.midX() - 0.3f * window.size.width, window.midY()});
         pilot_.step(20);
     }
     return false;
+}
+
+bool Player::wants(const NMVItem& card, const Rect& window) const {
+    constexpr double reserve = 4000;
+    AdvButton* button = card.actionButton();
+    if (card.state() != CardState::forSale || !button || !window.contains(button->worldBox().centre())) return false;
+    const std::string price = button->getLabel()->text();
+    const std::size_t digits = price.find_first_of("0123456789");
+    if (digits == std::string::npos) return true;  // free
+    double amount = std::atof(price.c_str() + digits);
+    if (price.back() == 'K') amount *= 1000;
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return showsCoins(button) ? amount <= profile->getCoins() : 100 * amount + reserve <= profile->getFunds();
 }
 
 // ======== The diary

@@ -10,6 +10,7 @@
 #include "PlayersKitchen.h"
 
 class Character;
+class NMVItem;
 class NightShop;
 class PizzaCounter;
 class PopupView;
@@ -45,6 +46,7 @@ private:
     bool answerCustomer(const Character& guest);
     void spendEvening();
     bool buySomething(NightShop& shop);
+    bool wants(const NMVItem& card, const engine::Rect& window) const;
 
     void noteTime(double seconds);
     void noteDay();
@@ -61,7 +63,7 @@ private:
     double lookedAt_ = 0, stuckSince_ = 0;
     std::string lastCustomer_;
     bool eveningNoted_ = false;
-    int purchases_ = 0, shopLooks_ = 0;
+    int shopLooks_ = 0;
     std::string lastWords_;
     int repeated_ = 0;
 };

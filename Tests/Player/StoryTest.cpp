@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "Content/SceneFactories.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/System/Files.h"
 #include "PlayedGame.h"
@@ -48,4 +49,19 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     }
     TutorialSystem::getInstance()->end();  // perhaps one had just begun
     EXPECT_GT(player.diary().back().customers, 2);
+}
+
+// All stewards come at once and stand in each other's way: the boxes are for whoever is reached.
+TEST_F(PlayedGame, StoryOfTheLastFestival) {
+    launch();
+    for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);
+    game->setProgressToChapterStart(2);
+    for (const Topping topping : {Topping::HAM, Topping::BACON, Topping::PINEAPPLE}) game->unlockTopping(topping);
+    constexpr int day = 50;
+    profile->setCurrentDay(day);
+    profile->setFestivalDay("HAWAIIAN", day);
+    stage.replace(sceneFactories().counter(false, false));
+    Player player(*pilot, playerKind("perfect"));
+    EXPECT_TRUE(player.play(1)) << player.whereHeIs();
+    TutorialSystem::getInstance()->end();
 }
