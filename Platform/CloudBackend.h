@@ -37,9 +37,10 @@ public:
     void updateData(const Data& values, const std::vector<std::string>& removed, Updated updated);
     void setDisplayName(const std::string& name);
 
-    // For tests. With an error text every call fails; held answers wait until they are let go.
+    // For tests. With an error text every call fails; held answers wait until they are let go or lost.
     void setError(const std::string& error) { error_ = error; }
     void holdAnswers(bool hold);
+    void loseAnswers() { held_.clear(); }
 
 private:
     struct Account;

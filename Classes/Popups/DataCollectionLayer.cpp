@@ -50,8 +50,6 @@ void DataCollectionLayer::buildChoice(bool optedOut) {
 void DataCollectionLayer::choose(bool optOut) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->setDataCollectionOptOut(optOut);
-    // It counts only where the law asks for it. Nobody else is given the choice.
-    profile->setPlayerLocationIsCalifornia(true);
     if (!optOut) profile->setErasureRequested(false);
     profile->Save(true);
     if (optOut) Analytics::getInstance()->removeAllUserDataFromServers();

@@ -10,6 +10,7 @@
 #include "Popups/ShareManager.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
+#include "Server/KeptGames.h"
 #include "Shell/AudioManager.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
@@ -198,6 +199,7 @@ void SettingsLayer::askForErasure() {
         if (keep) return;
         GameManager* game = GameManager::getInstance();
         game->resetGameData(true);
+        keptGames::forget(PlayerProfile::getInstance()->getLastPlayer());
         Analytics::getInstance()->reset();
         game->gotoStartScene();
     })->show(this);

@@ -28,8 +28,8 @@ constexpr int deepestNesting = 8;
 constexpr std::size_t longestFloat = 21;
 
 // Whoever reads the log needn't know who plays.
-constexpr std::string_view privateKeys[] = {"analytics_id", "game_center_sync_id", "last_player",
-                                            "player_age",   "playfab_id"};
+constexpr std::string_view privateKeys[] = {"analytics_id", "data_erasure_id", "game_center_sync_id",
+                                            "last_player",  "player_age",      "playfab_id"};
 
 CloudSave* cloudSave = nullptr;
 

@@ -18,6 +18,8 @@ constexpr char damagedFile[] = "profile.damaged";
 
 constexpr char dataVersionKey[] = "data_version";
 constexpr char savedCounterKey[] = "local_saved_counter";
+constexpr char unansweredUploadsKey[] = "unanswered_uploads";  // " 17 18 21 "
+constexpr std::size_t longestUnanswered = 2000;                // letters: some hours without a network
 
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
@@ -28,6 +30,10 @@ constexpr int lastReviewFile = 100;
 
 std::string inWritableFolder(const std::string& name) {
     return engine::files.writableFolder() + name;
+}
+
+std::string listed(std::uint32_t saves) {
+    return " " + std::to_string(saves) + " ";
 }
 
 }  // namespace
@@ -119,11 +125,13 @@ void PlayerProfile::setDefaults(bool) {
     // The one counts only with the other.
     const bool optOut = getDataCollectionOptOut(), californian = getPlayerLocationIsCalifornia();
     const bool erasure = getErasureRequested();
+    const std::uint32_t erasedUser = getErasureUserID();
     const bool sfx = getSFXEnabled(), music = getMusicEnabled(), notify = getNotifyEnabled();
     // The server takes the save with the higher count for the newer one.
     const std::uint32_t saves = getLocalSavedCounter();
     // Counts and versions mean nothing without the accounts that they belong to.
-    const std::string cloudAccount = getPlayfabID();
+    const std::string cloudAccount = getPlayfabID(), lastPlayer = getLastPlayer();
+    const std::string unansweredUploads = text(unansweredUploadsKey);
     const std::string serverAccount = getGameCenterSyncID(), serverPlatform = getGameCenterPlatform();
 
     current_->eraseStorage();
@@ -139,12 +147,14 @@ void PlayerProfile::setDefaults(bool) {
     setPlayerAgePending(agePending);
     setDataCollectionOptOut(optOut);
     setPlayerLocationIsCalifornia(californian);
-    setErasureRequested(erasure);
+    setErasureRequested(erasure, erasedUser);
     setSFXEnabled(sfx);
     setMusicEnabled(music);
     setNotifyEnabled(notify);
     setLocalSavedCounter(saves);
     setPlayfabID(cloudAccount);
+    setLastPlayer(lastPlayer);
+    setText(unansweredUploadsKey, unansweredUploads);
     setGameCenterSyncID(serverAccount);
     setGameCenterPlatform(serverPlatform);
 
@@ -176,7 +186,12 @@ bool PlayerProfile::reinit(DataBuffer* packedData) {
         engine::Log::warning(logTag, "The received game is damaged. Ours stays as it is");
         return false;
     }
+    // What its player has forbidden stays forbidden.
+    const bool optOut = getDataCollectionOptOut(), erasure = getErasureRequested();
+    const std::uint32_t erasedUser = getErasureUserID();
     general_->takeOver(received);
+    if (optOut) setDataCollectionOptOut(true);
+    if (erasure) setErasureRequested(true, erasedUser);
     return true;
 }
 
@@ -198,6 +213,31 @@ std::uint32_t PlayerProfile::getLocalSavedCounter() const {
 
 void PlayerProfile::setLocalSavedCounter(std::uint32_t saves) {
     current_->setUIntValue(savedCounterKey, saves);
+}
+
+// --- Copies on their way to the cloud
+
+bool PlayerProfile::isUnansweredUpload(std::uint32_t saves) const {
+    return text(unansweredUploadsKey).find(listed(saves)) != std::string::npos;
+}
+
+void PlayerProfile::addUnansweredUpload(std::uint32_t saves) {
+    if (isUnansweredUpload(saves)) return;
+    std::string all = text(unansweredUploadsKey);
+    if (all.empty()) all = " ";
+    all += listed(saves).substr(1);
+    if (all.size() > longestUnanswered) all.erase(0, all.find(' ', all.size() - longestUnanswered));
+    setUnansweredUploads(all);
+}
+
+void PlayerProfile::confirmUpload(std::uint32_t saves) {
+    const std::string all = text(unansweredUploadsKey);
+    if (const auto found = all.find(listed(saves)); found != std::string::npos)
+        setUnansweredUploads(all.substr(found + listed(saves).size() - 1));
+}
+
+void PlayerProfile::setUnansweredUploads(const std::string& list) {
+    writeThrough([&list](Storage& storage) { storage.setStringValue(unansweredUploadsKey, list); });
 }
 
 // --- The kinds of values

@@ -75,6 +75,13 @@ public:
     std::map<std::string, std::string> getKeys(const std::vector<std::string>& keys) const;
     std::uint32_t getLocalSavedCounter() const;
     void setLocalSavedCounter(std::uint32_t saves);
+    // Copies that have gone up to the cloud, by the save counter that they carry, until it has answered: it may have
+    // them all the same. They survive a dropped day.
+    bool isUnansweredUpload(std::uint32_t saves) const;
+    void addUnansweredUpload(std::uint32_t saves);
+    // This one and all before it.
+    void confirmUpload(std::uint32_t saves);
+    void forgetUnansweredUploads() { setUnansweredUploads(""); }
 
     // ======== Settings, money, stock (PlayerProfileSettings.cpp)
 
@@ -318,7 +325,10 @@ public:
     void setFreshInstall(bool fresh);
     std::string getPlayfabID() const;
     void setPlayfabID(std::string_view id);
-    // 0: not registered.
+    // The Play Games id that the game was last played with.
+    std::string getLastPlayer() const;
+    void setLastPlayer(std::string_view id);
+    // 0: not registered. Survives a dropped day.
     std::uint32_t getAnalyticsUserID() const;
     void setAnalyticsUserID(std::uint32_t id);
     bool isRateUsDisabled() const;
@@ -518,7 +528,9 @@ public:
     void setDataCollectionOptOut(bool optOut);
     // The server has yet to confirm that it has forgotten him.
     bool getErasureRequested() const;
-    void setErasureRequested(bool requested);
+    // The server's id of the player that it is about, which may have changed since. 0: it has never known him.
+    std::uint32_t getErasureUserID() const;
+    void setErasureRequested(bool requested, std::uint32_t userID = 0);
 
     // --- Bought at night, delivered the next day
     void addPurchasedDecorItem(std::uint32_t id);
@@ -531,6 +543,7 @@ private:
     using Storage = lanternwise::KeyValueStorage;
 
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
+    void setUnansweredUploads(const std::string& list);
     // Before anything is written in its place.
     void keepOldFile();
     bool keepsOldFile_ = false;

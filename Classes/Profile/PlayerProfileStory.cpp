@@ -579,8 +579,14 @@ void PlayerProfile::setDataCollectionOptOut(bool optOut) {
 bool PlayerProfile::getErasureRequested() const {
     return flag("data_erasure_requested");
 }
-void PlayerProfile::setErasureRequested(bool requested) {
-    writeThrough([=](Storage& storage) { storage.setBoolValue("data_erasure_requested", requested); });
+std::uint32_t PlayerProfile::getErasureUserID() const {
+    return current_->getUIntValue("data_erasure_id", 0);
+}
+void PlayerProfile::setErasureRequested(bool requested, std::uint32_t userID) {
+    writeThrough([=](Storage& storage) {
+        storage.setBoolValue("data_erasure_requested", requested);
+        storage.setUIntValue("data_erasure_id", userID);
+    });
 }
 
 // --- Bought at night, delivered the next day

@@ -416,11 +416,19 @@ void PlayerProfile::setPlayfabID(std::string_view id) {
     setText("playfab_id", id);
 }
 
+std::string PlayerProfile::getLastPlayer() const {
+    const std::string player = text("last_player");
+    return player.empty() ? getGameCenterSyncID() : player;  // all that older games know
+}
+void PlayerProfile::setLastPlayer(std::string_view id) {
+    setText("last_player", id);
+}
+
 std::uint32_t PlayerProfile::getAnalyticsUserID() const {
     return current_->getUIntValue("analytics_id", 0);
 }
 void PlayerProfile::setAnalyticsUserID(std::uint32_t id) {
-    current_->setUIntValue("analytics_id", id);
+    writeThrough([id](Storage& storage) { storage.setUIntValue("analytics_id", id); });
 }
 
 bool PlayerProfile::isRateUsDisabled() const {

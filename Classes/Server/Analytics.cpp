@@ -20,6 +20,8 @@ constexpr char logTag[] = "Analytics";
 constexpr int adultAge = 16;
 constexpr float cacheInterval = 420;    // seconds
 constexpr float fastCacheInterval = 6;  // after the last point
+// A server that knows nobody would be asked in every frame.
+constexpr float activationInterval = 300;
 
 bool hasOptedOut() {
     return PlayerProfile::getInstance()->getDataCollectionOptOut();
@@ -45,7 +47,7 @@ void Analytics::init() {
     }
     LoadCache();
     LoadFastCache();
-    if (userID != 0 && profile->getErasureRequested()) removeAllUserDataFromServers();
+    askForErasure();
 }
 
 void Analytics::ActivateApp() {
@@ -70,6 +72,7 @@ void Analytics::SetABTestGroup(const std::string& group) {
 void Analytics::Update(float seconds) {
     cache.timer += seconds;
     fastCache.timer += seconds;
+    untilActivation -= seconds;
     if (cache.timer > cacheInterval) {
         cache.timer = 0;
         SendCache();
@@ -86,23 +89,24 @@ bool Analytics::callback(ServerMessage* answer) {
         PlayerProfile* profile = PlayerProfile::getInstance();
         profile->setAnalyticsUserID(userID);
         Log::info(logTag, "*** App Activated, User ID: (hidden) ***");
+        // He has opted out while the answer was on its way.
+        if (hasOptedOut()) return removeAllUserDataFromServers(), true;
         SetABTestGroup(profile->getABTestGroup());
         engine::events.send(gameEvents::appActivated);
     } else if (const auto* error = dynamic_cast<ErrorMessage*>(answer)) {
         Log::warning(logTag, "!!! Request Error !!!");
-        if (error->getType() == ErrorMessageType::unknownUser) ActivateApp();
+        if (error->getType() == ErrorMessageType::unknownUser && untilActivation <= 0) {
+            untilActivation = activationInterval;
+            ActivateApp();
+        }
     } else if (const auto* result = dynamic_cast<StatisticsResult*>(answer)) {
         Log::info(logTag, result->getResult() ? "*** Analytics Sent ***" : "!!! Analytics Error !!!");
-    } else if (dynamic_cast<RemoveAllUserDataResult*>(answer)) {
-        Log::info(logTag, "*** data erased ***");
-        PlayerProfile::getInstance()->setErasureRequested(false);
-        PlayerProfile::getInstance()->Save(false);
     }
     return true;
 }
 
 void Analytics::send(const ServerMessage& message) {
-    if (hasOptedOut() && message.getMessageID() != RemoveAllUserDataRequest::messageId) return;
+    if (hasOptedOut()) return;
     ServerConnection::getInstance()->sendMessage(
         message, this, [this](ServerMessage* answer) { return callback(answer); }, nullptr,
         ServerConnection::usualTimeout);

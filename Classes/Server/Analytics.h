@@ -5,7 +5,6 @@
 // A player who has opted out is left alone: nothing about him is kept or sent but the wish to be forgotten.
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -14,8 +13,7 @@
 #include "Pizza/PizzaRating.h"
 #include "Server/BatchMessages.h"
 #include "Server/EventMessages.h"
-
-class SYNC_LOAD_RESULT;
+#include "Server/ServerSync.h"
 
 class Analytics : public engine::Ref {
 public:
@@ -88,14 +86,12 @@ public:
     static void initFlurry();
     static void LogFlurryEvent(const std::string& name, int number);
 
-    // ======== The save at the statistics server, for players in some countries (AnalyticsSync.cpp)
-    bool shouldUseOwnSync() const;
-    void SyncFetch();
-    void SyncSave();
-    // False: the server's copy is damaged, and the game on this device stays.
-    bool SyncLoad(const SYNC_LOAD_RESULT& answer);
-    // An answer that came during a business day waits until then. Asks for one when there was none yet.
-    void onTitleShown();
+    // ======== The save at the statistics server, for players in some countries: see there
+    bool shouldUseOwnSync() const { return ServerSync::getInstance()->isUsed(); }
+    void SyncFetch() { ServerSync::getInstance()->fetch(); }
+    void SyncSave() { ServerSync::getInstance()->save(); }
+    bool SyncLoad(const SYNC_LOAD_RESULT& answer) { return ServerSync::getInstance()->load(answer); }
+    void onTitleShown() { ServerSync::getInstance()->onTitleShown(); }
 
 private:
     struct Queue {
@@ -109,7 +105,7 @@ private:
     Analytics();
     std::unique_ptr<AdvConsolidatedAnalyticsMessage> newBatch() const;
     void add(Queue& queue, std::unique_ptr<ServerMessage> event);
-    // Not after an opt-out, but for the wish to be forgotten.
+    // Not after an opt-out.
     void send(const ServerMessage& message);
     void send(Queue& queue);
     void finish(Queue& queue, bool confirmed);
@@ -124,12 +120,12 @@ private:
     void logPurchase(ItemCategory category, std::int32_t DayStatsEvent::*spent, int price, bool paidWithCoins,
                      const std::string& name);
     void postFile(const char* label, const char* fileName);
-    bool maySyncSave() const;
-    void decide(const SYNC_LOAD_RESULT& answer, const std::string& player);
+    // Again and again, until the server has confirmed it.
+    void askForErasure();
 
     std::uint32_t userID = 0;
     Queue cache{"cache", "analytics.bin"};
     Queue fastCache{"fast cache", "funnels.bin"};
     std::unique_ptr<DayStatsEvent> dayStats;  // of the day that is being played
-    std::function<void()> waitingDecision;
+    float untilActivation = 0;                // before that no error makes us activate the install again
 };

@@ -4,11 +4,13 @@
 
 #include "Content/GameManager.h"
 #include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
 #include "Platform/Bridge.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/AccountMessages.h"
 #include "Server/Analytics.h"
 #include "Server/SaveMessages.h"
+#include "Server/ServerConnection.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/JavaClasses.h"
 
@@ -210,9 +212,24 @@ void Analytics::removeAllUserDataFromServers() {
     dayStats.reset();
     drop(cache);
     drop(fastCache);
-    PlayerProfile::getInstance()->setErasureRequested(true);
+    PlayerProfile::getInstance()->setErasureRequested(true, userID);
     PlayerProfile::getInstance()->Save(true);
-    send(RemoveAllUserDataRequest(userID));
+    askForErasure();
+}
+
+void Analytics::askForErasure() {
+    const std::uint32_t user = PlayerProfile::getInstance()->getErasureUserID();
+    if (user == 0) return;
+    ServerConnection::getInstance()->sendMessage(
+        RemoveAllUserDataRequest(user), this,
+        [user](ServerMessage* answer) {
+            PlayerProfile* profile = PlayerProfile::getInstance();
+            if (!dynamic_cast<RemoveAllUserDataResult*>(answer) || profile->getErasureUserID() != user) return false;
+            engine::Log::info("Analytics", "*** data erased ***");
+            profile->setErasureRequested(false);
+            return profile->Save(false);
+        },
+        nullptr, ServerConnection::usualTimeout);
 }
 
 void Analytics::initFlurry() {

@@ -7,9 +7,27 @@
 #include "Shell/GameCenterHelper.h"
 #include "Shell/Translation.h"
 
-bool applySave(DataBuffer& save) {
-    save.seekTo(1);  // the first byte belongs to the file
-    return PlayerProfile::getInstance()->reinit(&save);
+GameAge ageOf(const DataBuffer& save) {
+    DataBuffer values = save;
+    values.seekTo(1);  // the first byte belongs to the file
+    const lanternwise::KeyValueStorage game(&values);
+    return {int(game.getUIntValue("day", 0)), game.getUIntValue("local_saved_counter", 0)};
+}
+
+bool applySave(DataBuffer& save, const std::function<void(PlayerProfile&)>& adjust) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::string language = profile->getLanguage();
+    save.seekTo(1);
+    if (!profile->reinit(&save)) return false;
+    adjust(*profile);
+    profile->Save(false);
+    profile->MakeBackup();  // the one of the game before would bring that one back
+    if (profile->getLanguage() != language) {
+        Translation::unloadLanguage();
+        Translation::loadLanguage(getSystemLanguage(false));
+        GameManager::getInstance()->reload();
+    }
+    return true;
 }
 
 void applyCaches(DataBuffer* achievements, DataBuffer* reviews) {
@@ -21,11 +39,4 @@ void applyCaches(DataBuffer* achievements, DataBuffer* reviews) {
         Pizza::initReviewsWithCache(reviews);
         Pizza::SaveReviewsCache();
     }
-}
-
-void followLanguage(const std::string& previous) {
-    if (PlayerProfile::getInstance()->getLanguage() == previous) return;
-    Translation::unloadLanguage();
-    Translation::loadLanguage(getSystemLanguage(false));
-    GameManager::getInstance()->reload();
 }

@@ -2,10 +2,13 @@
 
 #include "Content/TextTable.h"
 #include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/AppliedSave.h"
+#include "Server/GameSwap.h"
+#include "Server/KeptGames.h"
 #include "Server/SaveText.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
@@ -31,6 +34,12 @@ std::string valueOf(const platform::CloudBackend::Data& data, const std::string&
     return found == data.end() ? std::string() : found->second;
 }
 
+std::unique_ptr<DataBuffer> gameIn(const platform::CloudBackend::Data& data) {
+    std::string text;
+    for (int piece = 0; data.contains(pieceKey(piece)); ++piece) text += data.at(pieceKey(piece));
+    return unpackSaveText(text);
+}
+
 std::string ownDisplayName() {
     return std::to_string(std::int32_t(Analytics::getInstance()->getUserID()));
 }
@@ -46,17 +55,25 @@ PlayfabHelper* PlayfabHelper::getInstance() {
 
 PlayfabHelper::PlayfabHelper() {
     lanternwise::KeyValueStorage::setCloudSave(this);
+    // In the next frame: tonight's receipt still reckons with the game of the day.
+    events.listen(gameEvents::dayClosed, [this] { engine::stage.post([this] { ProcessRemoteData(); }); });
+}
+
+void PlayfabHelper::enter(State next) {
+    state = next;
+    if (next == State::apart) pendingUpload.reset();
+    if (next == State::asking) events.send(gameEvents::progressSyncConflict);
+    if (next != State::inStep) return;
+    update();
+    events.send(gameEvents::playfabSynced);
 }
 
 // ======== After the sign-in
 
 void PlayfabHelper::onGameCenterLoggedIn() {
     const std::string newPlayer = GameCenter::getSyncPlayerID();
-    if (std::exchange(player, newPlayer) != newPlayer) {
-        // Until the cloud knows him, it would take his game for that of whoever was here before.
-        uploadsEnabled = false;
-        waitingLogin.reset();
-    }
+    // Until the cloud knows him, it would take his game for that of whoever was here before.
+    if (std::exchange(player, newPlayer) != newPlayer) enter(State::apart);
     if (canCollectData())
         LoginWithPlayFab();
     else
@@ -67,9 +84,15 @@ void PlayfabHelper::LoginWithPlayFab() {
     const std::string authCode = GameCenter::getPlayerID();
     if (authCode.empty()) return;
     cloudBackend.setTitleId(buildSetting("cloud.title"));
+    // Meanwhile somebody else may have signed in. He gets an answer of his own.
     cloudBackend.login(
-        authCode, true, [this](const Login& login) { OnLoginSuccess(login); },
-        [this](const std::string& error) { OnLoginFail(error); });
+        authCode, true,
+        [this, asker = player](const Login& answer) {
+            if (asker == player) OnLoginSuccess(answer);
+        },
+        [this, asker = player](const std::string& error) {
+            if (asker == player) OnLoginFail(error);
+        });
 }
 
 void PlayfabHelper::OnLoginFail(const std::string& error) {
@@ -77,177 +100,138 @@ void PlayfabHelper::OnLoginFail(const std::string& error) {
     events.send(gameEvents::playfabSynced);
 }
 
-void PlayfabHelper::OnLoginSuccess(const Login& login) {
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->isDayOpen()) {
-        // Tonight the day's own copy would be written over whatever we took from the cloud now.
-        waitingLogin = login;
-        uploadsEnabled = false;
-        return;
-    }
-    waitingLogin.reset();
-    conflictPending = false;
+void PlayfabHelper::OnLoginSuccess(const Login& answer) {
     Log::info(logTag, "Playfab: OnLogin: SUCCESS!");
-    const std::string stored = profile->getPlayfabID();
-    const std::string previous = stored.empty() ? playfabId : stored;
-    playfabId = login.playerId;
-    forceReload = !previous.empty() && previous != playfabId;
-    if (forceReload) Log::info(logTag, "Playfab: force reloading");
-    loggedIn = true;
-    if (login.isNew) {
-        uploadsEnabled = true;
-        onRegistered();
-        return;
-    }
-    if (previous.empty()) profile->Save(false);
-    ProcessRemoteData(login);
+    login = answer;
+    remoteInfo = {stringToInt(valueOf(login.data, "day")), login.dataVersion, stringToInt(valueOf(login.data, "funds")),
+                  login.displayName};
+    enter(State::answered);
+    ProcessRemoteData();
 }
 
-void PlayfabHelper::onTitleShown() {
-    if (const auto login = std::exchange(waitingLogin, std::nullopt)) OnLoginSuccess(*login);
-}
-
-void PlayfabHelper::onRegistered() {
+void PlayfabHelper::ProcessRemoteData() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->setDataVersion(1);
-    profile->setPlayfabID(playfabId);
-    profile->Save(true);
-    tellAccount();
-    setDisplayName(ownDisplayName());
-    finishSync();
-}
-
-void PlayfabHelper::tellAccount() {
-    Analytics::getInstance()->RegisterPlayfabID(playfabId);
-}
-
-void PlayfabHelper::finishSync() {
-    uploadsEnabled = true;
-    events.send(gameEvents::playfabSynced);
-}
-
-void PlayfabHelper::ProcessRemoteData(const Login& login) {
-    Log::info(logTag, "RECEIVED!");
-    uploadsEnabled = false;
-    remoteInfo.displayName = login.displayName;
-
-    std::string text;
-    for (int piece = 0; login.data.contains(pieceKey(piece)); ++piece) text += login.data.at(pieceKey(piece));
-    remoteProgress = unpackSaveText(text);
-    if (!remoteProgress) {
-        PlayerProfile::getInstance()->setPlayfabID(playfabId);
-        tellAccount();
-        setDisplayName(ownDisplayName());
-        finishSync();
-        return;
-    }
-    remoteInfo.revision = login.dataVersion;
-    remoteInfo.day = stringToInt(valueOf(login.data, "day"));
-    remoteInfo.funds = stringToInt(valueOf(login.data, "funds"));
-    remoteAchievements = unpackSaveText(valueOf(login.data, "achievements"));
-    remoteReviews = unpackSaveText(valueOf(login.data, "reviews"));
-    ProcessSyncData();
-}
-
-void PlayfabHelper::ProcessSyncData() {
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    if (forceReload) {
+    // Tonight the day's own copy would be written over whatever we took from the cloud now.
+    if (state != State::answered || profile->isDayOpen()) return;
+    if (!canCollectData()) return enter(State::apart);  // he has opted out since
+    const auto copy = gameIn(login.data);
+    if (const auto kept = keptGames::furtherThan(copy ? ageOf(*copy) : GameAge(), player)) {
+        if (!GameSwap::isWelcome() || !keptGames::makeRoomFor(player)) return;
+        ApplyRemoteData(*kept->progress, nullptr, kept->reviews.get());
+        uploadOurs();
+    } else if (!copy) {
+        if (!keptGames::makeRoomFor(player)) return;
+        profile->forgetUnansweredUploads();
+        // A new account takes the game of this device with it.
+        login.isNew ? uploadOurs() : keepOurs(false);
+    } else if (const std::string account = profile->getPlayfabID(); !account.empty() && account != login.playerId) {
+        if (!GameSwap::isWelcome() || !keptGames::makeRoomFor(player)) return;
         Log::info(logTag, "Playfab: forced");
-        forceReload = false;
-        ApplyRemoteData();
-    } else if (profile->getDataVersion() < remoteInfo.revision) {
-        Log::info(logTag, "Playfab: remote revision is higher");
-        if (profile->getCurrentDay() <= remoteInfo.day) {
-            ApplyRemoteData();
-        } else {
-            conflictPending = true;
-            events.send(gameEvents::progressSyncConflict);
-        }
+        ApplyRemoteData(*copy);
     } else {
-        keepLocalSave();
+        ProcessSyncData(*copy);
     }
 }
 
-void PlayfabHelper::keepLocalSave() {
+void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->setPlayfabID(playfabId);
-    tellAccount();
-    profile->Save(false);
-    if (remoteInfo.displayName.empty()) setDisplayName(ownDisplayName());
-    finishSync();
-}
-
-void PlayfabHelper::ApplyRemoteData() {
-    if (!remoteProgress) return;
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    const std::string language = profile->getLanguage();
-    const bool wasActivated = profile->getAnalyticsUserID() != 0;
-    if (!applySave(*std::exchange(remoteProgress, nullptr))) {
-        keepLocalSave();
-        return;
-    }
-    profile->setPlayfabID(playfabId);
-    profile->setDataVersion(remoteInfo.revision);
-    // It may have begun on somebody else's phone. The statistics server would end it for that.
-    if (profile->getGameCenterSyncID() != player) profile->setGameCenterSyncID("");
-    profile->Save(false);
-    profile->MakeBackup();  // the one of the game before would bring that one back
-
-    applyCaches(std::exchange(remoteAchievements, nullptr).get(), std::exchange(remoteReviews, nullptr).get());
-    if (wasActivated) Analytics::getInstance()->ChangeUserID(profile->getAnalyticsUserID());
-    tellAccount();
-    if (remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());
-    followLanguage(language);
-
-    events.send(gameEvents::progressUpdatedRemotely);
-    finishSync();
-    if (profile->getCurrentDay() > 1) profile->setFreshInstall(false);
-    pendingUpload.reset();  // it was made of the game that is gone
+    if (profile->getDataVersion() >= remoteInfo.revision) return keepOurs(false);
+    Log::info(logTag, "Playfab: remote revision is higher");
+    // An upload of ours that has arrived, but its answer hasn't.
+    if (profile->isUnansweredUpload(ageOf(copy).saves)) return uploadOurs();
+    if (!GameSwap::isWelcome()) return;
+    if (profile->getCurrentDay() <= remoteInfo.day)
+        ApplyRemoteData(copy);
+    else
+        enter(State::asking);
 }
 
 void PlayfabHelper::solveConflict(bool takeRemote) {
-    if (!conflictPending) return;
-    conflictPending = false;
-    if (takeRemote) {
-        ApplyRemoteData();
-        return;
-    }
+    if (state != State::asking) return;
+    const auto copy = takeRemote ? gameIn(login.data) : nullptr;
+    if (copy)
+        ApplyRemoteData(*copy);
+    else
+        uploadOurs();
+}
+
+void PlayfabHelper::uploadOurs() {
+    PlayerProfile::getInstance()->setDataVersion(std::max(1u, remoteInfo.revision));
+    keepOurs(true);
+}
+
+void PlayfabHelper::keepOurs(bool upload) {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->setPlayfabID(playfabId);
-    // Ours counts as the newer one from now on.
-    profile->setDataVersion(remoteInfo.revision);
-    uploadsEnabled = true;
-    profile->Save(true);
-    tellAccount();
-    setDisplayName(ownDisplayName());
-    remoteProgress.reset();
-    finishSync();
+    profile->setPlayfabID(login.playerId);
+    profile->setLastPlayer(player);
+    profile->Save(upload);
+    keptGames::forget(player);
+    Analytics::getInstance()->RegisterPlayfabID(login.playerId);
+    const std::string& name = remoteInfo.displayName;
+    if (upload ? name != ownDisplayName() : name.empty()) setDisplayName(ownDisplayName());
+    enter(State::inStep);
+}
+
+void PlayfabHelper::ApplyRemoteData(DataBuffer& copy) {
+    const auto achievements = unpackSaveText(valueOf(login.data, "achievements"));
+    const auto reviews = unpackSaveText(valueOf(login.data, "reviews"));
+    ApplyRemoteData(copy, achievements.get(), reviews.get());
+    pendingUpload.reset();  // it was made of the game that is gone
+    keepOurs(false);
+}
+
+void PlayfabHelper::ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews) {
+    const bool wasActivated = PlayerProfile::getInstance()->getAnalyticsUserID() != 0;
+    const bool isWhole = applySave(game, [this](PlayerProfile& profile) {
+        profile.setPlayfabID(login.playerId);
+        profile.setDataVersion(remoteInfo.revision);
+        profile.setLastPlayer(player);
+        profile.forgetUnansweredUploads();
+        // It may have begun on somebody else's phone. The statistics server would end it for that.
+        if (profile.getGameCenterSyncID() != player) profile.setGameCenterSyncID("");
+        if (profile.getCurrentDay() > 1) profile.setFreshInstall(false);
+    });
+    if (!isWhole) return;  // ours stays
+    applyCaches(achievements, reviews);
+    if (wasActivated) Analytics::getInstance()->ChangeUserID(PlayerProfile::getInstance()->getAnalyticsUserID());
+    if (remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());
+    events.send(gameEvents::progressUpdatedRemotely);
 }
 
 void PlayfabHelper::setDisplayName(const std::string& name) {
-    if (loggedIn) cloudBackend.setDisplayName(name);
+    if (state == State::apart || !canCollectData()) return;
+    cloudBackend.setDisplayName(name);
+    remoteInfo.displayName = name;
 }
 
 // ======== Uploads
 
 void PlayfabHelper::syncData(const DataBuffer& save) {
-    if (!uploadsEnabled) return pendingUpload.reset();  // what waits is out of date now
+    if (state == State::apart) return;
     pendingUpload = std::make_unique<DataBuffer>(save.getData(), save.getSize());
-    update();
+    upload();
 }
 
 void PlayfabHelper::update() {
-    if (!uploadsEnabled || !pendingUpload || pendingUpload->getSize() == 0) return;
+    if (upload()) PlayerProfile::getInstance()->Save(false);
+}
+
+bool PlayfabHelper::upload() {
+    if (state != State::inStep || !pendingUpload || pendingUpload->getSize() == 0) return false;
     // Players turn their clocks back, too.
     const std::int64_t sinceLast = unixTime() - lastUploadTime;
-    if (sinceLast >= 0 && sinceLast < uploadInterval) return;
-    if (!canCollectData()) return pendingUpload.reset();  // he has just opted out
-    platform::CloudBackend::Data values = PlayerProfile::getInstance()->getKeys({"funds", "day"});
-    if (values.empty()) return;
+    if (sinceLast >= 0 && sinceLast < uploadInterval) return false;
+    if (!canCollectData()) {  // he has just opted out
+        pendingUpload.reset();
+        return false;
+    }
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    platform::CloudBackend::Data values = profile->getKeys({"funds", "day"});
+    if (values.empty()) return false;
     lastUploadTime = unixTime();
     const std::string text = packSaveText(*pendingUpload, "Progress");
-    if (text.empty()) return;
-    pendingUpload.reset();
+    if (text.empty()) return false;
+    const std::uint32_t saves = ageOf(*std::exchange(pendingUpload, nullptr)).saves;
 
     int pieces = 0;
     for (std::size_t start = 0; start < text.size(); start += pieceSize)
@@ -255,16 +239,21 @@ void PlayfabHelper::update() {
     const std::string reviews = packReviewsText();
     if (!reviews.empty()) values["reviews"] = reviews;
     Log::info(logTag, "Playfab: Total Data Size: %zu", text.size() + reviews.size());
+    // Without an answer the cloud may have it all the same. The next save of the profile writes that down.
+    profile->addUnansweredUpload(saves);
     // The piece after the last one may be left from a longer save.
     cloudBackend.updateData(values, {"achievements", pieceKey(pieces)},
-                            [this, account = playfabId](std::uint32_t version) {
+                            [this, account = login.playerId, saves](std::uint32_t version) {
                                 // The other accounts count on their own.
-                                if (account == playfabId) OnGeneralDataUpdated(version);
+                                if (account == login.playerId) OnGeneralDataUpdated(version, saves);
                             });
+    return true;
 }
 
-void PlayfabHelper::OnGeneralDataUpdated(std::uint32_t version) {
+void PlayfabHelper::OnGeneralDataUpdated(std::uint32_t version, std::uint32_t saves) {
     Log::info(logTag, "UPDATED!");
-    PlayerProfile::getInstance()->setDataVersion(version);
-    PlayerProfile::getInstance()->Save(false);
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->setDataVersion(version);
+    profile->confirmUpload(saves);
+    profile->Save(false);
 }

@@ -1,9 +1,11 @@
 // The saved game in the cloud. After every Play Games sign-in the cloud's copy and the game on this device are
 // compared: one of them wins, or the player is asked. From then on the newest save goes up, at most every 15 seconds.
+//
+// The game on this device is replaced only where a GameSwap stands, and never during a business day.
 #pragma once
 
+#include <cstdint>
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "Platform/CloudBackend.h"
@@ -35,12 +37,12 @@ public:
     void update();
 
     // Both saves have something that the other lacks: the player has to choose.
-    bool hasConflict() const { return conflictPending; }
+    bool hasConflict() const { return state == State::asking; }
     SaveDataInto getRemoteDataInfo() const { return remoteInfo; }
     void solveConflict(bool takeRemote);
     void setDisplayName(const std::string& name);
-    // An answer that came during a business day waits until then.
-    void onTitleShown();
+    // An answer that would have replaced the game elsewhere has waited for the title.
+    void onTitleShown() { ProcessRemoteData(); }
 
     // What the box for received money tells.
     static BoughtMoneyInfo lastBoughtMoneyPack;
@@ -48,29 +50,35 @@ public:
 private:
     using Login = platform::CloudBackend::Login;
 
+    // How far this device and the cloud have got with each other.
+    enum class State {
+        apart,     // nobody has signed in, or the cloud hasn't answered him yet
+        answered,  // the copy has come, but it hasn't been decided yet which game wins
+        asking,    // the player has to decide
+        inStep     // every save goes up
+    };
+    void enter(State next);
+
     PlayfabHelper();
     void LoginWithPlayFab();
-    void OnLoginSuccess(const Login& login);
+    void OnLoginSuccess(const Login& answer);
     void OnLoginFail(const std::string& error);
-    void onRegistered();
-    void ProcessRemoteData(const Login& login);
-    void ProcessSyncData();
-    void ApplyRemoteData();
-    void OnGeneralDataUpdated(std::uint32_t version);
-    // Our save stays; the account is his from now on.
-    void keepLocalSave();
-    void tellAccount();
-    void finishSync();
+    void ProcessRemoteData();
+    // Which game wins, as long as it isn't a matter of whose it is.
+    void ProcessSyncData(DataBuffer& copy);
+    void ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews);
+    void ApplyRemoteData(DataBuffer& copy);
+    // Ours counts as the newer one from now on.
+    void uploadOurs();
+    void keepOurs(bool upload);
+    // False: there was nothing to send, or it isn't time yet.
+    bool upload();
+    void OnGeneralDataUpdated(std::uint32_t version, std::uint32_t saves);
 
-    bool loggedIn = false;
-    bool uploadsEnabled = false;  // once it is clear which save wins
-    bool conflictPending = false;
-    bool forceReload = false;  // another account than last time: its game wins
-    std::int64_t lastUploadTime = 0;
-    std::unique_ptr<DataBuffer> pendingUpload;
-    std::unique_ptr<DataBuffer> remoteProgress, remoteAchievements, remoteReviews;
-    SaveDataInto remoteInfo;
-    std::string playfabId;
+    State state = State::apart;
     std::string player;  // who has signed in last
-    std::optional<Login> waitingLogin;
+    Login login;         // the cloud's last answer to him
+    SaveDataInto remoteInfo;
+    std::unique_ptr<DataBuffer> pendingUpload;  // the newest save that the cloud doesn't have yet
+    std::int64_t lastUploadTime = 0;
 };

@@ -3,6 +3,7 @@
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Server/PlayfabHelper.h"
+#include "Server/ServerSync.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -10,20 +11,53 @@
 using engine::Label;
 using engine::Size;
 
-SyncConflictLayer* SyncConflictLayer::create() {
-    return engine::make<SyncConflictLayer>();
+namespace {
+constexpr int aboveScreen = 100;
+}  // namespace
+
+void SyncConflictLayer::askOn(engine::Node* screen) {
+    if (!PlayfabHelper::getInstance()->hasConflict() && !ServerSync::getInstance()->hasConflict()) return;
+    for (const auto& child : screen->children())
+        if (const auto* asking = dynamic_cast<SyncConflictLayer*>(child.get()); asking && asking->answered_) return;
+    screen->add(create(), aboveScreen);
 }
 
-bool SyncConflictLayer::init() {
+SyncConflictLayer* SyncConflictLayer::create() {
+    PlayfabHelper* cloud = PlayfabHelper::getInstance();
+    ServerSync* server = ServerSync::getInstance();
+    // What he has chosen is the game from now on, for the other service, too.
+    if (server->hasConflict() && !cloud->hasConflict())
+        return create(server->serversDay(), server->serversFunds(), [=](bool takeRemote) {
+            server->solveConflict(takeRemote);
+            cloud->solveConflict(false);
+        });
+    const PlayfabHelper::SaveDataInto remote = cloud->getRemoteDataInfo();
+    return create(remote.day, remote.funds, [=](bool takeRemote) {
+        cloud->solveConflict(takeRemote);
+        server->solveConflict(false);
+    });
+}
+
+SyncConflictLayer* SyncConflictLayer::create(int day, int funds, std::function<void(bool)> answered) {
+    return engine::make<SyncConflictLayer>(day, funds, std::move(answered));
+}
+
+bool SyncConflictLayer::init(int day, int funds, std::function<void(bool)> answered) {
     if (!PopupView::init(engine::frames.get("ui/frames/settings_frame")->size(),
                          I18N::_x("Sync Conflict", "Title for Sync Conflict popup"), false, "ui/ui_window"))
         return false;
     setCascadeOpacity(true);
-    buildLayer();
+    answered_ = std::move(answered);
+    buildLayer(day, funds);
     return true;
 }
 
-void SyncConflictLayer::buildLayer() {
+// There is no way around the choice.
+void SyncConflictLayer::onKeyPressed(engine::KeyCode, engine::KeyEvent& event) {
+    event.stop();
+}
+
+void SyncConflictLayer::buildLayer(int remoteDay, int remoteFunds) {
     const Size size = window->size();
     const auto addLine = [&](const std::string& text, float y) {
         Label* line =
@@ -36,10 +70,9 @@ void SyncConflictLayer::buildLayer() {
     addLine(I18N::_x("Select one to continue!", "Sync Conflict message second line"), 0.615f);
 
     GameManager* game = GameManager::getInstance();
-    const PlayfabHelper::SaveDataInto remote = PlayfabHelper::getInstance()->getRemoteDataInfo();
     addButton(false, I18N::_x("Local", "Sync conflict dialog, title for local data variant"), game->getCurrentDay(),
               game->getCurrentFunds(), 0.264f);
-    addButton(true, I18N::_x("Cloud", "Sync conflict dialog, title for cloud data variant"), remote.day, remote.funds,
+    addButton(true, I18N::_x("Cloud", "Sync conflict dialog, title for cloud data variant"), remoteDay, remoteFunds,
               0.736f);
 }
 
@@ -72,9 +105,9 @@ void SyncConflictLayer::addButton(bool takeRemote, const std::string& title, int
         if (phase == engine::TouchPhase::began) button->setColour({178, 178, 178});
         if (phase == engine::TouchPhase::ended || phase == engine::TouchPhase::cancelled)
             button->setColour(engine::Colour::white);
-        if (phase != engine::TouchPhase::ended || std::exchange(chosen_, true)) return;
-        PlayfabHelper::getInstance()->solveConflict(takeRemote);
+        if (phase != engine::TouchPhase::ended || !answered_) return;
         run(engine::sequence({engine::fadeOut(0.5f), engine::removeSelf()}));
+        std::exchange(answered_, nullptr)(takeRemote);
     });
     window->add(button);
 }

@@ -80,8 +80,7 @@ bool canCollectData() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getPlayerAge() < trackingAge) return false;
     if (isEUCountry(getCountry())) return false;
-    // The opt-out is a right of Californians only.
-    return !profile->getPlayerLocationIsCalifornia() || !profile->getDataCollectionOptOut();
+    return !profile->getDataCollectionOptOut();
 }
 
 bool shouldShowCCPAOptOutButton() {

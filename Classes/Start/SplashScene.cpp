@@ -8,6 +8,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
 #include "Profile/PlayerProfile.h"
+#include "Server/GameSwap.h"
 #include "Server/RemoteConfig.h"
 #include "Server/SyncConflictLayer.h"
 #include "Shell/DeviceInfo.h"
@@ -56,6 +57,7 @@ bool SplashScene::init() {
     const float hidden = (scale * full.height - engine::stage.visibleSize().height) / scale;
     label_->setPosition({full.width / 2, hidden + 0.05f * full.height});
     picture->add(label_);
+    add(GameSwap::create());
     return true;
 }
 
@@ -94,7 +96,7 @@ void SplashScene::onGameCenterLoggedOut() {
 
 void SplashScene::onSyncConflict() {
     GameManager::getInstance()->loadSpritesheet("UI Sprites");
-    add(SyncConflictLayer::create(), 100);
+    SyncConflictLayer::askOn(this);
 }
 
 void SplashScene::onWatchDog() {

@@ -13,6 +13,7 @@
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
 #include "Server/EventMessages.h"
+#include "Server/GameSwap.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/SaveMessages.h"
 #include "Server/ServerConnection.h"
@@ -78,7 +79,8 @@ bool IntroLayer::init() {
     Pizza::LoadReviewsCache();
     loadServerCommands();
     greet(visit);
-    if (PlayfabHelper::getInstance()->hasConflict()) showConflictDialog();
+    add(GameSwap::create());
+    showConflictDialog();
     Crashlytics::log("Selected Game Language: " + gameLanguage());
     listenForKeys();
     setUpdating(true);
@@ -178,7 +180,7 @@ bool IntroLayer::onServerCommandsReceived(ServerMessage* answer) {
 }
 
 void IntroLayer::showConflictDialog() {
-    add(SyncConflictLayer::create(), popupsZ);
+    SyncConflictLayer::askOn(this);
 }
 
 // ======== On the stage

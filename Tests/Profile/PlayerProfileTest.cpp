@@ -187,6 +187,8 @@ TEST_F(PlayerProfileTest, MoneyStopsAtTheEndsOfWhatCanBeSaved) {
     EXPECT_EQ(profile.getFunds(), INT32_MAX);
     profile.addFundsIAP(INT64_MAX);
     EXPECT_EQ(profile.getFunds(), INT32_MAX);
+    profile.setCurrentDay(INT32_MAX);  // whoever has written that: the game still adds days to it
+    EXPECT_LT(profile.getCurrentDay(), 1'000'000);
     profile.setHalloweenCoins(20);
     profile.addHalloweenCoins(-50);
     EXPECT_EQ(profile.getHalloweenCoins(), -30);

@@ -123,6 +123,48 @@ TEST_F(Statistics, StopWhenThePlayerWantsIt) {
     EXPECT_FALSE(engine::files.exists(engine::files.writableFolder() + "analytics.bin"));
 }
 
+TEST_F(Statistics, AreErasedHoweverOftenItTakesToSaySo) {
+    const auto asksFor = [this](std::uint32_t user) {
+        const auto* request = sent<RemoveAllUserDataRequest>();
+        if (!request) return false;
+        const auto asked = request->pack(), expected = RemoveAllUserDataRequest(user).pack();
+        return std::equal(asked->getData(), asked->getData() + asked->getSize(), expected->getData());
+    };
+    profile->setDataCollectionOptOut(true);
+    analytics->removeAllUserDataFromServers();
+    failToAnswer<RemoveAllUserDataRequest>();
+    game->resetGameData(true);
+    analytics->reset();  // as at the next start
+    EXPECT_TRUE(asksFor(77));
+    // A game that comes from elsewhere knows nothing of his wish.
+    lanternwise::KeyValueStorage other;
+    other.setTimestamp(5);
+    DataBuffer received = *other.getSyncProgressData();
+    received.seekTo(1);
+    ASSERT_TRUE(profile->reinit(&received));
+    EXPECT_TRUE(profile->getDataCollectionOptOut() && profile->getErasureRequested());
+    answer<RemoveAllUserDataRequest>(RemoveAllUserDataResult());
+    EXPECT_FALSE(PlayerProfile().getErasureRequested());
+
+    // The server has made him an account in the same moment.
+    StatisticsActivateResult late;
+    late.setPlayerID(78);
+    analytics->callback(&late);
+    EXPECT_TRUE(asksFor(78));
+    EXPECT_EQ(letters.size(), 1u);
+}
+
+TEST_F(Statistics, DontPesterAServerThatKnowsNobody) {
+    ErrorMessage unknown(ErrorMessageType::unknownUser, "");
+    for (int i = 0; i < 5; ++i) analytics->callback(&unknown);
+    EXPECT_EQ(letters.size(), 1u);
+    failAll();
+    analytics->Update(301);
+    failAll();
+    analytics->callback(&unknown);
+    EXPECT_TRUE(sent<StatisticsActivate>());
+}
+
 TEST_F(Statistics, AreNotForChildrenNorForEurope) {
     profile->setPlayerAge(15);
     analytics->reset();

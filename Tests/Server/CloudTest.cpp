@@ -134,9 +134,77 @@ TEST_F(Cloud, DoesNotMixUpTwoPlayersWhileItIsSlow) {
     EXPECT_EQ(profile->getCurrentDay(), 21);
 }
 
+TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
+    upload(20, 7000);
+    signIn("sister");
+    upload(5, 100);
+    signIn("somebody");
+    cloudBackend.setError("no network");
+    upload(30, 9000);
+    cloudBackend.setError("");
+    signIn("sister");
+    EXPECT_EQ(profile->getCurrentDay(), 5);
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 30) << "ten days played in a train";
+    EXPECT_EQ(profile->getFunds(), 9000);
+
+    // From now on the cloud has them, too, and a game that is given up never comes back.
+    engine::Clock::advance(16);
+    PlayfabHelper::getInstance()->update();
+    pilot->step(3);
+    playElsewhere(40, 100, 1);
+    signIn("somebody");
+    ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
+    PlayfabHelper::getInstance()->solveConflict(true);
+    EXPECT_EQ(profile->getCurrentDay(), 30);
+    signIn("sister");
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 30);
+}
+
+TEST_F(Cloud, KnowsAnUploadWhoseAnswerGotLost) {
+    upload(20, 7000);
+    cloudBackend.holdAnswers(true);
+    upload(21, 7000);
+    cloudBackend.loseAnswers();
+    cloudBackend.holdAnswers(false);
+    profile->setFunds(100);  // the evening's shopping
+    profile->Save(false);
+    *profile = PlayerProfile();
+    signIn("somebody");
+    EXPECT_EQ(profile->getFunds(), 100);
+    engine::Clock::advance(16);
+    PlayfabHelper::getInstance()->update();
+    pilot->step(3);
+
+    // The same height, but another phone has played on.
+    playElsewhere(3, 1, 1);
+    signIn("somebody");
+    EXPECT_EQ(profile->getFunds(), 100);
+}
+
+TEST_F(Cloud, ReplacesNoGameBelowARunningScreen) {
+    upload(20, 7000);
+    leaveTitle();
+    profile->SwitchToShadowCopy();
+    signIn("somebody");
+    profile->setCurrentDay(21);
+    profile->SwitchToGeneral(true);
+    pilot->step(3);
+    EXPECT_GE(heard("PLAYFAB_SYNCED"), 1) << "ours stays: there is nothing to wait for";
+    engine::Clock::advance(16);
+    PlayfabHelper::getInstance()->update();
+    pilot->step(3);
+
+    playElsewhere(3, 100, 1);
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 3);
+    showTitle();
+    EXPECT_EQ(profile->getCurrentDay(), 21) << "the evening's save went up";
+}
+
 TEST_F(Cloud, HearsNothingOfAPlayerWhoHasOptedOut) {
     upload(20, 7000);
-    profile->setPlayerLocationIsCalifornia(true);
     profile->setDataCollectionOptOut(true);
     upload(21, 100);
     profile->setDataCollectionOptOut(false);
@@ -259,11 +327,10 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     EXPECT_EQ(profile->getCurrentDay(), 51);
     EXPECT_EQ(profile->getGameCenterSyncID(), "somebody");
 
-    // Without a copy at the server this is the only one.
+    // Nobody else would keep a child's game.
     profile->setPlayerAge(15);
     analytics->SyncFetch();
-    answer<SYNC_LOAD>(SYNC_LOAD_RESULT());
-    EXPECT_EQ(profile->getCurrentDay(), 51);
+    EXPECT_FALSE(sent<SYNC_LOAD>());
 
     // So is a long game of somebody who signs in for the first time.
     profile->setPlayerAge(20);
@@ -274,4 +341,54 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     analytics->SyncSave();
     EXPECT_EQ(profile->getCurrentDay(), 51);
     EXPECT_FALSE(sent<SYNC_SAVE>());
+}
+
+TEST_F(Desk, TheServersCopyNeverEndsALongerGameUnasked) {
+    platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
+    profile->setPlayerAge(20);
+    profile->setCurrentDay(10);
+    SYNC_LOAD_RESULT stored;
+    stored.status = 1;
+    stored.save = {10, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
+    for (const bool takesServers : {false, true}) {
+        profile->setGameCenterSyncID("somebody");
+        profile->setGameCenterPlatform(getPlatformCode());
+        profile->setCurrentDay(45);
+        profile->setLocalSavedCounter(40);
+        analytics->SyncFetch();
+        answer<SYNC_LOAD>(stored);
+        ASSERT_TRUE(ServerSync::getInstance()->hasConflict());
+        EXPECT_EQ(ServerSync::getInstance()->serversDay(), 10);
+        EXPECT_EQ(profile->getCurrentDay(), 45);
+        ServerSync::getInstance()->solveConflict(takesServers);
+        EXPECT_EQ(profile->getCurrentDay(), takesServers ? 10 : 45);
+        EXPECT_EQ(sent<SYNC_SAVE>() != nullptr, !takesServers);
+        if (!takesServers) {
+            EXPECT_GT(sent<SYNC_SAVE>()->save.savedCounter, 900u);
+        }
+        failAll();
+    }
+}
+
+TEST_F(Desk, TheServerKeepsTwoPlayersOfAPhoneApart) {
+    const auto signIn = [&](const char* player, const SYNC_LOAD_RESULT& copy) {
+        platform::bridge.provide(java::activity, "getGameCenterID", player);
+        analytics->SyncFetch();
+        answer<SYNC_LOAD>(copy);
+    };
+    profile->setPlayerAge(20);
+    profile->setCurrentDay(50);
+    signIn("brother", {});
+    EXPECT_EQ(profile->getCurrentDay(), 50);
+    failAll();
+    signIn("sister", {});
+    EXPECT_EQ(profile->getCurrentDay(), 1) << "a new player starts anew";
+    SYNC_LOAD_RESULT old;
+    old.status = 1;
+    old.save = {1, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
+    failAll();
+    signIn("brother", old);
+    EXPECT_EQ(profile->getCurrentDay(), 50);
+    ASSERT_TRUE(sent<SYNC_SAVE>());
+    EXPECT_GT(sent<SYNC_SAVE>()->save.savedCounter, 900u);
 }

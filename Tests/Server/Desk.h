@@ -5,11 +5,13 @@
 #include <optional>
 
 #include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/System/Http.h"
 #include "Platform/CloudBackend.h"
 #include "PlayedGame.h"
 #include "Server/AccountMessages.h"
 #include "Server/Analytics.h"
+#include "Server/GameSwap.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/SaveMessages.h"
 #include "Shell/JavaClasses.h"
@@ -28,7 +30,17 @@ protected:
         setCountry("BR");
         failAll();
         engine::events.record(true);
+        otherGames = GameSwap::create();
+        engine::stage.runningScene()->add(otherGames);
     }
+    // From now on as in the evening, where the game can't be replaced.
+    void leaveTitle() { otherGames->removeFromParent(); }
+    void showTitle() {
+        engine::stage.runningScene()->add(otherGames = GameSwap::create());
+        PlayfabHelper::getInstance()->onTitleShown();
+        analytics->onTitleShown();
+    }
+
     void TearDown() override {
         failAll();
         PlayedGame::TearDown();
@@ -92,4 +104,5 @@ protected:
 
     std::deque<Letter> letters;
     Analytics* analytics = nullptr;
+    GameSwap* otherGames = nullptr;
 };

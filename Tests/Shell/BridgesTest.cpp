@@ -25,16 +25,14 @@ TEST_F(Bridges, DataIsCollectedOnlyOfThoseWhoMayAgree) {
     const struct {
         int age;
         const char* country;
-        bool californian, optedOut, collected;
+        bool optedOut, collected;
     } cases[] = {
-        {0, "US", false, false, false},  {15, "US", false, false, false}, {16, "US", false, false, true},
-        {20, "FR", false, false, false}, {20, "GB", false, false, false}, {20, "CH", false, false, true},
-        {20, "US", true, false, true},   {20, "US", true, true, false},
+        {0, "US", false, false},  {15, "US", false, false}, {16, "US", false, true}, {20, "FR", false, false},
+        {20, "GB", false, false}, {20, "CH", false, true},  {20, "CH", true, false}, {20, "US", true, false},
     };
     for (const auto& player : cases) {
         bridge.provide(java::activity, "getCountryAndroid", player.country);
         profile->setPlayerAge(player.age);
-        profile->setPlayerLocationIsCalifornia(player.californian);
         profile->setDataCollectionOptOut(player.optedOut);
         EXPECT_EQ(canCollectData(), player.collected) << player.age << " " << player.country;
     }

@@ -71,6 +71,8 @@ TEST_F(Start, AnOpenQuestionFollowsThePlayerToTheTitle) {
     ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<SyncConflictLayer>() != nullptr; }, 30));
     waitForTitle(400);
     ASSERT_TRUE(pilot->find<SyncConflictLayer>()) << "the title asks again";
+    pilot->key(engine::KeyCode::back);
+    pilot->step(30);
     tap("Local");
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
     EXPECT_EQ(profile->getCurrentDay(), 30);

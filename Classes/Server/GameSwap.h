@@ -1,0 +1,23 @@
+// Splash screen and title hold this node: there another game may take the place of the running one. Every other screen
+// has its numbers from the game that would be gone.
+#pragma once
+
+#include "Engine/Nodes/Node.h"
+
+class GameSwap : public engine::Node {
+public:
+    static GameSwap* create() { return engine::make<GameSwap>(); }
+    static bool isWelcome() { return places_ > 0; }
+
+    void onEnter() override {
+        Node::onEnter();
+        ++places_;
+    }
+    void onExit() override {
+        --places_;
+        Node::onExit();
+    }
+
+private:
+    inline static int places_ = 0;
+};

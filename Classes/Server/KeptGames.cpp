@@ -1,0 +1,49 @@
+#include "Server/KeptGames.h"
+
+#include "Engine/Base/Hash.h"
+#include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/SaveText.h"
+
+using lanternwise::KeyValueStorage;
+
+namespace {
+
+constexpr char reviewsName[] = "reviews", reviewsKey[] = "text";
+
+std::string fileOf(const std::string& player) {
+    return "kept-" + engine::hashText(player) + ".dat";
+}
+
+}  // namespace
+
+bool keptGames::makeRoomFor(const std::string& player) {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::string owner = profile->getLastPlayer();
+    if (owner.empty() || owner == player) return true;
+    const auto progress = profile->getSyncProgressData();
+    progress->seekTo(1);
+    KeyValueStorage game(progress.get());
+    game.getCollection(reviewsName)->setStringValue(reviewsKey, packReviewsText());
+    engine::Log::info("Server", "Another player: the game is kept for the one before");
+    return game.SaveAs(engine::files.writableFolder() + fileOf(owner), false, false);
+}
+
+std::optional<keptGames::Game> keptGames::furtherThan(const GameAge& copy, const std::string& player) {
+    // Whose game is running has none waiting.
+    if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return std::nullopt;
+    KeyValueStorage game(fileOf(player));
+    if (game.getLastError() != KeyValueStorage::noError || !game.isSoundSave()) return std::nullopt;
+    const auto reviews = game.removeCollection(reviewsName);
+    Game kept{game.getSyncProgressData(), nullptr};
+    if (reviews) kept.reviews = unpackSaveText(reviews->getStringValue(reviewsKey, ""));
+    if (!kept.reviews) kept.reviews = std::make_unique<DataBuffer>();
+    if (ageOf(*kept.progress) <= copy) return std::nullopt;
+    return kept;
+}
+
+void keptGames::forget(const std::string& player) {
+    const std::string path = engine::files.writableFolder() + fileOf(player);
+    if (engine::files.exists(path) && PlayerProfile::getInstance()->Save(false)) engine::files.remove(path);
+}

@@ -1,0 +1,27 @@
+// Games of players who have signed out on this device. Each lies in a file of its own until its player comes back: no
+// cloud may have seen its last days.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "Profile/DataBuffer.h"
+#include "Server/AppliedSave.h"
+
+namespace keptGames {
+
+struct Game {
+    std::unique_ptr<DataBuffer> progress;
+    std::unique_ptr<DataBuffer> reviews;  // empty when it had none
+};
+
+// Before the running game passes to that player or gives way to his: writes it down for whoever it belongs to. False:
+// the disk doesn't take it, and the game has to stay.
+bool makeRoomFor(const std::string& player);
+// Nothing when he has none here, or when it is no further than the copy that somebody else keeps for him.
+std::optional<Game> furtherThan(const GameAge& copy, const std::string& player);
+// Once the running game has been written down.
+void forget(const std::string& player);
+
+}  // namespace keptGames

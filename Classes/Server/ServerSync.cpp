@@ -1,0 +1,227 @@
+#include "Server/ServerSync.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
+#include "Profile/PlayerProfile.h"
+#include "Server/Analytics.h"
+#include "Server/AppliedSave.h"
+#include "Server/GameSwap.h"
+#include "Server/KeptGames.h"
+#include "Server/SaveText.h"
+#include "Server/ServerConnection.h"
+#include "Shell/DeviceInfo.h"
+#include "Shell/GameCenter.h"
+#include "Shell/GameEvents.h"
+
+using engine::events;
+
+namespace {
+
+constexpr std::string_view cloudCountries[] = {"AU", "JP", "US", "RU", "KR", "MX"};
+constexpr int uploadAge = 16;
+constexpr float mostFunds = 2e9f;  // what a save can hold, in cents
+
+void send(const ServerMessage& message, ServerConnection::ReplyCallback reply) {
+    ServerConnection::getInstance()->sendMessage(message, Analytics::getInstance(), std::move(reply), nullptr,
+                                                 ServerConnection::usualTimeout);
+}
+
+bool handOn(ServerMessage* answer) {
+    return Analytics::getInstance()->callback(answer);
+}
+
+}  // namespace
+
+ServerSync* ServerSync::getInstance() {
+    static ServerSync* sync = new ServerSync;
+    return sync;
+}
+
+ServerSync::ServerSync() {
+    // In the next frame: tonight's receipt still reckons with the game of the day.
+    events.listen(gameEvents::dayClosed, [this] { engine::stage.post([this] { lookAtCopy(); }); });
+}
+
+bool ServerSync::isUsed() const {
+    const std::string country = getCountry();
+    return !isEUCountry(country) &&
+           std::find(std::begin(cloudCountries), std::end(cloudCountries), country) == std::end(cloudCountries);
+}
+
+bool ServerSync::maySave() const {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return isUsed() && profile->getPlayerAge() >= uploadAge && !profile->getDataCollectionOptOut();
+}
+
+// ======== From here to there
+
+void ServerSync::save() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::string player = GameCenter::getSyncPlayerID(), platformCode = getPlatformCode();
+    if (!maySave() || player.empty()) return;
+    // As long as we don't know what the server keeps for him, it may be his real game: after a reinstall, say.
+    if (state_ != State::settled || player != profile->getGameCenterSyncID() ||
+        platformCode != profile->getGameCenterPlatform())
+        return;
+    ServerSave save;
+    save.day = std::uint32_t(profile->getCurrentDay());
+    save.funds = float(profile->getFunds());
+    save.progress = packSaveText(*profile->getSyncProgressData(), "Progress");
+    if (save.progress.size() > DataBuffer::longestText) {
+        // Half a save would be worse than yesterday's.
+        engine::Log::error("Server", "The save is too long for the server: %zu letters", save.progress.size());
+        return;
+    }
+    save.reviews = packReviewsText();
+    save.savedCounter = profile->getLocalSavedCounter();
+    send(SYNC_SAVE(Analytics::getInstance()->getUserID(), platformCode, player, std::move(save)), handOn);
+}
+
+// ======== From there to here
+
+void ServerSync::fetch() {
+    const std::string player = GameCenter::getSyncPlayerID();
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (!isUsed() || player.empty() || profile->getDataCollectionOptOut()) return;
+    const std::string linked = profile->getGameCenterSyncID();
+    // Nobody would keep the running game for its player.
+    if (!linked.empty() && linked != player && !maySave()) return;
+    send(SYNC_LOAD(getPlatformCode(), player), [this, player](ServerMessage* answer) {
+        const auto* copy = dynamic_cast<SYNC_LOAD_RESULT*>(answer);
+        if (!copy) return handOn(answer);
+        // Somebody else may have signed in since. We have asked for his game, too.
+        if (player != GameCenter::getSyncPlayerID()) return true;
+        copy_ = *copy;
+        player_ = player;
+        state_ = State::fetched;
+        lookAtCopy();
+        return true;
+    });
+}
+
+void ServerSync::onTitleShown() {
+    if (state_ == State::fetched)
+        lookAtCopy();
+    else if (maySave() && PlayerProfile::getInstance()->getGameCenterSyncID().empty())
+        fetch();  // he has signed in before the title was there
+}
+
+void ServerSync::lookAtCopy() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    // Tonight the day's own copy would be written over whatever we took from the server now.
+    if (state_ != State::fetched || profile->isDayOpen()) return;
+    if (player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut()) {
+        state_ = State::settled;
+        return;
+    }
+    const std::string linked = profile->getGameCenterSyncID();
+    if (!linked.empty() && linked != player_) return changePlayer();
+
+    const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = copy_.save.savedCounter;
+    const bool fromOtherPlatform = !linked.empty() && profile->getGameCenterPlatform() != getPlatformCode();
+    if (!copy_.hasSave() || (ours >= theirs && !fromOtherPlatform)) {
+        const std::uint32_t user = Analytics::getInstance()->getUserID();
+        // A copy that this very install has sent is ours, too.
+        const bool isOurs = !copy_.hasSave() || !linked.empty() || (user != 0 && copy_.userID == user);
+        // Nobody else keeps a game without an account. When it is the longer one both stay.
+        if (!isOurs) {
+            state_ = State::settled;
+            return;
+        }
+        settle();
+        if (!copy_.hasSave() || ours > theirs) save();
+        return;
+    }
+    if (!GameSwap::isWelcome()) return;
+    if (int(copy_.save.day) < profile->getCurrentDay()) {
+        state_ = State::asking;
+        events.send(gameEvents::progressSyncConflict);
+        return;
+    }
+    if (!load(copy_)) settle();
+}
+
+int ServerSync::serversFunds() const {
+    return std::abs(copy_.save.funds) < mostFunds ? int(copy_.save.funds) : 0;
+}
+
+void ServerSync::solveConflict(bool takeServers) {
+    if (state_ != State::asking || (takeServers && load(copy_))) return;
+    outrunCopy();
+    settle();
+    PlayerProfile::getInstance()->Save(true);
+    save();
+}
+
+// The running game belongs to somebody else.
+void ServerSync::changePlayer() {
+    if (!GameSwap::isWelcome() || !maySave()) return;
+    const GameAge age = copy_.hasSave() ? GameAge{int(copy_.save.day), copy_.save.savedCounter} : GameAge();
+    const auto kept = keptGames::furtherThan(age, player_);
+    if (!keptGames::makeRoomFor(player_)) return;
+    if (kept) return takeKeptGame(*kept);
+    if (copy_.hasSave()) {
+        // The running game isn't his because his own is damaged.
+        if (!load(copy_)) state_ = State::settled;
+        return;
+    }
+    settle();
+    // To the cloud the new game is older than any that it has.
+    PlayerProfile::getInstance()->setDataVersion(0);
+    GameManager::getInstance()->resetGameData(false);
+    Analytics::getInstance()->reset();
+    events.send(gameEvents::progressUpdatedRemotely);
+}
+
+void ServerSync::takeKeptGame(const keptGames::Game& game) {
+    const bool isTaken = applySave(*game.progress, [this](PlayerProfile&) {
+        outrunCopy();
+        settle();
+    });
+    if (!isTaken) return;
+    applyCaches(nullptr, game.reviews.get());
+    Analytics::getInstance()->ChangeUserID(PlayerProfile::getInstance()->getAnalyticsUserID());
+    events.send(gameEvents::progressUpdatedRemotely);
+    save();
+}
+
+bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
+    const auto progress = isUsed() ? unpackSaveText(answer.save.progress) : nullptr;
+    const bool isTaken = progress && applySave(*progress, [this, &answer](PlayerProfile& profile) {
+        profile.setCurrentDay(int(answer.save.day));
+        // On the way cents are rounded to what a short float holds; the save itself knows them all.
+        const float funds = answer.save.funds;
+        if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds) profile.setFunds(std::int64_t(funds));
+        profile.setLocalSavedCounter(answer.save.savedCounter);
+        if (state_ != State::settled) settle();
+    });
+    if (!isTaken) return false;
+    Analytics::getInstance()->ChangeUserID(answer.userID);
+    auto reviews = unpackSaveText(answer.save.reviews);
+    if (!reviews) reviews = std::make_unique<DataBuffer>();
+    applyCaches(unpackSaveText(answer.save.achievements).get(), reviews.get());
+    events.send(gameEvents::progressUpdatedRemotely);
+    return true;
+}
+
+void ServerSync::settle() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->setGameCenterPlatform(getPlatformCode());
+    profile->setGameCenterSyncID(player_);
+    profile->setLastPlayer(player_);
+    keptGames::forget(player_);
+    state_ = State::settled;
+}
+
+void ServerSync::outrunCopy() const {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::uint32_t theirs = copy_.hasSave() ? copy_.save.savedCounter : 0;
+    const std::uint32_t next = theirs == std::numeric_limits<std::uint32_t>::max() ? theirs : theirs + 1;
+    profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), next));
+}

@@ -1,0 +1,54 @@
+// A second copy of the save, at the statistics server, for players in some countries. The higher save counter wins, but
+// no longer game gives way to a shorter one unless its player says so.
+//
+// Other parts of the game know it through Analytics.
+#pragma once
+
+#include <string>
+
+#include "Server/SaveMessages.h"
+
+namespace keptGames {
+struct Game;
+}
+
+class ServerSync {
+public:
+    static ServerSync* getInstance();
+
+    // Whether his country has such a copy.
+    bool isUsed() const;
+    void fetch();
+    void save();
+    // False: the copy is damaged, and the game on this device stays.
+    bool load(const SYNC_LOAD_RESULT& answer);
+    // A copy that would have replaced the game elsewhere has waited for the title. Asks for one when there was none yet.
+    void onTitleShown();
+
+    // The copy is the newer one, but ours has come further: the player has to choose.
+    bool hasConflict() const { return state_ == State::asking; }
+    int serversDay() const { return int(copy_.save.day); }
+    int serversFunds() const;  // cents
+    void solveConflict(bool takeServers);
+
+private:
+    enum class State {
+        settled,  // or never asked
+        fetched,  // the copy has come, but it hasn't been decided yet which game wins
+        asking
+    };
+
+    ServerSync();
+    bool maySave() const;
+    void lookAtCopy();
+    void changePlayer();
+    void takeKeptGame(const keptGames::Game& game);
+    // Which game wins is clear, and it belongs to whom the copy was fetched for.
+    void settle();
+    // Ours counts as the newer one from now on.
+    void outrunCopy() const;
+
+    State state_ = State::settled;
+    SYNC_LOAD_RESULT copy_;
+    std::string player_;  // for whom it was fetched
+};
