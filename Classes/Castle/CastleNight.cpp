@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 
 namespace {
 

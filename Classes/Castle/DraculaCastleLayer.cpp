@@ -13,7 +13,6 @@
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
-#include "Engine/System/Log.h"
 #include "Engine/System/Random.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Popups/SettingsLayer.h"
@@ -22,6 +21,7 @@
 #include "Quests/QuestManager.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"
@@ -183,14 +183,6 @@ void DraculaCastleLayer::listenToBoosters() {
         kitchen()->setOmniBuddy(true);
     });
     listen(gameEvents::shareInterior, [this] { shareInterior(); });
-}
-
-void DraculaCastleLayer::onEntered() {
-    PizzaCounter::onEntered();
-    if (loadingSince_)
-        Log::debug("Castle", "Loading time is: %llu ms",
-                   static_cast<unsigned long long>(timeMillisecs() - loadingSince_));
-    loadingSince_ = 0;
 }
 
 void DraculaCastleLayer::update(float seconds) {

@@ -16,7 +16,6 @@
 #include "Content/LoadedSheet.h"
 #include "Counter/PizzaCounter.h"
 #include "Engine/Stage/Scene.h"
-#include "Shell/Clock.h"
 
 class AdvButton;
 class CastleCoinBar;
@@ -30,7 +29,6 @@ public:
     using Layer::init;
     ~DraculaCastleLayer() override;
 
-    void onEntered() override;
     void update(float seconds) override;
 
     // ======== The kitchen's host. The purse holds castle coins, in hundredths.
@@ -96,7 +94,6 @@ private:
     void lose();
 
     const LoadedSheet sheet_{"Counter Sprites"};
-    std::int64_t loadingSince_ = timeMillisecs();  // 0: it has been told
 
     int day_ = 1;
     std::set<Topping> toppings_;

@@ -5,7 +5,6 @@
 #include <cstdlib>
 
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 
 namespace {
 

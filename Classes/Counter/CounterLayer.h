@@ -147,6 +147,8 @@ private:
 
     // --- Stories
     void repeatDay(void (PlayerProfile::*setFailed)(bool));
+    // For later: only as long as the present customer stands at the counter.
+    std::function<void()> ifStillHere(std::function<void()> then) const;
     void tell(const std::string& line, const std::string& picture, std::function<void()> closed);
     void openGiftBox(std::function<void()> closed);
     void openGiftBoxView();  // by its button

@@ -11,7 +11,6 @@
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
-#include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shop/ShopInteriorController.h"
 
@@ -107,7 +106,8 @@ void CounterLayer::receive(CustomerDetails details) {
         shop()->addDorereCharacter(guest, details.skin.ends_with("2"));
     } else {
         shop()->attachCustomer(guest, false, false);
-        if (details.dialogueId == "jingles_visit") {
+        // In line he has no room for his van.
+        if (details.dialogueId == "jingles_visit" && customer() == guest) {
             guest->hide();
             shop()->jinglesVanComingAnimation();
             return;

@@ -1,5 +1,6 @@
 // From the customer's "yes" to his tip.
 #include <algorithm>
+#include <string>
 
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
@@ -14,7 +15,6 @@
 #include "Quests/QuestManager.h"
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
-#include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenterHelper.h"
 #include "Shell/PlayGamesIds.h"
@@ -90,6 +90,8 @@ void CounterLayer::addFunds(int cents, bool countAsIncome) {
 
 void CounterLayer::transferPizzasFromKitchen(std::vector<PizzaRating> ratings) {
     Character* guest = customer();
+    // As long as the kitchen lies over the street nobody sees the convention's crowd change.
+    shop()->updatePizzaConBackground(std::stoi(GameManager::getInstance()->getDayTime(clock_.elapsedShare())));
     closeKitchen();
     if (!guest) return;
     const CustomerDetails& details = guest->details();

@@ -84,6 +84,13 @@ void CounterLayer::onDerovozWon() {
 
 // ======== Love stories
 
+// While the player reads, the shop may close, and the next one come.
+std::function<void()> CounterLayer::ifStillHere(std::function<void()> then) const {
+    return [this, guest = RefPtr<Character>(customer()), then = std::move(then)] {
+        if (guest && guest == customer()) then();
+    };
+}
+
 // Something important is said to the player himself.
 void CounterLayer::tell(const std::string& line, const std::string& picture, std::function<void()> closed) {
     const std::string text = DialogueSystem::getInstance()->getDialogueText(line);
@@ -106,9 +113,9 @@ void CounterLayer::onValentinesEventQuit() {
     PromptLayer* prompt = PromptLayer::create(
         lines->getDialogueText(story->quitPromptDialogue), I18N::__("No"), I18N::__("Yes"),
         [stays](bool no) { *stays = no; }, false, "", {}, 1);
-    prompt->whenClosed([this, stays, goOn = story->quitNoDialogue, giveUp = story->quitYesDialogue] {
+    prompt->whenClosed(ifStillHere([this, stays, goOn = story->quitNoDialogue, giveUp = story->quitYesDialogue] {
         sayAtCounter(*stays ? goOn : giveUp);
-    });
+    }));
     prompt->show(this);
 }
 
@@ -182,7 +189,8 @@ void CounterLayer::onGetItemGift(int id) {
 
 void CounterLayer::onDraculaInvitationReceived() {
     // Read or not: he has given it.
-    tell("dracula_invite_explanation", "invitation_letters.png", [this] { onCustomerWillDismiss(true); });
+    tell("dracula_invite_explanation", "invitation_letters.png",
+         ifStillHere([this] { onCustomerWillDismiss(true); }));
 }
 
 // ======== The winter's gift box

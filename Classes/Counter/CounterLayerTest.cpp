@@ -8,7 +8,6 @@
 #include "Counter/Payment.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
-#include "Shell/Clock.h"
 
 namespace {
 

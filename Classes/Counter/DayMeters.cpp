@@ -12,7 +12,6 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
-#include "Shell/Clock.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/AmountMeter.h"
 #include "Widgets/Colours.h"

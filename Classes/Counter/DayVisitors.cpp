@@ -10,7 +10,6 @@
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
-#include "Shell/Clock.h"
 
 namespace {
 

@@ -7,7 +7,6 @@
 
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 
 // ======== Price and complaint
 

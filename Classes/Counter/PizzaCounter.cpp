@@ -9,6 +9,7 @@
 #include "Counter/Payment.h"
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
+#include "Engine/System/Log.h"
 #include "Kitchen/DrawerLayer.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Profile/PlayerProfile.h"
@@ -48,6 +49,12 @@ void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, 
     // For the end of the day: it takes a while.
     if (GameManager::getInstance()->needsToShowInterstitial() && !IronSourceWrapper::IsInterstitialVideoReady())
         IronSourceWrapper::LoadInterstitialVideo();
+}
+
+void PizzaCounter::onEnter() {
+    Layer::onEnter();
+    if (const auto since = std::exchange(loadingSince_, 0))
+        Log::info("Counter", "Loading time is: %lld ms", static_cast<long long>(timeMillisecs() - since));
 }
 
 void PizzaCounter::update(float seconds) {
@@ -132,6 +139,8 @@ void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
     // A courier takes what he has ordered long ago.
     if (!order_) order_.emplace();
     order_->ratings = std::move(ratings);
+    // There is nothing to drag: he hears at once that he gets no pizza.
+    if (made == 0) return finishOrder();
     shop_->showPizzaBoxes(made, courier);
     GameManager* game = GameManager::getInstance();
     if (firstCustomer_ && game->getCurrentDay() == 1) shop_->showPizzaToCustomerArrow();

@@ -5,6 +5,7 @@
 // An order: startOrder, the kitchen works, closeKitchen and showBoxes, finishOrder. Or the customer leaves before.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
@@ -15,6 +16,7 @@
 #include "Engine/Nodes/Layer.h"
 #include "Kitchen/Kitchen.h"
 #include "Kitchen/KitchenDelegate.h"
+#include "Shell/Clock.h"
 #include "Shell/IronSourceWrapper.h"
 
 class Character;
@@ -53,6 +55,7 @@ public:
 
     // The back key asks whether to quit.
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
+    void onEnter() override;
     // Counts the order's seconds, and lets statistics and cloud work: call it from your own.
     void update(float seconds) override;
 
@@ -116,4 +119,5 @@ private:
     std::optional<CounterOrder> order_;
     const Character* leaving_ = nullptr;  // only to compare with
     bool firstCustomer_ = true;
+    std::int64_t loadingSince_ = timeMillisecs();  // 0: it has been told
 };

@@ -5,7 +5,6 @@
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 #include "Shop/Animation.h"
 
 using namespace engine;

@@ -6,7 +6,6 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 #include "Shop/Animation.h"
 #include "Shop/ConventionCrowd.h"
 #include "Shop/Kerb.h"

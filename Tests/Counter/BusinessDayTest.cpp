@@ -141,6 +141,21 @@ TEST_F(BusinessDay, ThatIsQuitNeverWas) {
     EXPECT_EQ(profile->getCurrentDay(), 9);
 }
 
+TEST_F(BusinessDay, AnInvitationReadTooLongSendsNobodyElseAway) {
+    launch();
+    openShop(9);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
+    const RefPtr<Character> first(shop->getCustomer());
+    counterLayer->onDraculaInvitationReceived();
+    counterLayer->makeCustomerDismiss();
+    const auto nextOne = [&] { return shop->getCustomer() == first ? nullptr : shop->getCustomer(); };
+    ASSERT_TRUE(pilot->runUntil([&] { return nextOne() && nextOne()->getBubble(); }, 900));
+    pilot->key(KeyCode::back);
+    pilot->step(30);
+    ASSERT_TRUE(nextOne());
+    EXPECT_TRUE(nextOne()->getBubble()) << "he has only just come";
+}
+
 TEST_F(BusinessDay, BeginsAgainAfterALostChallenge) {
     launch();
     openShop(50);

@@ -183,6 +183,16 @@ TEST_F(Counter, TheCashierHandsTheCourierHisBoxes) {
     EXPECT_EQ(stall->settled, std::vector<int>({0}));
 }
 
+TEST_F(Counter, NobodyWaitsForBoxesThatDontCome) {
+    open();
+    enter();
+    stall->startOrder({}, false);
+    PizzaRating missing = made();
+    missing.missingCount = 1;
+    stall->transferPizzasFromKitchen({missing});
+    EXPECT_EQ(stall->settled, std::vector<int>({900})) << "there is nothing that the player could drag";
+}
+
 TEST_F(Counter, EggplantCostsNothing) {
     open();
     game->setToppingAmount(Topping::EGGPLANT, 1);
