@@ -122,7 +122,6 @@ void PlayerProfile::setDefaults(bool) {
     const std::uint32_t dataVersion = getDataVersion();
     const int age = getPlayerAge();
     const bool agePending = getPlayerAgePending();
-    // The one counts only with the other.
     const bool optOut = getDataCollectionOptOut(), californian = getPlayerLocationIsCalifornia();
     const bool erasure = getErasureRequested();
     const std::uint32_t erasedUser = getErasureUserID();
