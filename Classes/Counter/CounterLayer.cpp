@@ -157,7 +157,7 @@ void CounterLayer::buildShop() {
     KitchenLayer* kitchen = KitchenLayer::create(this, {}, 0);
     CounterHud* hud = CounterHud::create(CounterHud::ofDay(day_));
     const auto backdrop = [this] { return takeScreenShot(); };
-    meters_ = DayMeters::create(hud, {.money = [] { stage.push(StoreLayer::createScene(3)); },
+    meters_ = DayMeters::create(hud, {.money = [] { stage.push(StoreLayer::createScene(StoreLayer::fromDay)); },
                                       .coins = [backdrop] { stage.push(PizzaCoinInfoLayer::createScene(backdrop())); },
                                       .tablet = [this] { openTablet(""); }});
     events_ = EventButtons::create(hud, {this, backdrop, [this] { openGiftBoxView(); }});

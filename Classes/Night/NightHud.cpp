@@ -21,9 +21,6 @@ namespace {
 constexpr float gap = 0.02f;  // in widths of the screen
 constexpr float pieceScale = 0.75f;
 
-// From where one comes into the store.
-constexpr int fromNight = 4, fromDecoration = 5;
-
 }  // namespace
 
 NightHud* NightHud::create(const Night& night, std::function<void()> back) {
@@ -62,7 +59,7 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
         if (night.fromCounter)
             stage.pop();
         else
-            stage.push(StoreLayer::createScene(night.decorationOnly ? fromDecoration : fromNight));
+            stage.push(StoreLayer::createScene(night.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight));
     });
     place(money);
     place(CoinMeter::create(look));

@@ -27,7 +27,6 @@ using I18N::_x;
 namespace {
 
 constexpr int lastDayOfChapter1 = 30;
-constexpr int storeFromNight = 4;
 
 constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
                                         FunnelPointsType::NEXT_DAY_PRESSED_3, FunnelPointsType::NEXT_DAY_PRESSED_4};
@@ -60,7 +59,7 @@ void showBankruptcy(Node* screen, int day) {
            "Button label to restart from last day if the player does not have enough money to continue playing"),
         [](bool addFunds) {
             if (addFunds)
-                stage.push(StoreLayer::createScene(storeFromNight));
+                stage.push(StoreLayer::createScene(StoreLayer::fromNight));
             else
                 restartDay();
         },

@@ -203,7 +203,7 @@ AdvButton* NightShop::wayTo(PanelTabType tab) const {
 bool NightShop::pay(const Price& price) {
     if (price.isFree()) return true;
     if (!price.isPayable()) {
-        price.currency == Price::money ? showNoFunds(openedFromCounter | (night_.decorationOnly ? decorationMenu : 0))
+        price.currency == Price::money ? showNoFunds(night_.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight)
                                        : showNoCoins();
         return false;
     }

@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 // What the mode is made of.
-enum { byDay = 1, fromTitleOrCounter = 2, fromNight = 4 };
+enum { byDay = 1, overNightShop = 4 };
 
 }  // namespace
 
@@ -27,11 +27,11 @@ Scene* StoreLayer::createScene(int mode) {
 
 StoreScreen::Ways StoreLayer::waysOut(int mode) {
     const auto close = [] { stage.pop(); };
-    if (!(mode & fromNight))
+    if (!(mode & overNightShop))
         return {close, [] {
                     // It shows decoration alone, and leads back here.
                     if (const auto& decoration = sceneFactories().decorationMenu)
-                        stage.push(decoration(byDay | fromNight));
+                        stage.push(decoration(byDay | overNightShop));
                 }};
     if (mode & byDay) return {[] { stage.popToRoot(); }, close};
     return {close, pauseMenu};

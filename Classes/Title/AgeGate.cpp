@@ -81,13 +81,15 @@ void AgeGate::addArrow(const std::string& picture, float anchor, float height, i
 }
 
 void AgeGate::addPrivacyLink() {
+    const std::string page = buildSetting("page.privacy");
+    if (page.empty()) return;
     Label* link = addText(I18N::_x("Privacy Policy", "Label for privacy policy hyperlink for agegate dialog"), 0.04f,
                           {0.5f, 0.103f}, {0.8f, 0.08f});
     link->setUnderlined(true);
     TouchListener finger;
     finger.began = [link](Touch& touch) { return link->containsWorldPoint(touch.location()); };
-    finger.ended = [link](Touch& touch) {
-        if (link->containsWorldPoint(touch.location())) Device::openUrl(buildSetting("page.privacy"));
+    finger.ended = [link, page](Touch& touch) {
+        if (link->containsWorldPoint(touch.location())) Device::openUrl(page);
     };
     link->listen(std::move(finger));
 }

@@ -12,6 +12,7 @@
 #include "Shell/AudioManager.h"
 #include "Shop/ShopExteriorController.h"
 #include "Store/NoFunds.h"
+#include "Store/StoreLayer.h"
 #include "Title/ExteriorViewItem.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/AmountMeter.h"
@@ -230,10 +231,9 @@ void ExteriorMenu::useSelected() {
 }
 
 bool ExteriorMenu::pay(int cents) {
-    constexpr int storeMode = 3;
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getFunds() < cents) {
-        showNoFunds(storeMode);
+        showNoFunds(StoreLayer::fromDay);
         return false;
     }
     profile->addFunds(-cents);

@@ -58,10 +58,10 @@ bool setDay(int day, Round& round) {
     return true;
 }
 
-bool setChapter(int chapter, Round&) {
+bool setChapter(int chapter, Round& round) {
     if (!isWithin(chapter, lastChapter)) return false;
     GameManager::getInstance()->setProgressToChapterStart(chapter);
-    engine::events.send(gameEvents::progressUpdatedRemotely);
+    round.changedDay = true;
     return true;
 }
 

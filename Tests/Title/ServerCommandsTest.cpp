@@ -72,18 +72,19 @@ TEST_F(ServerCommands, SkipWhatMakesNone) {
 }
 
 TEST_F(ServerCommands, WaitForTheEndOfAnOpenDay) {
+    const ServerCommand changes[] = {{"setday", 31}, {"setchapter", 2}};
     for (const bool finished : {false, true}) {
         profile->setFunds(1000);
         profile->SwitchToShadowCopy();
         profile->addFunds(300);
-        receive({{"addfunds", 500}, {"setday", 12}});
+        receive({{"addfunds", 500}, changes[finished]});
         pilot->step(5);
         EXPECT_TRUE(profile->isDayOpen());
         EXPECT_EQ(profile->getFunds(), 1300);
         profile->SwitchToGeneral(finished);
         ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<IntroLayer>() != nullptr; }, 90));
         EXPECT_EQ(profile->getFunds(), finished ? 1800 : 1500);
-        EXPECT_EQ(profile->getCurrentDay(), 12);
+        EXPECT_EQ(profile->getCurrentDay(), 31);
         engine::stage.replace(engine::Scene::create());
         pilot->step(30);
     }
