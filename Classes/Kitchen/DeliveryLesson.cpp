@@ -65,6 +65,9 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
         TutorialSystem::getInstance()->nextState();
         return;
     }
+    // It stays dark.
+    teacher_->stopExplaining();
+    kitchen_->host->hideUI();
     ClipNode* dark = teacher_->addClippedBlackShroud({}, [this] { openWarmer(); });
     NineSlice* warmerHole = NineSlice::fromFrame("ui/greenbutton_normal");
     warmerHole->setPreferredSize(warmer->size());
@@ -110,5 +113,6 @@ void DeliveryLesson::openWarmer() {
     teacher_->removeBoopFinger();
     teacher_->removeClippedBlackShroud();
     kitchen_->host->removeDialogBanner();
+    kitchen_->host->showUI();
     warmer_->openWarmerUI();
 }

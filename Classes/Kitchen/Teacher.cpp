@@ -34,10 +34,6 @@ Vec2 across(Vec2 way) {
 
 }  // namespace
 
-void Teacher::build(Kitchen& kitchen) {
-    kitchen_ = &kitchen;
-}
-
 // --- The dark
 
 ColourLayer* Teacher::addDark(Node* parent, int z) {

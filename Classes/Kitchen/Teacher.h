@@ -14,7 +14,7 @@ struct Kitchen;
 
 class Teacher {
 public:
-    void build(Kitchen& kitchen);
+    void build(Kitchen& kitchen) { kitchen_ = &kitchen; }
 
     // Darkens the kitchen and says something, the host's interface hidden. A tap undoes all three, then `then` runs. So
     // does the kitchen when it closes, without `then`. `unhurried`: the first second's taps don't count.

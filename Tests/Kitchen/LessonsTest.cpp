@@ -224,11 +224,13 @@ TEST_F(LessonsTest, TheFirstDeliveryIsLedThroughTheWarmer) {
     readBanner();
     wait(6);
     EXPECT_EQ(tour->getState(), TutorialSystem::openWarmer);
+    EXPECT_FALSE(counter.uiShown);
     pilot->touch(stage.visibleSize() * 0.5f);
     pilot->step(12);
     WarmerInventoryView* view = pilot->find<WarmerInventoryView>();
     ASSERT_TRUE(view);
     EXPECT_TRUE(pilot->findText("/5", view));
+    EXPECT_TRUE(counter.uiShown);
     pilot->key(KeyCode::back);
     wait(1);
     EXPECT_EQ(tour->getState(), TutorialSystem::backToCustomer);

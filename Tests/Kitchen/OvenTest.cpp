@@ -90,10 +90,10 @@ TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
 TEST_F(OvenTest, WhoLikesItWellDoneGetsItBakedTwice) {
     open();
     Pizza* pizza = putIntoOven();
-    secondsUntilBaked(pizza);
+    const double once = secondsUntilBaked(pizza);
     drag(pizza->position(), kitchen->oven().entryArea().centre());
     EXPECT_EQ(pizza->getState(), State::enteringOven);
-    secondsUntilBaked(pizza);
+    EXPECT_NEAR(secondsUntilBaked(pizza), once, 1);
     EXPECT_EQ(pizza->getBakeStage(), 2);
     wait(30);
     EXPECT_NEAR(pizza->position().x, kitchen->oven().placeFor(State::outOfOven).x, 1) << "and waits";
