@@ -7,7 +7,8 @@ namespace sounds {
 
 namespace {
 
-constexpr double effectLoudness = -21, voiceLoudness = -21, musicLoudness = -28;
+// The music stays well below the people, who are to be understood.
+constexpr double effectLoudness = -21, voiceLoudness = -24, musicLoudness = -34;
 constexpr double ceiling = 0.8;  // leaves room for several sounds at once
 
 double peakOf(const Wave& wave) {
@@ -29,7 +30,7 @@ void limit(Wave& wave) {
 
 }  // namespace
 
-double loudnessOf(const Recording& recording, bool loops) {
+double loudnessOf(const Recording& recording, bool whole) {
     std::vector<double> power(recording.left.size());
     for (const Wave* channel : {&recording.left, &recording.right}) {
         if (channel->size() == 0) continue;
@@ -43,14 +44,14 @@ double loudnessOf(const Recording& recording, bool loops) {
     }
     // A sound shorter than a tenth of a second seems the softer the shorter it is.
     const std::size_t window =
-        loops ? power.size() : std::min<std::size_t>(rate / 10, std::max<std::size_t>(1, power.size()));
+        whole ? power.size() : std::min<std::size_t>(rate / 10, std::max<std::size_t>(1, power.size()));
     double sum = 0, most = 0;
     for (std::size_t i = 0; i < power.size(); ++i) {
         sum += power[i];
         if (i >= window) sum -= power[i - window];
         most = std::max(most, sum);
     }
-    const double least = loops ? 0 : rate / 10.0;
+    const double least = whole ? 0 : rate / 10.0;
     return 10 * std::log10(most / std::max<double>(static_cast<double>(window), least) + 1e-12);
 }
 
@@ -66,7 +67,7 @@ void master(Recording& recording, const Order& order, double loudness) {
     const double target = order.kind == "music"   ? musicLoudness
                           : order.kind == "voice" ? voiceLoudness
                                                   : effectLoudness;
-    const double gain = std::pow(10, (target + loudness - loudnessOf(recording, order.loops())) / 20);
+    const double gain = std::pow(10, (target + loudness - loudnessOf(recording, order.kind != "effect")) / 20);
     for (Wave* channel : {&recording.left, &recording.right}) {
         channel->times(gain);
         if (peakOf(*channel) > 0.6 * ceiling) limit(*channel);

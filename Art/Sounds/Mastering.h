@@ -7,7 +7,7 @@ namespace sounds {
 
 void master(Recording& recording, const Order& order, double loudness);
 
-// In decibels below full scale, as ears weigh it: the loudest stretch of an effect, the mean of a loop.
-double loudnessOf(const Recording& recording, bool loops);
+// In decibels below full scale, as ears weigh it: the loudest stretch of an effect, the mean of music and speech.
+double loudnessOf(const Recording& recording, bool whole);
 
 }  // namespace sounds
