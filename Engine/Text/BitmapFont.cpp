@@ -96,7 +96,14 @@ bool BitmapFont::init(const std::string& file) {
 
 const Glyph* BitmapFont::glyph(char32_t letter) {
     const auto found = glyphs_.find(letter);
-    return found == glyphs_.end() ? nullptr : &found->second;
+    if (found != glyphs_.end()) return &found->second;
+    constexpr char spareLetters[] = "Fonts/Arial.ttf";
+    if (!spare_ && files.exists(spareLetters)) spare_ = Font::load(spareLetters, ownSize_);
+    const Glyph* spare = spare_ ? spare_->glyph(letter) : nullptr;
+    if (!spare) return nullptr;
+    Glyph glyph = *spare;
+    glyph.offset.y += baseline_ - spare_->baseline();
+    return &glyphs_.emplace(letter, glyph).first->second;
 }
 
 float BitmapFont::kerning(char32_t left, char32_t right) const {

@@ -1,4 +1,5 @@
-// Painted letters: a .fnt file in its usual text form and the pictures that it names.
+// Painted letters: a .fnt file in its usual text form and the pictures that it names. What it lacks, because a player
+// typed it and no text has it, is cut from "Fonts/Arial.ttf" when it is first asked for.
 #pragma once
 
 #include <cstdint>
@@ -16,6 +17,7 @@ public:
 private:
     std::unordered_map<char32_t, Glyph> glyphs_;
     std::unordered_map<std::uint64_t, float> kernings_;
+    RefPtr<Font> spare_;
 };
 
 }  // namespace engine

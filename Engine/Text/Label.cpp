@@ -7,6 +7,7 @@
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
 
 namespace engine {
 
@@ -207,8 +208,10 @@ void Label::measureLetters() {
             piece.glyph = font_->glyph(piece.letter);
             if (!piece.glyph) {
                 auto& missing = Font::missingGlyphs();
-                if (std::find(missing.begin(), missing.end(), piece.letter) == missing.end())
+                if (std::find(missing.begin(), missing.end(), piece.letter) == missing.end()) {
                     missing.push_back(piece.letter);
+                    Log::warning("font", "no font has the letter U+%04X", unsigned(piece.letter));
+                }
                 continue;
             }
             piece.advance = piece.glyph->advance;
