@@ -5,6 +5,7 @@
 #include "Widgets/ActivityIndicator.h"
 #include "Widgets/ChapterButton.h"
 #include "Widgets/ExpandMenuButton.h"
+#include "Widgets/GameLabel.h"
 #include "Widgets/NotificationPopup.h"
 #include "Widgets/PromptLayer.h"
 #include "Widgets/UpgradeViewItem.h"
@@ -172,6 +173,14 @@ TEST_F(Widgets, NothingIsTouchedWhileWaiting) {
     pilot->step(30);
     tapBelow();
     EXPECT_EQ(tapsBelow, 1);
+}
+
+TEST_F(Widgets, ATypedNameKeepsLettersThatNoTextHas) {
+    engine::Label* name = gameLabel("A\u9955\ubdc1");
+    for (int i = 0; i < 3; ++i) {
+        ASSERT_NE(name->letter(i), nullptr) << i;
+        EXPECT_GT(name->letter(i)->position.x, i ? name->letter(i - 1)->position.x : 0) << i;
+    }
 }
 
 TEST(UpgradeRows, TellTheTimeLeft) {
