@@ -146,7 +146,8 @@ void CounterLayer::dismissCustomer(bool) {
 
 void CounterLayer::customerGone(Character& guest) {
     if (stage_ == Stage::gone) return;
-    endGiftBoxLesson();
+    // A lesson goes with whoever gives it: its last step would send somebody else away.
+    TutorialSystem::getInstance()->end();
     clock_.customerLeft(visitors_.visitStep());
     ++customersToday_;
     if (guest.getMood() != CustomerMood::normal) everybodyHappy_ = false;

@@ -141,6 +141,16 @@ TEST_F(BusinessDay, ThatIsQuitNeverWas) {
     EXPECT_EQ(profile->getCurrentDay(), 9);
 }
 
+TEST_F(BusinessDay, ALessonEndsWithItsTeacher) {
+    launch();
+    openShop(9);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
+    counterLayer->onZavidOpen();
+    counterLayer->makeCustomerDismiss();
+    ASSERT_TRUE(pilot->runUntil([&] { return !shop->getCustomer(); }, 100));
+    EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::none);
+}
+
 TEST_F(BusinessDay, AnInvitationReadTooLongSendsNobodyElseAway) {
     launch();
     openShop(9);
