@@ -59,7 +59,8 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
         if (night.fromCounter)
             stage.pop();
         else
-            stage.push(StoreLayer::createScene(night.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight));
+            stage.push(
+                StoreLayer::createScene(night.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight));
     });
     place(money);
     place(CoinMeter::create(look));

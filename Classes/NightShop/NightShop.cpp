@@ -203,8 +203,9 @@ AdvButton* NightShop::wayTo(PanelTabType tab) const {
 bool NightShop::pay(const Price& price) {
     if (price.isFree()) return true;
     if (!price.isPayable()) {
-        price.currency == Price::money ? showNoFunds(night_.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight)
-                                       : showNoCoins();
+        price.currency == Price::money
+            ? showNoFunds(night_.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight)
+            : showNoCoins();
         return false;
     }
     PlayerProfile* profile = PlayerProfile::getInstance();
