@@ -146,11 +146,16 @@ void NewsStudio::addCritic() {
     speak(guest_, "", guestsDelay);
 }
 
+std::string NewsStudio::reviewerFor(const std::string& reader) {
+    GameManager* game = GameManager::getInstance();
+    std::string skin = game->getRandomPreviousCharacter(), gender;
+    // The next one in the queue is somebody else.
+    return skin == reader ? game->getRandomCustomerSkin(gender) : skin;
+}
+
 // A customer from the street, in front of the camera.
 void NewsStudio::addReviewer() {
-    std::string skin;
-    for (int tries = 0; skin.empty() || (skin == readerSkin_ && tries < 20); ++tries)
-        skin = GameManager::getInstance()->getRandomPreviousCharacter();
+    const std::string skin = reviewerFor(readerSkin_);
     guest_ = Character::create(skin);
     guestIsCritic_ = false;
     guest_->setScale(0.8f);

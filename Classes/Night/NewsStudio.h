@@ -17,6 +17,8 @@ public:
     bool init(bool dogNews);
     using Node::init;
 
+    // Somebody who has lately eaten in the shop, but not the reader herself.
+    static std::string reviewerFor(const std::string& reader);
     // The seconds until the story's speaker is there and begins.
     static float speakersDelay(const NewsStory& story);
     void tell(const NewsStory& story);

@@ -5,6 +5,7 @@
 #include "Evening.h"
 #include "Night/Broadcast.h"
 #include "Night/NewsLayer.h"
+#include "Night/NewsStudio.h"
 #include "Night/SponsorPage.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
@@ -82,6 +83,15 @@ TEST_F(NewsTest, WhatIsToldDependsOnTheShop) {
     });
     ASSERT_NE(review, reviewed.stories.end());
     EXPECT_EQ(review->reviewStars, 4);
+}
+
+TEST_F(NewsTest, NobodyReviewsTheShopBesideHerself) {
+    std::string gender;
+    for (std::size_t customer = 0; customer < 2 * game->getCustomerSkins().size(); ++customer) {
+        const std::string reader = game->getRandomPreviousCharacter();
+        EXPECT_NE(NewsStudio::reviewerFor(reader), reader);
+        game->getRandomCustomerSkin(gender);
+    }
 }
 
 TEST_F(NewsTest, TheShopOpensOnceWhateverThePlayerPresses) {
