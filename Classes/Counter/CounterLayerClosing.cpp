@@ -6,6 +6,7 @@
 
 #include "Content/GameManager.h"
 #include "Counter/CounterLayer.h"
+#include "Counter/FriendInNeed.h"
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
@@ -28,25 +29,7 @@ namespace {
 constexpr int aboveShop = 3;
 constexpr float fadeSeconds = 1, darkening = 1.8f, lightsOn = 2, flicker = 0.1f;
 constexpr float excellentScore = 90;
-// A rich man helps who can't pay his rent in these days.
-constexpr int firstPoorDay = 5, lastPoorDay = 9;
 constexpr int dayWithoutAdvertisement = 7;
-
-bool needsHelp(int day) {
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    return day >= firstPoorDay && day <= lastPoorDay &&
-           profile->getFunds() < GameManager::getInstance()->getRent(day) &&
-           profile->getSpecialCharacterCounter("Wealthy Man") == 0;
-}
-
-int priceOfDayHires() {
-    GameManager* game = GameManager::getInstance();
-    int price = 0;
-    for (const UpgradeItemEntry& upgrade : game->getUpgradeItems(GameManager::anyChapter, false))
-        if (upgrade.hiredPerDay && !game->isUpgradeUnlocked(upgrade.id) && game->isUpgradeAvailable(upgrade.id))
-            price += upgrade.price;
-    return price;
-}
 
 }  // namespace
 
@@ -66,7 +49,7 @@ void CounterLayer::endDay() {
     if (stage_ == Stage::open) {
         Log::info("Counter", "end day");
         stage_ = Stage::lateVisits;
-        if (needsHelp(day_)) tags_.push_back("too_low_money");
+        for (std::string& need : helpNeeded(day_, infested_)) tags_.push_back(std::move(need));
         visitors_.addLate(QuestSystem::getInstance()->getQuestsForDay(day_, QuestAppearenceTime::POST, tags_));
     }
     if (customer()) return;

@@ -5,6 +5,7 @@
 
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
+#include "Content/Rent.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
@@ -13,8 +14,6 @@
 #include "Shell/PlayGamesIds.h"
 
 namespace {
-
-constexpr int rentInterval = 3;
 
 // From this day on the game watches how hard it is.
 constexpr int firstMeasuredDay = 8;
@@ -41,15 +40,6 @@ void reportFirstDays(const DayResultsType& results, int day) {
 }
 
 }  // namespace
-
-int daysToRent(int day) {
-    return (rentInterval - (day - 1) % rentInterval) % rentInterval;
-}
-
-int rentDue(int day) {
-    const bool due = day > rentInterval && daysToRent(day) == 0;
-    return due ? rentInterval * GameManager::getInstance()->getRent(day) : 0;
-}
 
 void calculateProfit(DayResultsType& results, int day) {
     results.pestFine = results.infested ? GameManager::getInstance()->getPestControlFine() : 0;

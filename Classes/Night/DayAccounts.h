@@ -3,11 +3,6 @@
 
 #include "Content/DayResultsType.h"
 
-// Every third night the landlady collects for three days; 0 on the others.
-int rentDue(int day);
-// Days until she comes.
-int daysToRent(int day);
-
 // Fills in expenses, profit and fine.
 void calculateProfit(DayResultsType& results, int day);
 // Pays the rent; everything else was booked during the day. Reports the day, and makes the next ones easier after a

@@ -3,7 +3,7 @@
 #include <iterator>
 
 #include "Content/GameManager.h"
-#include "Night/DayAccounts.h"
+#include "Content/Rent.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
 

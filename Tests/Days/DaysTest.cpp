@@ -3,8 +3,9 @@
 
 #include <set>
 
+#include "Content/Rent.h"
+#include "Counter/FriendInNeed.h"
 #include "Customers/DialogueSystem.h"
-#include "Night/DayAccounts.h"
 #include "PlayedGame.h"
 #include "Quests/QuestSystem.h"
 
@@ -119,24 +120,27 @@ TEST_P(Days, GoOnUntilTheEndOfTheStory) {
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
 }
 
-// Whoever puts every cent into wallpaper must not lose his shop for it.
-TEST_F(PlayedGame, ASpendthriftKeepsHisShop) {
+// Neither wallpaper nor bad luck may cost a player his shop: on any evening he can pay, also when he plays it again.
+TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
     launch();
-    for (int day = 2; day <= 10; ++day) {
-        SCOPED_TRACE("day " + std::to_string(day));
-        profile->setCurrentDay(day);
-        profile->setFunds(0);
-        int gifts = 0;
-        for (const QuestItem& visitor :
-             QuestSystem::getInstance()->getQuestsForDay(day, QuestAppearenceTime::POST, {"too_low_money"})) {
-            if (visitor.id != "Wealthy Man") continue;
-            ++gifts;
-            profile->addFunds(visitor.amount);
-            profile->setSpecialCharacterCounter(visitor.id, profile->getSpecialCharacterCounter(visitor.id) + 1);
-        }
-        EXPECT_LE(gifts, 1) << "the rich man came twice";
-        EXPECT_GE(profile->getFunds(), rentDue(day)) << "there is no way on";
-    }
+    for (const int purse : {2900, 0, -4500})
+        for (const bool infested : {false, true})
+            for (int day = 2; day <= 200; ++day) {
+                SCOPED_TRACE("day " + std::to_string(day) + " with " + std::to_string(purse) + " cents");
+                profile->setCurrentDay(day);
+                profile->setFunds(purse);
+                const int bills = rentDue(day) + (infested ? game->getPestControlFine() : 0);
+                for (const QuestItem& visitor : QuestSystem::getInstance()->getQuestsForDay(
+                         day, QuestAppearenceTime::POST, helpNeeded(day, infested))) {
+                    if (visitor.id != "Wealthy Man") continue;
+                    profile->addFunds(visitor.amount);
+                    profile->setSpecialCharacterCounter(visitor.id,
+                                                        profile->getSpecialCharacterCounter(visitor.id) + 1);
+                }
+                EXPECT_GE(profile->getFunds(), bills) << "there is no way on";
+                const bool needsNothing = purse >= bills && day > 9;
+                EXPECT_TRUE(!needsNothing || profile->getFunds() == purse) << "he gives to who can pay";
+            }
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, Days,

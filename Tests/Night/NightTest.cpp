@@ -1,6 +1,7 @@
 // From the receipt to the next morning.
 #include <algorithm>
 
+#include "Content/Rent.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Random.h"
 #include "Evening.h"

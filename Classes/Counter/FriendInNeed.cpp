@@ -1,0 +1,41 @@
+#include "Counter/FriendInNeed.h"
+
+#include "Content/GameManager.h"
+#include "Content/Rent.h"
+#include "Profile/PlayerProfile.h"
+
+namespace {
+
+// In these days he also helps, once, who has less than a day's rent.
+constexpr int firstPoorDay = 5, lastPoorDay = 9;
+
+// Who lacks more than this many cents gets this visit, too.
+constexpr struct {
+    int missing;
+    const char* condition;
+} needs[] = {{0, "short_of_money"}, {3000, "short_of_more"}, {6000, "short_of_much"}};
+
+}  // namespace
+
+int priceOfDayHires() {
+    GameManager* game = GameManager::getInstance();
+    int price = 0;
+    for (const UpgradeItemEntry& upgrade : game->getUpgradeItems(GameManager::anyChapter, false))
+        if (upgrade.hiredPerDay && !game->isUpgradeUnlocked(upgrade.id) && game->isUpgradeAvailable(upgrade.id))
+            price += upgrade.price;
+    return price;
+}
+
+std::vector<std::string> helpNeeded(int day, bool infested) {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const int funds = profile->getFunds();
+    std::vector<std::string> conditions;
+    if (day >= firstPoorDay && day <= lastPoorDay && funds < GameManager::getInstance()->getRent(day) &&
+        profile->getSpecialCharacterCounter("Wealthy Man") == 0)
+        conditions.push_back("too_low_money");
+    const int pestFine = infested ? GameManager::getInstance()->getPestControlFine() : 0;
+    const int missing = rentDue(day) + priceOfDayHires() + pestFine - funds;
+    for (const auto& need : needs)
+        if (missing > need.missing) conditions.push_back(need.condition);
+    return conditions;
+}
