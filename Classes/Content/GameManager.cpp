@@ -45,5 +45,5 @@ void GameManager::setCurrentFunds(int cents) {
 bool GameManager::getHadSpecialContentToday() {
     const bool fixed = std::find(std::begin(specialContentDays), std::end(specialContentDays), getCurrentDay()) !=
                        std::end(specialContentDays);
-    return fixed || hadSpecialContentToday;
+    return fixed || hadSpecialContentToday_;
 }

@@ -40,7 +40,7 @@ public:
     void setCurrentFunds(int cents);  // saves
     // A scripted visit or something else out of the ordinary belongs to today.
     bool getHadSpecialContentToday();
-    void setHadSpecialContentToday(bool had) { hadSpecialContentToday = had; }
+    void setHadSpecialContentToday(bool had) { hadSpecialContentToday_ = had; }
     int getHappyFolksBonusPercent() { return kHappyFolksPercent; }
 
     // ======== Loading (GameManagerLaunch.cpp)
@@ -63,9 +63,9 @@ public:
     void loadSlicesDescription();
     void loadWellDoneDescription();
     void loadNewsStories();
-    const std::vector<SliceDescription>& getSliceOptions() const { return sliceOptions; }
-    const std::vector<CookDescription>& getCookOptions() const { return cookOptions; }
-    const std::vector<NewsStory>& getNewsTable() const { return newsStories; }
+    const std::vector<SliceDescription>& getSliceOptions() const { return sliceOptions_; }
+    const std::vector<CookDescription>& getCookOptions() const { return cookOptions_; }
+    const std::vector<NewsStory>& getNewsTable() const { return newsStories_; }
     const std::vector<PizzaOrder>& getOrders() const { return orders; }
 
     // ======== Sprite sheets, counted by use (GameManagerSheets.cpp)
@@ -94,8 +94,8 @@ public:
     // Only eggplant has a stock.
     int getToppingAmount(Topping topping);
     void setToppingAmount(Topping topping, int amount);
-    void registerToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners.add(listener); }
-    void unregisterToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners.remove(listener); }
+    void registerToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners_.add(listener); }
+    void unregisterToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners_.remove(listener); }
     // Of those that are sold up to a chapter.
     int getToppingsUnlocked(int chapter);
     int getToppingsUnlocksAmount(int chapter) { return chapter == 1 ? 6 : 16; }
@@ -154,7 +154,7 @@ public:
     PizzaOrder fastSelectOrder(std::vector<PizzaOrder>& list, int low, int high, int value, int& index);
     bool isOrderHasTopping(PizzaOrder& order, Topping topping);
     void shuffleDialog();
-    const std::vector<PizzaOrder>& getDialogsPool() const { return dialogsPool; }
+    const std::vector<PizzaOrder>& getDialogsPool() const { return dialogsPool_; }
 
     // ======== Customers (GameManagerCustomers.cpp)
     void loadCustomers(bool castle);
@@ -165,13 +165,13 @@ public:
     // `row`: an order of the table; below 1 the day's next one. `secondWhat`: he can be asked twice what he means.
     // Without pizzas when there is no order for him.
     CustomerDetails getCustomer(int day, bool secondWhat, int row);
-    const std::vector<std::string>& getCustomerSkins() const { return customerSkins; }
+    const std::vector<std::string>& getCustomerSkins() const { return customerSkins_; }
 
     // ======== From day to day, from scene to scene (GameManagerDays.cpp)
     void advanceDay();
     void setCurrentDay(int day);
-    void scheduleAverageScoreReset() { averageScoreResetPending = true; }
-    void scheduleCriticScoreReset() { criticScoreResetPending = true; }
+    void scheduleAverageScoreReset() { averageScoreResetPending_ = true; }
+    void scheduleCriticScoreReset() { criticScoreResetPending_ = true; }
     bool bearsVisibleToday(int day);
     void gotoNewsScene(BroadcastType type);
     void gotoGameScene(bool robbed, bool infested);
@@ -310,23 +310,23 @@ private:
     void init();
     std::vector<InteriorItem> shownItems(const std::set<std::string>& types, bool exclude);
 
-    ListenerList<ToppingAmountListener> toppingAmountListeners;
-    std::vector<TableRow> spritesheetRows;
-    std::map<std::string, int> spritesheetUseCounts;
+    ListenerList<ToppingAmountListener> toppingAmountListeners_;
+    std::vector<TableRow> spritesheetRows_;
+    std::map<std::string, int> spritesheetUseCounts_;
     std::vector<PizzaOrder> orders;
-    std::vector<PizzaOrder> dialogsPool;
-    std::vector<std::string> customerSkins;
-    bool castleCustomers = false;
-    int skinCounter = 0;
-    int poolPosition = 0;
-    std::uint32_t voiceCounter = 0;
-    std::vector<NewsStory> newsStories;
-    std::vector<SliceDescription> sliceOptions;
-    std::vector<CookDescription> cookOptions;
-    std::vector<InteriorItem> interiorItems;
-    bool averageScoreResetPending = false;
-    bool criticScoreResetPending = false;
-    bool hadSpecialContentToday = false;
+    std::vector<PizzaOrder> dialogsPool_;
+    std::vector<std::string> customerSkins_;
+    bool castleCustomers_ = false;
+    int skinCounter_ = 0;
+    int poolPosition_ = 0;
+    std::uint32_t voiceCounter_ = 0;
+    std::vector<NewsStory> newsStories_;
+    std::vector<SliceDescription> sliceOptions_;
+    std::vector<CookDescription> cookOptions_;
+    std::vector<InteriorItem> interiorItems_;
+    bool averageScoreResetPending_ = false;
+    bool criticScoreResetPending_ = false;
+    bool hadSpecialContentToday_ = false;
 };
 
 // Toppings in a sentence: "olives, onions, and ham".

@@ -68,10 +68,10 @@ bool isOrdinarySkin(const std::string& skin) {
 }
 
 void GameManager::loadCustomers(bool castle) {
-    castleCustomers = castle;
-    customerSkins.clear();
+    castleCustomers_ = castle;
+    customerSkins_.clear();
     const bool halloween = seasons::halloween.isOpen(), christmas = seasons::christmas.isOpen();
-    for (const TableRow& row : spritesheetRows) {
+    for (const TableRow& row : spritesheetRows_) {
         if (row.empty() || !isOrdinarySkin(row.front())) continue;
         const std::string& skin = row.front();
         const bool inCostume = skin.ends_with("h");
@@ -79,19 +79,19 @@ void GameManager::loadCustomers(bool castle) {
         if (castle && !inCostume) continue;
         if (skin.ends_with("w") && !christmas) continue;
         if (skin.ends_with("pa") || skin.ends_with("pj")) continue;  // the convention's
-        customerSkins.push_back(skin);
+        customerSkins_.push_back(skin);
     }
     if (!castle && halloween && PlayerProfile::getInstance()->getDraculaCastleCompleted())
-        for (const Monster& monster : monsters) customerSkins.push_back(monster.skin);
-    std::shuffle(customerSkins.begin(), customerSkins.end(), engine::Random());
+        for (const Monster& monster : monsters) customerSkins_.push_back(monster.skin);
+    std::shuffle(customerSkins_.begin(), customerSkins_.end(), engine::Random());
 }
 
 std::string GameManager::getRandomCustomerSkin(std::string& gender) {
     std::string skin;
     // One round: when everybody is refused the last one comes all the same.
-    for (std::size_t tries = 0; tries < customerSkins.size(); ++tries) {
-        skin = customerSkins[std::size_t(skinCounter) % customerSkins.size()];
-        ++skinCounter;
+    for (std::size_t tries = 0; tries < customerSkins_.size(); ++tries) {
+        skin = customerSkins_[std::size_t(skinCounter_) % customerSkins_.size()];
+        ++skinCounter_;
         if (QuestSystem::getInstance()->canUseSkin(skin)) break;
     }
     const Monster* monster = findMonster(skin);
@@ -100,17 +100,17 @@ std::string GameManager::getRandomCustomerSkin(std::string& gender) {
 }
 
 std::string GameManager::getRandomPreviousCharacter() {
-    if (customerSkins.empty()) return "";
-    return customerSkins[std::size_t(std::abs(skinCounter - 5)) % customerSkins.size()];
+    if (customerSkins_.empty()) return "";
+    return customerSkins_[std::size_t(std::abs(skinCounter_ - 5)) % customerSkins_.size()];
 }
 
 std::string GameManager::getCustomerSound(bool female) {
-    ++voiceCounter;
+    ++voiceCounter_;
     char name[32];
     if (female)
-        std::snprintf(name, sizeof name, "Audio/Female %02u", voiceCounter % femaleVoices + 1);
+        std::snprintf(name, sizeof name, "Audio/Female %02u", voiceCounter_ % femaleVoices + 1);
     else
-        std::snprintf(name, sizeof name, "Audio/Male talk 0%u", voiceCounter % maleVoices + 1);
+        std::snprintf(name, sizeof name, "Audio/Male talk 0%u", voiceCounter_ % maleVoices + 1);
     return name;
 }
 
@@ -124,9 +124,9 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
             order = getStandardDialog(day, customer.skin == vegetarianSkin);
             continue;
         }
-        const auto found = std::find_if(dialogsPool.begin(), dialogsPool.end(),
+        const auto found = std::find_if(dialogsPool_.begin(), dialogsPool_.end(),
                                         [row](const PizzaOrder& entry) { return entry.rowNumber == row; });
-        if (found != dialogsPool.end()) order = *found;
+        if (found != dialogsPool_.end()) order = *found;
         row = 0;
     }
     customer.customerType = order.category;

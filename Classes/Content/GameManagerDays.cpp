@@ -74,10 +74,10 @@ void GameManager::advanceDay() {
     PlayerProfile& profile = *PlayerProfile::getInstance();
     profile.setCurrentDay(profile.getCurrentDay() + 1);
     FirebaseWrapper::LogFirebaseLevelUp(profile.getCurrentDay());
-    if (averageScoreResetPending) profile.resetAverageScore();
-    if (criticScoreResetPending) profile.resetLastCriticReview();
-    averageScoreResetPending = criticScoreResetPending = false;
-    hadSpecialContentToday = false;
+    if (averageScoreResetPending_) profile.resetAverageScore();
+    if (criticScoreResetPending_) profile.resetLastCriticReview();
+    averageScoreResetPending_ = criticScoreResetPending_ = false;
+    hadSpecialContentToday_ = false;
     advanceChapter3(profile);
 }
 
@@ -113,7 +113,7 @@ void GameManager::gotoStartScene() {
     fadeTo([this] {
         // A day that is quit never was. Until now its counter stood and wrote: not into the saved game.
         PlayerProfile::getInstance()->SwitchToGeneral(false);
-        hadSpecialContentToday = false;
+        hadSpecialContentToday_ = false;
         TutorialSystem::getInstance()->end();
         return createTitle();
     });

@@ -63,7 +63,7 @@ bool allPlaced(int first, int last, Test isPlaced) {
 void GameManager::loadItems() {
     const TierPrices moneyPrices = readTierPrices(kItemsTierPriceMoneyFilename);
     const TierPrices coinPrices = readTierPrices(kItemsTierPriceCoinFilename);
-    interiorItems.clear();
+    interiorItems_.clear();
     // Missing fields at the end of a row are empty ones.
     for (TableReader table(translatedTable(kItemsFilename), 2); table.next();) {
         InteriorItem item;
@@ -87,13 +87,13 @@ void GameManager::loadItems() {
         item.tag = table.text(12);
         item.big = table.text(14) == "BIG";
         item.eventEndTime = seasonEnd(item.set);
-        interiorItems.push_back(std::move(item));
+        interiorItems_.push_back(std::move(item));
     }
 }
 
 std::vector<InteriorItem> GameManager::getInteriorItemsByTypes(const std::set<std::string>& types, bool exclude) {
     std::vector<InteriorItem> items;
-    for (const InteriorItem& item : interiorItems)
+    for (const InteriorItem& item : interiorItems_)
         if ((types.count(item.type) != 0) != exclude) items.push_back(item);
     return items;
 }
@@ -139,13 +139,13 @@ std::vector<InteriorItem> GameManager::getExteriorItems() {
 
 std::vector<InteriorItem> GameManager::getInteriorItemsOfSet(const std::string& set, const std::string& type) {
     std::vector<InteriorItem> items;
-    for (const InteriorItem& item : interiorItems)
+    for (const InteriorItem& item : interiorItems_)
         if (item.set == set && (type.empty() || item.type == type)) items.push_back(item);
     return items;
 }
 
 InteriorItem GameManager::getInteriorItemByID(const std::string& type, unsigned id) {
-    for (const InteriorItem& item : interiorItems)
+    for (const InteriorItem& item : interiorItems_)
         if (item.type == type && unsigned(item.id) == id) return item;
     return {};
 }

@@ -36,7 +36,7 @@ void GameManager::loadResources() {
     loadAchievements();
     setCharacterScale();
     EventSystem::getInstance()->initialize();
-    voiceCounter = engine::Random::next32();
+    voiceCounter_ = engine::Random::next32();
 }
 
 void GameManager::reload() {
@@ -54,7 +54,7 @@ void GameManager::reload() {
 void GameManager::reloadSeasons() {
     loadItems();
     // Whoever plays in the castle just now goes on with its guests.
-    loadCustomers(castleCustomers);
+    loadCustomers(castleCustomers_);
     loadQuestSystem();
 }
 

@@ -44,7 +44,7 @@ Wish drawWish(int day) {
 }  // namespace
 
 void GameManager::buildDialogsPool(int day) {
-    poolPosition = 0;
+    poolPosition_ = 0;
     shuffleDialog();
     const PlayerProfile* profile = PlayerProfile::getInstance();
     std::map<Topping, bool> available;  // asked thousands of times
@@ -67,26 +67,26 @@ void GameManager::buildDialogsPool(int day) {
     rules.halfAndHalfOnly = getFestival(day) == Festival::HALFHALF && engine::randomBelow(4) != 0;
 
     const ExpandOrder expand = [](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, {}); };
-    dialogsPool = buildOrderPool(orders, rules, expand);
+    dialogsPool_ = buildOrderPool(orders, rules, expand);
     // Better an everyday order on a festival than a shop without customers.
-    if (dialogsPool.empty() && (!rules.festivalToppings.empty() || rules.halfAndHalfOnly)) {
+    if (dialogsPool_.empty() && (!rules.festivalToppings.empty() || rules.halfAndHalfOnly)) {
         rules.festivalToppings.clear();
         rules.halfAndHalfOnly = false;
-        dialogsPool = buildOrderPool(orders, rules, expand);
+        dialogsPool_ = buildOrderPool(orders, rules, expand);
     }
 }
 
 void GameManager::buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings) {
-    poolPosition = 0;
+    poolPosition_ = 0;
     shuffleDialog();
-    dialogsPool = buildCastlePool(
+    dialogsPool_ = buildCastlePool(
         orders, kind, [&toppings](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, toppings); });
 }
 
 PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {
-    for (std::size_t tries = 0; tries < dialogsPool.size(); ++tries) {
-        poolPosition = (poolPosition + 1) % int(dialogsPool.size());
-        const PizzaOrder& next = dialogsPool[std::size_t(poolPosition)];
+    for (std::size_t tries = 0; tries < dialogsPool_.size(); ++tries) {
+        poolPosition_ = (poolPosition_ + 1) % int(dialogsPool_.size());
+        const PizzaOrder& next = dialogsPool_[std::size_t(poolPosition_)];
         const bool hasMeat = std::any_of(std::begin(meats), std::end(meats),
                                          [&next](Topping meat) { return orderHasTopping(next, meat); });
         if (noMeat && hasMeat) continue;

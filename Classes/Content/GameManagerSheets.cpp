@@ -28,13 +28,13 @@ std::string pictureOf(const std::string& part) {
 }  // namespace
 
 void GameManager::loadSpritesheetNames() {
-    spritesheetRows = loadCSVFile(kSpritesheetCountFilename, ",", false);
-    spritesheetUseCounts.clear();  // a new run begins with an empty stage
+    spritesheetRows_ = loadCSVFile(kSpritesheetCountFilename, ",", false);
+    spritesheetUseCounts_.clear();  // a new run begins with an empty stage
 }
 
 std::vector<std::string> GameManager::getSpritesheetFilenames(const std::string& name) {
     std::vector<std::string> parts;
-    for (const TableRow& row : spritesheetRows) {
+    for (const TableRow& row : spritesheetRows_) {
         if (row.empty() || row.front() != name) continue;
         const int count = std::min(stringToInt(row.back()), mostParts);
         for (int i = 0; i < count; ++i) parts.push_back(name + "#" + std::to_string(i));
@@ -44,13 +44,13 @@ std::vector<std::string> GameManager::getSpritesheetFilenames(const std::string&
 }
 
 void GameManager::loadSpritesheet(const std::string& name) {
-    if (spritesheetUseCounts[name]++ != 0) return;
+    if (spritesheetUseCounts_[name]++ != 0) return;
     Log::info("Content", "Loading spritesheet: %s", name.c_str());
     for (const std::string& part : getSpritesheetFilenames(name)) frames.load(part + ".plist");
 }
 
 int GameManager::loadSpritesheetAsync(const std::string& name, std::function<void(engine::Texture*)> callback) {
-    if (spritesheetUseCounts[name]++ != 0) return 0;
+    if (spritesheetUseCounts_[name]++ != 0) return 0;
     std::vector<std::string> pictures;
     for (const std::string& part : getSpritesheetFilenames(name))
         if (const std::string picture = pictureOf(part); !picture.empty()) pictures.push_back(picture);
@@ -62,7 +62,7 @@ int GameManager::loadSpritesheetAsync(const std::string& name, std::function<voi
 
 void GameManager::unloadSpritesheet(const std::string& name) {
     Log::info("Content", "Unloading spritesheet: %s", name.c_str());
-    int& uses = spritesheetUseCounts[name];
+    int& uses = spritesheetUseCounts_[name];
     if (uses < 1) {
         Log::info("Content", "Spritesheet doesn't loaded");
         return;

@@ -72,22 +72,22 @@ void GameManager::shuffleDialog() {
 }
 
 void GameManager::loadSlicesDescription() {
-    sliceOptions.clear();
+    sliceOptions_.clear();
     for (TableReader table(translatedTable(kSliceOptionFilename), 5); table.next();) {
         int slices = 0;
         if (table.readNumber(3, slices))
-            sliceOptions.push_back({table.text(0), table.text(1), table.text(2), slices, table.text(4) == "Multiple"});
+            sliceOptions_.push_back({table.text(0), table.text(1), table.text(2), slices, table.text(4) == "Multiple"});
     }
 }
 
 void GameManager::loadWellDoneDescription() {
-    cookOptions.clear();
+    cookOptions_.clear();
     for (TableReader table(translatedTable(kCookOptionFilename), 4); table.next();)
-        cookOptions.push_back({table.text(0), table.text(1), table.text(2), table.text(3) == "Multiple"});
+        cookOptions_.push_back({table.text(0), table.text(1), table.text(2), table.text(3) == "Multiple"});
 }
 
 void GameManager::loadNewsStories() {
-    newsStories.clear();
+    newsStories_.clear();
     for (TableReader table(translatedTable(kNewsFilename), 5); table.next();) {
         NewsStory story;
         if (!table.readNumber(0, story.key) || !table.readNumber(1, story.visual) ||
@@ -95,6 +95,6 @@ void GameManager::loadNewsStories() {
             continue;
         story.text = table.text(2);
         readNewsTags(table.text(4), story);
-        newsStories.push_back(std::move(story));
+        newsStories_.push_back(std::move(story));
     }
 }

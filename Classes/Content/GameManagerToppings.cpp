@@ -124,7 +124,7 @@ void GameManager::setToppingAmount(Topping topping, int amount) {
         return;
     }
     PlayerProfile::getInstance()->setToppingAmount(eggplantStock, amount);
-    toppingAmountListeners.tell(
+    toppingAmountListeners_.tell(
         [topping](ToppingAmountListener& listener) { listener.onToppingAmountChanged(topping); });
 }
 

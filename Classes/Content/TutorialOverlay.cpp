@@ -38,10 +38,10 @@ bool TutorialOverlay::cutHole(Node* hole, Vec2 centre) {
     ClipNode* everywhereElse = ClipNode::create(hole);
     everywhereElse->setInverted(true);
     add(everywhereElse);
-    darkLayer = ColourLayer::create();
-    darkLayer->setOpacity(0);
-    darkLayer->run(fadeTo(seconds, darkness));
-    everywhereElse->add(darkLayer);
+    darkLayer_ = ColourLayer::create();
+    darkLayer_->setOpacity(0);
+    darkLayer_->run(fadeTo(seconds, darkness));
+    everywhereElse->add(darkLayer_);
     // Closes in on the button.
     hole->setScale(2);
     hole->run(scaleTo(seconds, 1));

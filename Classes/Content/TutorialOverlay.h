@@ -17,5 +17,5 @@ public:
 private:
     bool cutHole(engine::Node* hole, engine::Vec2 centre);
 
-    engine::ColourLayer* darkLayer = nullptr;
+    engine::ColourLayer* darkLayer_ = nullptr;
 };

@@ -43,14 +43,14 @@ TutorialSystem* TutorialSystem::getInstance() {
 }
 
 void TutorialSystem::start(State first) {
-    active = true;
-    state = first;
+    active_ = true;
+    state_ = first;
 }
 
 void TutorialSystem::end() {
     removeStateNodes();
     start(none);
-    active = false;
+    active_ = false;
 }
 
 void TutorialSystem::startSharingTutorial() {
@@ -85,8 +85,8 @@ void TutorialSystem::startTipsJarGuide() {
 
 int TutorialSystem::nextState() {
     removeStateNodes();
-    const auto enter = [this](State next) { state = next; };
-    switch (state) {
+    const auto enter = [this](State next) { state_ = next; };
+    switch (state_) {
         case shareButton:
             enter(shareServices);
             pointServiceButton();
@@ -155,16 +155,16 @@ int TutorialSystem::nextState() {
         default:
             break;
     }
-    return state;
+    return state_;
 }
 
 void TutorialSystem::autoRemoveStateNodes(const std::vector<Node*>& nodes) {
-    stateNodes.insert(stateNodes.end(), nodes.begin(), nodes.end());
+    stateNodes_.insert(stateNodes_.end(), nodes.begin(), nodes.end());
 }
 
 void TutorialSystem::removeStateNodes() {
-    active = false;
-    for (const auto& node : std::exchange(stateNodes, {})) node->removeFromParent();
+    active_ = false;
+    for (const auto& node : std::exchange(stateNodes_, {})) node->removeFromParent();
 }
 
 void TutorialSystem::tell(void (TutorialListener::*operation)()) {

@@ -76,9 +76,9 @@ public:
     static TutorialSystem* getInstance();
     virtual ~TutorialSystem() = default;
 
-    int getState() const { return state; }
+    int getState() const { return state_; }
     // Hands and overlays of a tutorial that has just begun are on the screen: no time for a photo.
-    bool isActive() const { return active; }
+    bool isActive() const { return active_; }
 
     // --- Beginnings. Whatever ran before is forgotten.
     void startSharingTutorial();
@@ -91,7 +91,7 @@ public:
     // The screen that it belongs to is gone.
     void end();
 
-    // The player has done what was asked. Answers the new state.
+    // The player has done what was asked. Answers the new state_.
     int nextState();
     // Nodes that go with the present step.
     void autoRemoveStateNodes(const std::vector<engine::Node*>& nodes);
@@ -131,7 +131,7 @@ private:
     template <class Position>
     void tapPosition(Position position, Point point);
 
-    std::vector<engine::RefPtr<engine::Node>> stateNodes;
-    int state = none;
-    bool active = false;
+    std::vector<engine::RefPtr<engine::Node>> stateNodes_;
+    int state_ = none;
+    bool active_ = false;
 };

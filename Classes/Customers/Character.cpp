@@ -94,7 +94,6 @@ Character* Character::create(const std::string& skin) {
 Character::~Character() {
     removeBubble();
     if (suit_) suit_->removeFromParent();
-    if (!skin_.empty()) GameManager::getInstance()->unloadSpritesheet(skin_);
 }
 
 void Character::removeFromParent(bool keep) {
@@ -106,7 +105,7 @@ bool Character::init(const std::string& skin) {
     if (!Node::init()) return false;
     const bool isGroup = skin == "!Stewards";
     skin_ = isGroup ? "steward06" : skin;
-    GameManager::getInstance()->loadSpritesheet(skin_);
+    sheet_.emplace(skin_);
     patience_ = Patience(details_.pizzas, GameManager::getInstance()->getCustomerPatienceTime());
 
     body_ = skinPart(skin_);

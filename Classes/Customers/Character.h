@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "Content/CustomerDetails.h"
+#include "Content/LoadedSheet.h"
 #include "Customers/CustomerFace.h"
 #include "Customers/DialogueSystem.h"
 #include "Customers/Patience.h"
@@ -114,6 +115,7 @@ private:
     CustomerDetails details_;
     CharacterDelegate* scene_ = nullptr;
     std::string skin_;
+    std::optional<LoadedSheet> sheet_;
     engine::Sprite* body_ = nullptr;
     engine::RefPtr<engine::Sprite> suit_;
     CustomerFace face_;

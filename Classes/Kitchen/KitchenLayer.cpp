@@ -48,10 +48,7 @@ bool KitchenLayer::init(KitchenDelegate* host, std::set<Topping> forcedToppings,
     kitchen_.modes = modes;
     kitchen_.updateTutorialState = [this] { firstPizza_.updateTutorialState(); };
     game->registerToppingAmountListener(this);
-    game->loadSpritesheet("Kitchen Sprites");
-    game->loadSpritesheet("Pizza");
-    courierSheetLoaded_ = game->isUpgradeAvailable("PizzaWarmer");
-    if (courierSheetLoaded_) game->loadSpritesheet("pizzabox_dorere");
+    if (game->isUpgradeAvailable("PizzaWarmer")) courierSheet_.emplace("pizzabox_dorere");
     buildKitchen(forcedToppings);
     buildLessons();
     setupEventListener();
@@ -61,11 +58,7 @@ bool KitchenLayer::init(KitchenDelegate* host, std::set<Topping> forcedToppings,
 
 KitchenLayer::~KitchenLayer() {
     if (!kitchen_.host) return;  // never built
-    GameManager* game = GameManager::getInstance();
-    game->unregisterToppingAmountListener(this);
-    game->unloadSpritesheet("Kitchen Sprites");
-    game->unloadSpritesheet("Pizza");
-    if (courierSheetLoaded_) game->unloadSpritesheet("pizzabox_dorere");
+    GameManager::getInstance()->unregisterToppingAmountListener(this);
 }
 
 // --- From left to right

@@ -4,10 +4,12 @@
 // It builds its stations, holds them together and passes on what others call. A topic's own class does the work.
 #pragma once
 
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
 
+#include "Content/LoadedSheet.h"
 #include "Content/ToppingAmountListener.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/Nodes/Layer.h"
@@ -112,7 +114,8 @@ private:
     void takeDough(bool wheat);
 
     Kitchen kitchen_;
-    bool courierSheetLoaded_ = false;
+    const LoadedSheet kitchenSheet_{"Kitchen Sprites"}, pizzaSheet_{"Pizza"};
+    std::optional<LoadedSheet> courierSheet_;
     bool shiftHeld_ = false;
     engine::Node* floor_ = nullptr;
 

@@ -13,7 +13,6 @@ using namespace engine;
 
 namespace {
 
-constexpr char sheet[] = "Leaderboard Sprites";
 constexpr int rivals = 9;
 constexpr int shownPlaces = 10;
 constexpr float rim = 0.03f;        // of the window, which the rows must not cover
@@ -67,12 +66,7 @@ Ch3LeaderboardLayer* Ch3LeaderboardLayer::create(const std::vector<int>& order) 
     return make<Ch3LeaderboardLayer>(order);
 }
 
-Ch3LeaderboardLayer::~Ch3LeaderboardLayer() {
-    GameManager::getInstance()->unloadSpritesheet(sheet);
-}
-
 bool Ch3LeaderboardLayer::init(const std::vector<int>& order) {
-    GameManager::getInstance()->loadSpritesheet(sheet);
     if (!PopupView::init(frames.get("ui/frames/settings_frame")->size(), I18N::_x("DoruzIv", "Title for DoruzIv Popup"),
                          true, "Leaderboard/ranking_bg"))
         return false;

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Content/LoadedSheet.h"
 #include "Engine/Widgets/ScrollView.h"
 #include "Widgets/PopupView.h"
 
@@ -19,7 +20,6 @@ public:
     static engine::Scene* createScene(const std::vector<int>& order, engine::Node* background) {
         return create(order)->inScene(background);
     }
-    ~Ch3LeaderboardLayer() override;
     virtual bool init(const std::vector<int>& order);
     using PopupView::init;
 
@@ -28,6 +28,7 @@ public:
     static void fillNodeWithPattern(engine::Node* node, const std::string& pattern);
 
 private:
+    const LoadedSheet sheet_{"Leaderboard Sprites"};
     void buildLayer(const std::vector<int>& order);
     void addRankPanel(engine::ScrollView* list, int rank);
     void addRow(engine::ScrollView* list, int place, const Competitor& competitor, bool isPlayer);

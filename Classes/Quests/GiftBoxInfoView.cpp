@@ -12,7 +12,6 @@ using namespace engine;
 
 namespace {
 
-constexpr char sheet[] = "Gift Box Info Sprites";
 constexpr int iconTag = 1;
 constexpr int columns = 6;
 
@@ -26,12 +25,7 @@ GiftBoxInfoView* GiftBoxInfoView::create(const std::string& received) {
     return make<GiftBoxInfoView>(received);
 }
 
-GiftBoxInfoView::~GiftBoxInfoView() {
-    GameManager::getInstance()->unloadSpritesheet(sheet);
-}
-
 bool GiftBoxInfoView::init(const std::string& received) {
-    GameManager::getInstance()->loadSpritesheet(sheet);
     if (!PopupView::init(frames.get("ui/frames/frame_gift_box_info")->size(),
                          I18N::_x("What's In The Box?", "Title for gift box info popup"), true, "ui/ui_window"))
         return false;

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Content/LoadedSheet.h"
 #include "Widgets/PopupView.h"
 
 class GiftBoxInfoView : public PopupView {
@@ -13,11 +14,11 @@ public:
     static engine::Scene* createScene(const std::string& received, engine::Node* background) {
         return create(received)->inScene(background);
     }
-    ~GiftBoxInfoView() override;
     virtual bool init(const std::string& received);
     using PopupView::init;
 
 private:
+    const LoadedSheet sheet_{"Gift Box Info Sprites"};
     void buildLayer();
     void animateItemAcquisition(const std::string& item);
 

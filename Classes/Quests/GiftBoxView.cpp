@@ -112,19 +112,12 @@ InteriorItem GiftBoxView::getNextItem(bool tablesAllowed) {
 // ======== The popup
 
 GiftBoxView* GiftBoxView::create(Vec2 coinMeterPosition, Vec2 moneyMeterPosition, std::function<void()> closed) {
-    return make<GiftBoxView>(coinMeterPosition, moneyMeterPosition, std::move(closed));
+    auto* view = make<GiftBoxView>(coinMeterPosition, moneyMeterPosition);
+    view->whenClosed(std::move(closed));
+    return view;
 }
 
-GiftBoxView::~GiftBoxView() {
-    for (const char* sheet : {"Gift Box Sprites", "Gift Box Info Sprites"})
-        GameManager::getInstance()->unloadSpritesheet(sheet);
-    if (closed) closed();
-}
-
-bool GiftBoxView::init(Vec2 coinMeterPosition, Vec2 moneyMeterPosition, std::function<void()> whenClosed) {
-    for (const char* sheet : {"Gift Box Sprites", "Gift Box Info Sprites"})
-        GameManager::getInstance()->loadSpritesheet(sheet);
-    closed = std::move(whenClosed);
+bool GiftBoxView::init(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
     if (!PopupView::init(frames.get("ui/frames/frame_giftbox")->size(),
                          I18N::_x("Vovivo Dovodivadu", "Title for winter event popups"), false, "ui/ui_window_thicker"))
         return false;
@@ -133,9 +126,9 @@ bool GiftBoxView::init(Vec2 coinMeterPosition, Vec2 moneyMeterPosition, std::fun
 }
 
 void GiftBoxView::buildLayer(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
-    coinMeter = CoinMeter::create();
-    coinMeter->setPosition(coinMeterPosition);
-    add(coinMeter);
+    coinMeter_ = CoinMeter::create();
+    coinMeter_->setPosition(coinMeterPosition);
+    add(coinMeter_);
     MoneyMeter* moneyMeter = MoneyMeter::create();
     moneyMeter->setPosition(moneyMeterPosition);
     add(moneyMeter);
@@ -217,7 +210,7 @@ void GiftBoxView::buildHasOpenedAGiftLayer() {
     AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::XMAS_19_EVENT_COMPLETED, 1);
     AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);
     profile->Save(true);
-    pendingItem = item.sprite;
+    pendingItem_ = item.sprite;
 
     hideAllStuffs();
     showPicture(snow, 0.58f);
@@ -327,7 +320,7 @@ void GiftBoxView::buy(int price) {
     profile->addCoins(-price);
     profile->setLastXmasGiftDay(0);
     profile->Save(true);
-    coinMeter->updateMeter();
+    coinMeter_->updateMeter();
     AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
     buildCanOpenAGiftLayer();
     animatePurchasingAGift();
@@ -342,11 +335,11 @@ void GiftBoxView::activate(const InteriorItem& item) {
 
 void GiftBoxView::closeAndShowArrival() {
     closeButton->Activate();
-    if (!pendingItem.empty()) showInfo();
+    if (!pendingItem_.empty()) showInfo();
 }
 
 void GiftBoxView::showInfo() {
-    stage.push(GiftBoxInfoView::createScene(std::exchange(pendingItem, ""), takeScreenShot()));
+    stage.push(GiftBoxInfoView::createScene(std::exchange(pendingItem_, ""), takeScreenShot()));
 }
 
 RenderTexture* GiftBoxView::takeScreenShot() {
@@ -399,9 +392,9 @@ void GiftBoxView::addDebugButton(const std::string& text, std::function<void()> 
     button->getLabel()->setWrapping(false);
     button->enableHoverEffect(false);
     button->setAnchor({0, 1});
-    const float top = debugButtons.empty() ? window->size().height : debugButtons.back()->position().y - height;
+    const float top = debugButtons_.empty() ? window->size().height : debugButtons_.back()->position().y - height;
     button->setPosition({window->size().width, top});
     button->addTapCallback(std::move(tapped));
     window->add(button);
-    debugButtons.push_back(button);
+    debugButtons_.push_back(button);
 }

@@ -6,6 +6,7 @@
 #include <set>
 #include <string>
 
+#include "Content/LoadedSheet.h"
 #include "Content/Records.h"
 #include "Engine/Nodes/RenderTexture.h"
 #include "Widgets/AmountMeter.h"
@@ -30,8 +31,7 @@ public:
                                       std::function<void()> closed, engine::Node* background) {
         return create(coinMeterPosition, moneyMeterPosition, std::move(closed))->inScene(background);
     }
-    ~GiftBoxView() override;
-    virtual bool init(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition, std::function<void()> closed);
+    virtual bool init(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition);
     using PopupView::init;
 
     static GiftBoxStatus getStatus();
@@ -77,10 +77,10 @@ private:
     void ShowInsufficientFunds();
 
     GiftBoxStatus status = GiftBoxStatus::NO_AVAILABLE;
-    std::function<void()> closed;
+    const LoadedSheet sheet_{"Gift Box Sprites"}, infoSheet_{"Gift Box Info Sprites"};
     std::set<std::string> parts;  // of the screens, by node name
-    std::vector<AdvButton*> debugButtons;
-    CoinMeter* coinMeter = nullptr;
+    std::vector<AdvButton*> debugButtons_;
+    CoinMeter* coinMeter_ = nullptr;
     // Received, but the contents popup hasn't shown its arrival yet.
-    std::string pendingItem;
+    std::string pendingItem_;
 };

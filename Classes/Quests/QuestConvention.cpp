@@ -23,27 +23,27 @@ void dress(QuestItem& visit, ShuffledStack<std::string>& skins) {
 }  // namespace
 
 QuestItem QuestSystem::getRandomPJ() {
-    if (judges.cards().empty()) return {};
+    if (judges_.cards().empty()) return {};
     QuestItem judge;
     // One round and one more; then he has to take what there is.
-    for (std::size_t i = 0; i <= judges.cards().size(); ++i) {
-        judge = judges.deal();
+    for (std::size_t i = 0; i <= judges_.cards().size(); ++i) {
+        judge = judges_.deal();
         if (isToppingsAvailableForOrder(judge)) break;
     }
-    dress(judge, judgeSkins);
-    judge.reactionGood = reaction("good", goodReactions);
-    judge.reactionMediocre = reaction("mediocre", mediocreReactions);
-    judge.reactionBad = reaction("bad", badReactions);
+    dress(judge, judgeSkins_);
+    judge.reactionGood = reaction("good", goodReactions_);
+    judge.reactionMediocre = reaction("mediocre", mediocreReactions_);
+    judge.reactionBad = reaction("bad", badReactions_);
     return judge;
 }
 
 QuestItem QuestSystem::getRandomPA(bool filterByOrder, bool wantsOrder) {
-    if (attendees.cards().empty()) return {};
+    if (attendees_.cards().empty()) return {};
     QuestItem guest, nextBest;
     bool found = false;
     // What is left of this round and a whole one: everybody has been asked.
-    for (std::size_t asks = attendees.left() + attendees.cards().size(); asks > 0 && !found; --asks) {
-        QuestItem dealt = attendees.deal();
+    for (std::size_t asks = attendees_.left() + attendees_.cards().size(); asks > 0 && !found; --asks) {
+        QuestItem dealt = attendees_.deal();
         if (!conditionPassed(dealt.condition, {})) continue;
         nextBest = dealt;
         if (filterByOrder && dealt.orders.empty() == wantsOrder) continue;
@@ -52,7 +52,7 @@ QuestItem QuestSystem::getRandomPA(bool filterByOrder, bool wantsOrder) {
     }
     if (guest.id.empty()) guest = std::move(nextBest);
     if (guest.id.empty()) return {};
-    dress(guest, attendeeSkins);
+    dress(guest, attendeeSkins_);
     return guest;
 }
 

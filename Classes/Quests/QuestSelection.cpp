@@ -130,7 +130,7 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
 
 void QuestSystem::addForcedVisit(const std::vector<std::string>& tags, std::vector<QuestItem>& visits) const {
     for (const QuestItem& item : quests) {
-        if (forcedCustomer.empty() || item.id != forcedCustomer || !isDue(item, tags)) continue;
+        if (forcedCustomer_.empty() || item.id != forcedCustomer_ || !isDue(item, tags)) continue;
         QuestItem visit = applyRandomForFields(item);
         if (expandOrders(visit)) visits.push_back(std::move(visit));
     }

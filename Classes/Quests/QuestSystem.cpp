@@ -38,17 +38,17 @@ QuestSystem* QuestSystem::getInstance() {
 }
 
 QuestSystem::QuestSystem()
-    : judgeSkins({"f001pj", "f014pj", "f035pj", "m007pj", "m036pj", "Veggie_Man_pj"}),
-      attendeeSkins({"f003pa", "f005pa", "f021pa", "f023pa", "f025pa", "f026pa", "f027pa", "f029pa", "f038pa", "b002pa",
-                     "m001pa", "m002pa", "m004pa", "m008pa", "m017pa", "m019pa", "m023pa", "m026pa"}) {
-    for (ShuffledStack<int>* reactions : {&goodReactions, &mediocreReactions, &badReactions})
+    : judgeSkins_({"f001pj", "f014pj", "f035pj", "m007pj", "m036pj", "Veggie_Man_pj"}),
+      attendeeSkins_({"f003pa", "f005pa", "f021pa", "f023pa", "f025pa", "f026pa", "f027pa", "f029pa", "f038pa",
+                      "b002pa", "m001pa", "m002pa", "m004pa", "m008pa", "m017pa", "m019pa", "m023pa", "m026pa"}) {
+    for (ShuffledStack<int>* reactions : {&goodReactions_, &mediocreReactions_, &badReactions_})
         reactions->setCards({1, 2, 3, 4, 5, 6, 7, 8, 9});
 }
 
 void QuestSystem::initialize(const std::string& fileName) {
     quests.clear();
-    judges.setCards({});
-    attendees.setCards({});
+    judges_.setCards({});
+    attendees_.setCards({});
     const bool winter = seasons::christmas.isOpen(), lunarNewYear = seasons::lunarNewYear.isOpen();
     for (TableReader table(fileName, 14); table.next();) readRow(table, winter, lunarNewYear);
 }
@@ -82,7 +82,7 @@ void QuestSystem::readRow(const TableReader& table, bool winter, bool lunarNewYe
     item.noPatienceClock = table.number(17) == 1;
 
     if (item.skin == judgeMark || item.skin == attendeeMark) {
-        (item.skin == judgeMark ? judges : attendees).add(std::move(item));
+        (item.skin == judgeMark ? judges_ : attendees_).add(std::move(item));
         return;
     }
     if (item.skin.empty()) {
@@ -157,7 +157,7 @@ std::vector<PizzaDefinition> QuestSystem::evalMacrosForOrder(const std::vector<P
 // --- Skins
 
 bool QuestSystem::canUseSkin(const std::string& skin) const {
-    for (const std::string& taken : skinsHistory) {
+    for (const std::string& taken : skinsHistory_) {
         if (taken.find(skin) != std::string::npos) return false;  // also a costume of the same person
         for (const Lookalike& lookalike : lookalikes)
             if (taken == lookalike.special && skin == lookalike.ordinary) return false;

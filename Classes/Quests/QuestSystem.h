@@ -1,7 +1,7 @@
 // The story's visitors. Reads them from the quests table and answers who comes today.
 //
 // Bodies: QuestSystem.cpp (the table), QuestSelection.cpp (whose day it is), QuestConditions.cpp (what the story waits
-// for), QuestConvention.cpp (judges and guests of the pizza convention).
+// for), QuestConvention.cpp (judges_ and guests of the pizza convention).
 #pragma once
 
 #include <map>
@@ -36,7 +36,7 @@ public:
     std::vector<QuestItem> getQuestsForDay(int day, QuestAppearenceTime time, const std::vector<std::string>& tags);
     std::vector<QuestItem> getQuestsForCondition(QuestAppearenceTime time, const std::set<std::string>& names) const;
     std::vector<QuestItem> getRandomQuests() const;
-    void setForcedCustomer(const std::string& id) { forcedCustomer = id; }
+    void setForcedCustomer(const std::string& id) { forcedCustomer_ = id; }
     static QuestItem applyRandomForFields(QuestItem item);
     static bool isToppingsAvailableForOrder(const QuestItem& item);
     // At most one random visit comes at a time; all others come when they are due.
@@ -55,11 +55,11 @@ public:
     QuestItem getRandomPJ();
     // With the filter only one who orders pizzas, or one who doesn't; anybody when there is none.
     QuestItem getRandomPA(bool filterByOrder, bool wantsOrder);
-    void resetPJSkins() { judges.reset(); }
+    void resetPJSkins() { judges_.reset(); }
 
     // --- Skins that no ordinary customer may wear today
-    void resetSkinsHistory() { skinsHistory.clear(); }
-    void addSkinToHistory(const std::string& skin) { skinsHistory.insert(skin); }
+    void resetSkinsHistory() { skinsHistory_.clear(); }
+    void addSkinToHistory(const std::string& skin) { skinsHistory_.insert(skin); }
     bool canUseSkin(const std::string& skin) const;
 
 private:
@@ -74,9 +74,9 @@ private:
     void addConventionCrowd(std::vector<QuestItem>& visits);
 
     std::vector<QuestItem> quests;
-    std::set<std::string> skinsHistory;
-    std::string forcedCustomer;
-    ShuffledStack<QuestItem> judges, attendees;
-    ShuffledStack<std::string> judgeSkins, attendeeSkins;
-    ShuffledStack<int> goodReactions, mediocreReactions, badReactions;
+    std::set<std::string> skinsHistory_;
+    std::string forcedCustomer_;
+    ShuffledStack<QuestItem> judges_, attendees_;
+    ShuffledStack<std::string> judgeSkins_, attendeeSkins_;
+    ShuffledStack<int> goodReactions_, mediocreReactions_, badReactions_;
 };

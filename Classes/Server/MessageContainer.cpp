@@ -1,10 +1,11 @@
 #include "Server/MessageContainer.h"
 
+#include <zlib.h>
+
 #include <string>
 
 #include "Engine/System/Log.h"
 #include "Profile/RC4.h"
-#include "Server/Crc32.h"
 #include "Shell/Clock.h"
 
 MessageContainer::MessageContainer(DataBuffer* envelope) {
@@ -39,9 +40,7 @@ std::unique_ptr<DataBuffer> MessageContainer::pack(DataBuffer& message) {
 }
 
 std::uint32_t MessageContainer::computeChecksum(const DataBuffer* data) {
-    crc32 sum;
-    if (data) sum.ProcessCRC(data->getData(), int(data->getSize()));
-    return sum.value;
+    return data ? std::uint32_t(crc32(0, data->getData(), data->getSize())) : 0;
 }
 
 void MessageContainer::encipher(std::uint32_t timestamp, DataBuffer& data) {

@@ -36,12 +36,7 @@ SplashScene* SplashScene::create() {
     return engine::make<SplashScene>();
 }
 
-SplashScene::~SplashScene() {
-    GameManager::getInstance()->unloadSpritesheet("Splash");
-}
-
 bool SplashScene::init() {
-    GameManager::getInstance()->loadSpritesheet("Splash");
     if (!Layer::init()) return false;
     auto* picture = engine::Sprite::fromFrame("splash_screen");
     const Size room = size(), full = picture->size();

@@ -5,6 +5,7 @@
 #include <queue>
 #include <string>
 
+#include "Content/LoadedSheet.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Text/Label.h"
@@ -14,7 +15,6 @@ class SplashScene : public engine::Layer, public GameCenter::GameCenterListener 
 public:
     static engine::Scene* createScene();
     static SplashScene* create();
-    ~SplashScene() override;
 
     bool init() override;
     void onEnter() override;
@@ -32,6 +32,7 @@ public:
     void onSyncConflict();
 
 private:
+    const LoadedSheet sheet_{"Splash"};
     void tellProgress(const std::string& text);
 
     engine::Label* label_ = nullptr;

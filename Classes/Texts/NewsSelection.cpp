@@ -64,37 +64,38 @@ std::vector<NewsStory> storiesOf(const std::vector<NewsStory>& table, int key) {
 
 std::vector<NewsStory> GameManager::getNewsStories(int day) {
     const PlayerProfile& profile = *PlayerProfile::getInstance();
-    return storiesOf(newsStories, profile.getChapter3StartedDay() != 0 ? chapter3Key(profile) : day);
+    return storiesOf(newsStories_, profile.getChapter3StartedDay() != 0 ? chapter3Key(profile) : day);
 }
 
 std::vector<NewsStory> GameManager::getNewsReviews(int stars, bool average, int number) {
-    return storiesOf(newsStories, int(average ? NewsTag::AVERAGE_REVIEW : NewsTag::CRITIC_REVIEW), [&](const NewsStory& story) {
-        return story.reviewStars == stars && (average || story.reviewVariant == number);
-    });
+    return storiesOf(newsStories_, int(average ? NewsTag::AVERAGE_REVIEW : NewsTag::CRITIC_REVIEW),
+                     [&](const NewsStory& story) {
+                         return story.reviewStars == stars && (average || story.reviewVariant == number);
+                     });
 }
 
 std::vector<NewsStory> GameManager::getNoNews() {
-    return storiesOf(newsStories, noNews);
+    return storiesOf(newsStories_, noNews);
 }
 
 std::vector<NewsStory> GameManager::getDogNews() {
-    std::vector<NewsStory> stories = storiesOf(newsStories, dogNews);
+    std::vector<NewsStory> stories = storiesOf(newsStories_, dogNews);
     if (!stories.empty()) stories.back().visual = -1;
     return stories;
 }
 
 NewsStory GameManager::getNewsSignoff() {
-    for (const NewsStory& story : newsStories)
+    for (const NewsStory& story : newsStories_)
         if (story.key == signoff) return story;
-    return newsStories.empty() ? NewsStory() : newsStories.back();
+    return newsStories_.empty() ? NewsStory() : newsStories_.back();
 }
 
 std::vector<NewsStory> GameManager::getHalfHalfDayStories() {
-    return storiesOf(newsStories, halfHalfDay);
+    return storiesOf(newsStories_, halfHalfDay);
 }
 
 std::vector<NewsStory> GameManager::getBreakingStories(int earlierBreakins) {
-    return storiesOf(newsStories, earlierBreakins == 0 ? firstBreakin : laterBreakin);
+    return storiesOf(newsStories_, earlierBreakins == 0 ? firstBreakin : laterBreakin);
 }
 
 int GameManager::increaseSpecialStoriesAppearance(NewsTag tag) {
@@ -109,18 +110,18 @@ int GameManager::increaseSpecialStoriesAppearance(NewsTag tag) {
 }
 
 std::vector<NewsStory> GameManager::getSpecialStories(NewsTag tag, int appearance) {
-    return storiesOf(newsStories, int(tag), [&](const NewsStory& story) {
+    return storiesOf(newsStories_, int(tag), [&](const NewsStory& story) {
         return story.reviewVariant == 0 || (story.reviewVariant > 0 && story.reviewVariant == appearance);
     });
 }
 
 std::vector<NewsStory> GameManager::getZovozazizoStories() {
     const int rating = PlayerProfile::getInstance()->getOverallRating();
-    return storiesOf(newsStories, zovozazizoComes, [&](const NewsStory& story) {
+    return storiesOf(newsStories_, zovozazizoComes, [&](const NewsStory& story) {
         return story.overallRating == -1 || (story.overallRating > 0 && story.overallRating == rating);
     });
 }
 
 std::vector<NewsStory> GameManager::getZovozazizoWinStories() {
-    return storiesOf(newsStories, zovozazizoWins);
+    return storiesOf(newsStories_, zovozazizoWins);
 }

@@ -28,26 +28,26 @@ bool NotificationPopup::init(const std::string& title, const std::string& messag
 }
 
 void NotificationPopup::buildLayer(const std::string& title, const std::string& message, Node* icon) {
-    panelButton = AdvButton::create("ui/beige_panel", "ui/beige_panel", "ui/beige_panel", 0, false);
-    const Size picture = panelButton->size();
-    panelButton->setNineSlice(true);
-    panelButton->setSize({6 * picture.width, 1.3f * picture.height});
-    panelButton->setAnchor({0.5f, 0.83f});
-    panelButton->setPosition(panelButton->anchorInPoints());
-    panelButton->addTapCallback([title] {
+    panelButton_ = AdvButton::create("ui/beige_panel", "ui/beige_panel", "ui/beige_panel", 0, false);
+    const Size picture = panelButton_->size();
+    panelButton_->setNineSlice(true);
+    panelButton_->setSize({6 * picture.width, 1.3f * picture.height});
+    panelButton_->setAnchor({0.5f, 0.83f});
+    panelButton_->setPosition(panelButton_->anchorInPoints());
+    panelButton_->addTapCallback([title] {
         if (title == I18N::_x("Achievement Unlocked", "Notification title for unlocked achievement"))
             events.send(gameEvents::openZavidAchievement);
     });
-    add(panelButton);
+    add(panelButton_);
 
     // The upper part of the panel stands out above the notice's own top edge.
-    const float width = panelButton->size().width, height = panelButton->anchorInPoints().y;
+    const float width = panelButton_->size().width, height = panelButton_->anchorInPoints().y;
     setSize({width, height});
     setAnchor({0.5f, 1});
 
     const auto addLine = [&](const std::string& text, float fontSize, float y) {
         Label* line =
-            addGameLabel(panelButton, text, kTextColorBrown, fontSize, {1.2f * height, y * height}, {0, 0.5f});
+            addGameLabel(panelButton_, text, kTextColorBrown, fontSize, {1.2f * height, y * height}, {0, 0.5f});
         line->setWrapping(false);
         line->setAlign(Label::Align::left, Label::VerticalAlign::centre);
         line->setOverflow(Label::Overflow::shrink);
@@ -58,7 +58,7 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
 
     if (!icon) return;
     icon->setPosition({0.6f * height, 0.5f * height});
-    panelButton->add(icon);
+    panelButton_->add(icon);
 }
 
 void NotificationPopup::show(Node* parent) {

@@ -16,5 +16,5 @@ public:
 private:
     void buildLayer(const std::string& title, const std::string& message, engine::Node* icon);
 
-    AdvButton* panelButton = nullptr;
+    AdvButton* panelButton_ = nullptr;
 };

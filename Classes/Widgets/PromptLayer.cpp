@@ -23,11 +23,11 @@ bool PromptLayer::init(const std::string& message, const std::string& yesLabel, 
 
     const float width = window->size().width, height = window->size().height;
     const float closeHeight = closeButton->size().height;
-    if (!noLabel.empty()) noButton = addAnswerButton("ui/redbutton", noLabel, 0.71f * width, false);
-    if (!yesLabel.empty()) yesButton = addAnswerButton("ui/greenbutton", yesLabel, 0.289f * width, true);
-    AdvButton* const only = yesButton && noButton ? nullptr : yesButton ? yesButton : noButton;
+    if (!noLabel.empty()) noButton_ = addAnswerButton("ui/redbutton", noLabel, 0.71f * width, false);
+    if (!yesLabel.empty()) yesButton_ = addAnswerButton("ui/greenbutton", yesLabel, 0.289f * width, true);
+    AdvButton* const only = yesButton_ && noButton_ ? nullptr : yesButton_ ? yesButton_ : noButton_;
     if (only) only->setX(width / 2);
-    const AdvButton* const any = yesButton ? yesButton : noButton;
+    const AdvButton* const any = yesButton_ ? yesButton_ : noButton_;
     const float bottom = any ? 2 * any->size().height : closeHeight / 2;
 
     float room = height - closeHeight / 2 - bottom;
@@ -38,15 +38,15 @@ bool PromptLayer::init(const std::string& message, const std::string& yesLabel, 
             room -= 1.1f * picture->size().height;
         }
     }
-    messageArea = {0, bottom, width, room};
+    messageArea_ = {0, bottom, width, room};
 
-    messageLabel = gameLabel(message, kTextColorBrown);
-    messageLabel->setScale(textScale);
-    messageLabel->setPosition(messageArea.centre());
-    messageLabel->setOverflow(Label::Overflow::shrink);
-    messageLabel->setTextBox({0.85f * width / textScale, room / textScale});
-    messageLabel->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
-    window->add(messageLabel);
+    messageLabel_ = gameLabel(message, kTextColorBrown);
+    messageLabel_->setScale(textScale);
+    messageLabel_->setPosition(messageArea_.centre());
+    messageLabel_->setOverflow(Label::Overflow::shrink);
+    messageLabel_->setTextBox({0.85f * width / textScale, room / textScale});
+    messageLabel_->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
+    window->add(messageLabel_);
     return true;
 }
 
@@ -68,7 +68,7 @@ void PromptLayer::answer(bool yes) {
 
 void PromptLayer::onClose() {
     answered_ = true;
-    for (AdvButton* button : {yesButton, noButton})
+    for (AdvButton* button : {yesButton_, noButton_})
         if (button) button->setEnabled(false);
 }
 
@@ -81,13 +81,13 @@ void PromptLayer::setTitle(const std::string& text, float scale, bool roomy) {
     title->setScale(scale);
     window->add(title);
 
-    messageLabel->setAlign(Label::Align::centre, Label::VerticalAlign::top);
-    messageLabel->setTextBox({messageLabel->size().width, 0});
-    messageLabel->setAnchor({0.5f, 1});
+    messageLabel_->setAlign(Label::Align::centre, Label::VerticalAlign::top);
+    messageLabel_->setTextBox({messageLabel_->size().width, 0});
+    messageLabel_->setAnchor({0.5f, 1});
 
     const float titleHeight = title->size().height, gap = roomy ? 1.0f : 0.5f;
     const float base =
-        messageArea.midY() + (titleHeight + messageLabel->size().height) / 2 * scale - titleHeight * scale;
+        messageArea_.midY() + (titleHeight + messageLabel_->size().height) / 2 * scale - titleHeight * scale;
     title->setPosition({window->size().width / 2, base + gap * titleHeight * scale / 2});
-    messageLabel->setY(base - gap * titleHeight * scale / 2);
+    messageLabel_->setY(base - gap * titleHeight * scale / 2);
 }

@@ -27,10 +27,10 @@ private:
     AdvButton* addAnswerButton(const std::string& colour, const std::string& label, float x, bool yes);
     void answer(bool yes);
 
-    AdvButton* noButton = nullptr;
-    AdvButton* yesButton = nullptr;
-    engine::Label* messageLabel = nullptr;
-    engine::Rect messageArea;
+    AdvButton* noButton_ = nullptr;
+    AdvButton* yesButton_ = nullptr;
+    engine::Label* messageLabel_ = nullptr;
+    engine::Rect messageArea_;
     Answer callback_;
     bool answered_ = false;
 };

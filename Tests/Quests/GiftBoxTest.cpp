@@ -39,12 +39,12 @@ TEST_F(GiftBox, GivesItsGiftOnceAndLeadsBackToTheShop) {
         EXPECT_EQ(left(), before - 1);
         tap(button);
         ASSERT_TRUE(pilot->find<GiftBoxInfoView>()) << button;
-        EXPECT_EQ(closed, 1) << "the popup below has gone";
         pilot->step(60);
         pilot->key(KeyCode::back);
         pilot->step(2);
         EXPECT_EQ(stage.runningScene(), shop);
         EXPECT_EQ(stage.sceneCount(), 1);
+        EXPECT_EQ(closed, 1);
         EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::NO_AVAILABLE);
     }
 }
@@ -64,6 +64,7 @@ TEST_F(GiftBox, WaitsForThePlayer) {
     pilot->key(KeyCode::back);
     pilot->step(2);
     tap("collect");
+    pilot->step(2);
     EXPECT_EQ(stage.runningScene(), shop);
     EXPECT_EQ(left(), after);
     EXPECT_EQ(closed, 2);

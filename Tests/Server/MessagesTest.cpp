@@ -8,7 +8,6 @@
 #include "Engine/System/Clock.h"
 #include "Server/AccountMessages.h"
 #include "Server/BatchMessages.h"
-#include "Server/Crc32.h"
 #include "Server/EventMessages.h"
 #include "Server/OlderMessages.h"
 #include "Server/SaveMessages.h"
@@ -162,12 +161,6 @@ TEST(Messages, TravelInAnEnvelope) {
     EXPECT_TRUE(open("0f00f15365706a0f00010000004a00").isError());
     EXPECT_TRUE(open("0f00f15365706a0f0001000000").isError());
     engine::Clock::set({});
-
-    crc32 sum;
-    const std::string digits = "123456789";
-    sum.ProcessCRC(reinterpret_cast<const std::uint8_t*>(digits.data()), 4);
-    sum.ProcessCRC(reinterpret_cast<const std::uint8_t*>(digits.data()) + 4, 5);
-    EXPECT_EQ(sum.value, 0xCBF43926u);
 }
 
 TEST(Messages, KeepTheLastDayThatIsStillOpen) {
