@@ -209,8 +209,17 @@ void Player::leaveScreen() {
     pilot_.step(15);
 }
 
+// An invitation to the castle comes first; two nights there are enough.
 void Player::startFromTitle() {
     pilot_.step(15);
+    if (Node* castle = pilot_.findName("castle"); castle && castleNights_ < 2 && isVisibleButton(castle) &&
+                                                  PlayerProfile::getInstance()->getDraculaCastleInvited()) {
+        ++castleNights_;
+        tapMiddleOf(castle);
+        pilot_.step(30);
+        if (Node* play = pilot_.findName("play"); play && isVisibleButton(play)) tapMiddleOf(play);
+        return pilot_.step(60);
+    }
     for (int chapter = 3; chapter > 0; --chapter)
         if (Node* tile = pilot_.findName("chapter " + std::to_string(chapter)); tile && isVisibleButton(tile)) {
             tapMiddleOf(tile);
@@ -280,7 +289,8 @@ void Player::spendEvening() {
     if (!shop || !shop->isShown()) return pilot_.step(10);
     if (shopLooks_ < 4) {
         ++shopLooks_;
-        if (buySomething(*shop)) return;
+        buySomething(*shop);
+        return;
     }
     if (Node* next = pilot_.findName("next day"); next && isVisibleButton(next)) {
         tapMiddleOf(next);

@@ -63,7 +63,7 @@ private:
     double lookedAt_ = 0, stuckSince_ = 0;
     std::string lastCustomer_;
     bool eveningNoted_ = false;
-    int shopLooks_ = 0;
+    int shopLooks_ = 0, castleNights_ = 0;
     std::string lastWords_;
     int repeated_ = 0;
 };

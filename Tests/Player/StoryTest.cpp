@@ -2,7 +2,7 @@
 //
 // Another player and more days, a line each:  PLAYER=careless DAYS=30 build/test/Tests/test_Player
 // Players: perfect, usual, careless, idle, mischievous. SEED=2 gives him other luck; TALK=1 tells who ordered what, and
-// what he got.
+// what he got. CLOCK=1823594400 begins in October 2027 (the castle), 1796205600 in December 2026 (the winter box).
 #include <cstdio>
 #include <cstdlib>
 
@@ -34,7 +34,17 @@ void print(const DiaryEntry& day) {
 TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     Pilot::Settings settings;
     settings.seed = std::strtoull(wish("SEED", "1").c_str(), nullptr, 10);
+    if (const char* clock = std::getenv("CLOCK")) settings.clock = std::atoll(clock);
     launch(settings);
+    RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
+                                               {"HALLOWEEN_EVENT_START_DATE", "10/10"},
+                                               {"HALLOWEEN_EVENT_END_DATE", "11/8"},
+                                               {"HALLOWEEN_CONTENT_START_DATE", "10/10"},
+                                               {"HALLOWEEN_CONTENT_END_DATE", "11/8"},
+                                               {"XMAS_EVENT_ENABLED", true},
+                                               {"XMAS_CONTENT_PREVIEW_DATE", "11/24"},
+                                               {"XMAS_CONTENT_START_DATE", "12/1"},
+                                               {"XMAS_CONTENT_END_DATE", "1/8"}});
     for (const char* file : {"profile.dat", "profile.bak"}) files.remove(files.writableFolder() + file);
     *profile = PlayerProfile();
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);
