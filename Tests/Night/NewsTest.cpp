@@ -123,6 +123,22 @@ TEST_F(NewsTest, TheShopOpensOnceWhateverThePlayerPresses) {
     }
 }
 
+TEST_F(NewsTest, WhoIsImpatientWithTheCriticMissesNoOtherStory) {
+    profile->setCurrentDay(5);
+    NewsStory other;
+    other.text = "And now the weather";
+    open({{firstOf(NewsTag::CRITIC_REVIEW), other}});
+    pilot->step(110);
+    pilot->touch({30, 400});
+    pilot->step(12);
+    for (int taps = 0; taps < 3; ++taps) {
+        tap("next");
+        pilot->step(2);
+    }
+    pilot->step(90);
+    EXPECT_TRUE(pilot->findText(other.text));
+}
+
 TEST_F(NewsTest, LeftAloneItEndsByItself) {
     profile->setCurrentDay(5);
     platform::bridge.provide("com/quillfen/ovenmerchants/IronSourceWrapper", "isRewardedVideoReady", "false");
