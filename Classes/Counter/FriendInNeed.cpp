@@ -15,6 +15,26 @@ constexpr struct {
     const char* condition;
 } needs[] = {{0, "short_of_money"}, {3000, "short_of_more"}, {6000, "short_of_much"}};
 
+// Festivals and the convention wait for new toppings. Whoever has long been too poor for one gets the money for it; on
+// evenings without the landlady, and seldom enough that nobody lives on it.
+constexpr int toppingGiftInterval = 12;
+
+bool needsTopping(int day) {
+    GameManager* game = GameManager::getInstance();
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (!game->isChapter2() || day % toppingGiftInterval != 0 ||
+        day - profile->getLastToppingUnlockedDay() < toppingGiftInterval)
+        return false;
+    bool missing = false;
+    for (const auto& [topping, item] : game->getToppingItems()) {
+        const bool isForSale = item.chapterIndex < 2 || profile->getToppingCanUnlock(item.profileKey);
+        if (!isForSale || game->toppingAvailable(topping)) continue;
+        if (item.price <= profile->getFunds()) return false;
+        missing = true;
+    }
+    return missing;
+}
+
 }  // namespace
 
 int priceOfDayHires() {
@@ -37,5 +57,6 @@ std::vector<std::string> helpNeeded(int day, bool infested) {
     const int missing = rentDue(day) + priceOfDayHires() + pestFine - funds;
     for (const auto& need : needs)
         if (missing > need.missing) conditions.push_back(need.condition);
+    if (needsTopping(day)) conditions.push_back("long_without_topping");
     return conditions;
 }

@@ -143,6 +143,30 @@ TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
             }
 }
 
+// Festivals and the convention wait for toppings: the poorest can buy each of them one day.
+TEST_F(PlayedGame, WhoHasNoMoneyGetsEveryTopping) {
+    launch();
+    profile->setUpgradeUnlocked("BigCounter", true);
+    for (const char* topping : {"SHRIMP", "CORN", "CHICKEN"}) profile->setToppingCanUnlock(topping, true);
+    int bought = 0;
+    for (int day = 37; day <= 200; ++day) {
+        profile->setCurrentDay(day);
+        game->forceCh1Toppings();
+        profile->setFunds(rentDue(day));
+        for (const QuestItem& visitor :
+             QuestSystem::getInstance()->getQuestsForDay(day, QuestAppearenceTime::POST, helpNeeded(day, false)))
+            if (visitor.id == "Wealthy Man") profile->addFunds(visitor.amount);
+        for (const auto& [topping, item] : game->getToppingItems())
+            if (!game->toppingAvailable(topping) && profile->getFunds() - rentDue(day) >= item.price) {
+                game->unlockTopping(topping);
+                ++bought;
+                break;
+            }
+    }
+    EXPECT_EQ(bought, 9);
+    EXPECT_EQ(helpNeeded(204, false), std::vector<std::string>()) << "he gives to who has everything";
+}
+
 INSTANTIATE_TEST_SUITE_P(Players, Days,
                          testing::Values(Player{"Miser", 0, 75}, Player{"Usual", 4, 88}, Player{"Spender", 1, 97}),
                          [](const auto& info) { return info.param.name; });

@@ -1,6 +1,7 @@
 // The whole game from the first start on, played by touches.
 //
 // Another player and more days, a line each:  PLAYER=careless DAYS=30 build/test/Tests/test_Player
+// CHAPTER=2 (or 3) begins there.
 // Players: perfect, usual, careless, idle, mischievous. SEED=2 gives him other luck; TALK=1 tells who ordered what, and
 // what he got. CLOCK=1823594400 begins in October 2027 (the castle), 1796205600 in December 2026 (the winter box).
 #include <cstdio>
@@ -48,11 +49,12 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     for (const char* file : {"profile.dat", "profile.bak"}) files.remove(files.writableFolder() + file);
     *profile = PlayerProfile();
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);
+    if (const char* chapter = std::getenv("CHAPTER")) game->setProgressToChapterStart(std::atoi(chapter));
     stage.replace(IntroLayer::createScene());
 
     Player player(*pilot, playerKind(wish("PLAYER", "usual")));
     const int days = std::atoi(wish("DAYS", "4").c_str());
-    for (int day = 1; day <= days; ++day) {
+    for (int day = 0; day < days; ++day) {
         ASSERT_TRUE(player.play(1)) << "no way on: " << player.whereHeIs();
         print(player.diary().back());
         ASSERT_TRUE(pilot->errors().empty()) << pilot->errors().front();
