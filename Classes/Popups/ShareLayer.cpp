@@ -114,8 +114,10 @@ void ShareLayer::addServices() {
 std::string ShareLayer::text() const {
     if (!forGuest_) return _x(hashtag, "Hashtag for photo share");
     const auto& line = lines[engine::randomBelow(std::size(lines))];
-    const std::string sentence = line.sentence, handle = "@" + buildSetting("dadadslice.account");
-    return _x((line.handleFirst ? handle + " " + sentence : sentence + " " + handle) + " " + hashtag, lineNote);
+    const std::string account = buildSetting("dadadslice.account"), handle = "@" + account;
+    std::string text = line.sentence;
+    if (!account.empty()) text = line.handleFirst ? handle + " " + text : text + " " + handle;
+    return _x(text + " " + hashtag, lineNote);
 }
 
 void ShareLayer::share(const Service& service, const AdvButton* button) {

@@ -120,7 +120,9 @@ TEST_F(Sharing, TheGuestGetsHisAnswerOnceWhetherOrNotThePhotoWasSent) {
         EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::shareServices);
         if (sent) {
             tap("share/sharebutton_twitter");
-            EXPECT_NE(shared("setMessage").find("@"), std::string::npos);
+            const std::string words = shared("setMessage");
+            EXPECT_GT(words.size(), std::string("#FineCrustGrandCrust").size()) << "it tells of the guest";
+            EXPECT_EQ(words.find('@'), std::string::npos) << "this build doesn't know his account";
         }
         pilot->key(KeyCode::back);
         pilot->step(5);
