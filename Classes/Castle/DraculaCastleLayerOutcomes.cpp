@@ -24,6 +24,8 @@ namespace {
 // From Dracula's own collection: the tablet's case, the throne and the pizza boxes. They are in use at once.
 constexpr std::pair<const char*, unsigned> prizes[] = {{"ZAVID_CASE", 134}, {"DECOR", 135}, {"PIZZABOX", 23}};
 
+constexpr float popupFades = 0.5f;  // seconds
+
 }  // namespace
 
 void DraculaCastleLayer::onShowBoosters() {
@@ -52,7 +54,8 @@ void DraculaCastleLayer::onDraculaContinueToNextCustomer() {
 
 void DraculaCastleLayer::askForCoins() {
     const auto answer = [this](bool hasCoins) {
-        if (!hasCoins) return lose();
+        // Once the popup has faded: it doesn't belong on the picture of the castle.
+        if (!hasCoins) return scheduleOnce("lose", popupFades, [this](float) { lose(); });
         // However it is closed, the night goes on.
         showPrompt(this,
                    I18N::_x("Great! Now you have enough Doderaru Doduv!",

@@ -214,12 +214,15 @@ TEST_F(CastleNightPlayed, WithoutCoinsItGoesOnOnlyWithNewOnes) {
         wait(1.5);
         EXPECT_EQ(pilot->find<DraculaCastleLoseLayer>() != nullptr, !buys);
         EXPECT_EQ(profile->isDayOpen(), buys);
+        if (!buys) keep("castle-gave-up");
         if (profile->isDayOpen()) {
             stage.replace(Scene::create());
             pilot->step(2);
             profile->SwitchToGeneral(false);
         }
     }
+    pilot->key(KeyCode::back);
+    EXPECT_TRUE(pilot->runUntil([&] { return isTitle(); }, 300)) << "a lost night leads back to the title";
 }
 
 TEST_F(CastleNightPlayed, BoostersHelpAllButTheKid) {
