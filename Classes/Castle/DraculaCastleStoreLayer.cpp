@@ -28,7 +28,10 @@ bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
         stage.pop();
         if (closed) stage.post(closed);
     };
-    if (!StoreScreen::init({.night = true, .backdrop = "nightexterior.png", .menuIcon = "ui/buttonicons_pause_night"},
+    if (!StoreScreen::init({.night = true,
+                            .backdrop = "nightexterior.png",
+                            .menuIcon = "ui/buttonicons_pause_night",
+                            .seasonal = false},
                            {back, pauseMenu}))
         return false;
     addMeter(CastleCoinBar::create(AmountMeter::Look::night));
@@ -40,7 +43,7 @@ bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
 
 void DraculaCastleStoreLayer::reward() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->addHalloweenCoins(coinsForVideo);
+    profile->addHalloweenCoinsIAP(coinsForVideo);
     profile->setRewardedVideoWatched(unixTime());
     profile->Save(true);
     AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");

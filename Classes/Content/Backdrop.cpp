@@ -10,13 +10,13 @@ using namespace engine;
 
 namespace {
 constexpr Colour4 sky{214, 255, 246, 255};
-constexpr Season castleEvent{"HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_EVENT_START_DATE", "HALLOWEEN_EVENT_END_DATE"};
 constexpr int belowEverything = -10;
 }  // namespace
 
-void addBackdrop(Node* screen, const std::string& file) {
+void addBackdrop(Node* screen, const std::string& file, bool seasonal) {
     screen->add(ColourLayer::create(sky), belowEverything);
-    Sprite* picture = Sprite::fromFile(castleEvent.isOpen() ? "titlescreen_backdrop_dracula.png" : file);
+    Sprite* picture =
+        Sprite::fromFile(seasonal && seasons::castleEvent.isOpen() ? "titlescreen_backdrop_dracula.png" : file);
     if (!picture) return;
     const Size room = screen->size(), size = picture->size();
     picture->setPosition({room.width / 2, room.height / 2});

@@ -1,4 +1,5 @@
-// The picture that covers a whole screen: the town by day or by night. At Halloween the castle stands in it.
+// The picture that covers a whole screen: the town by day or by night. At Halloween the castle stands in it, unless it
+// isn't `seasonal`.
 #pragma once
 
 #include <string>
@@ -8,4 +9,4 @@ class Node;
 }
 
 // Lies below everything else on the screen.
-void addBackdrop(engine::Node* screen, const std::string& file);
+void addBackdrop(engine::Node* screen, const std::string& file, bool seasonal = true);

@@ -118,7 +118,7 @@ public:
     int getFunds() const;
     void setFunds(std::int64_t cents);
     void addFunds(std::int64_t cents);
-    // A grant of the server: survives a dropped day.
+    // A grant of the server, or for a sponsor's video: survives a dropped day.
     void addFundsIAP(std::int64_t cents);
     int getCoins() const;
     void setCoins(std::int64_t coins);
@@ -447,6 +447,8 @@ public:
     int getHalloweenCoins() const;
     void setHalloweenCoins(std::int64_t coins);
     void addHalloweenCoins(std::int64_t coins);
+    // For a sponsor's video: survives a dropped night.
+    void addHalloweenCoinsIAP(std::int64_t coins);
 
     // --- Achievements and leaderboards. Completed: the reward was collected, too.
     bool isAchievementUnlocked(std::uint32_t id) const;
@@ -571,6 +573,7 @@ private:
         if (shadow_) write(*shadow_);
         write(*general_);
     }
+    void addThrough(const char* key, std::int64_t amount);
 
     inline static StartingContent* startingContent_ = nullptr;
 

@@ -108,8 +108,11 @@ void PlayerProfile::addFunds(std::int64_t cents) {
 }
 
 void PlayerProfile::addFundsIAP(std::int64_t cents) {
-    writeThrough([cents](Storage& storage) {
-        storage.setLongValue(fundsKey, bounded(std::int64_t(storage.getLongValue(fundsKey, 0)) + bounded(cents)));
+    addThrough(fundsKey, cents);
+}
+void PlayerProfile::addThrough(const char* key, std::int64_t amount) {
+    writeThrough([=](Storage& storage) {
+        storage.setLongValue(key, bounded(std::int64_t(storage.getLongValue(key, 0)) + bounded(amount)));
     });
 }
 

@@ -14,6 +14,7 @@ namespace {
 constexpr int lastPlace = 30;
 constexpr int firstTickets = 3;
 constexpr char purchasesKey[] = "RECENTLY_PURCHASED_ITEMS";
+constexpr char castleCoinsKey[] = "halloween_coins";
 
 // How achievements are saved.
 enum AchievementState { locked, unlockedOnly, completedAndCollected };
@@ -336,14 +337,17 @@ void PlayerProfile::setDraculaCastleCompletedTime(std::int64_t time) {
 }
 
 int PlayerProfile::getHalloweenCoins() const {
-    return current_->getLongValue("halloween_coins", 0);
+    return current_->getLongValue(castleCoinsKey, 0);
 }
 void PlayerProfile::setHalloweenCoins(std::int64_t coins) {
-    current_->setLongValue("halloween_coins", bounded(coins));
+    current_->setLongValue(castleCoinsKey, bounded(coins));
 }
 
 void PlayerProfile::addHalloweenCoins(std::int64_t coins) {
     setHalloweenCoins(std::int64_t(getHalloweenCoins()) + bounded(coins));
+}
+void PlayerProfile::addHalloweenCoinsIAP(std::int64_t coins) {
+    addThrough(castleCoinsKey, coins);
 }
 
 // --- Achievements and leaderboards

@@ -449,7 +449,8 @@ std::int64_t PlayerProfile::getRewardedVideoTimer() const {
     return time("rewarded_video_time");
 }
 void PlayerProfile::setRewardedVideoWatched(std::int64_t time) {
-    setTime("rewarded_video_time", time);
+    // With what it has paid: else a dropped day would take away the wait alone.
+    writeThrough([time](Storage& storage) { storage.setUIntValue("rewarded_video_time", std::uint32_t(time)); });
 }
 
 bool PlayerProfile::isFullscreenEnabled() const {

@@ -71,7 +71,7 @@ void StoreLayer::onVideoStarted() {
 
 void StoreLayer::pay() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->addFunds(reward);
+    profile->addFundsIAP(reward);
     profile->setRewardedVideoWatched(unixTime());
     profile->Save(true);
     money_->updateMeter();

@@ -33,7 +33,7 @@ constexpr int above = 100;
 bool StoreScreen::init(const Look& look, Ways ways) {
     if (!Layer::init()) return false;
     online_ = isInternedConnectionAvailable();
-    addBackdrop(this, look.backdrop);
+    addBackdrop(this, look.backdrop, look.seasonal);
     buildStrip(look);
 
     // Each visit ends once, however quickly both are pressed.

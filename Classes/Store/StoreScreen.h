@@ -18,6 +18,7 @@ protected:
         bool night;
         std::string backdrop;
         const char* menuIcon;
+        bool seasonal = true;  // the backdrop
     };
     struct Ways {
         std::function<void()> back, menu;

@@ -78,6 +78,25 @@ TEST_F(Store, WhoLeavesRightAfterTheVideoHasItsMoney) {
     EXPECT_EQ(earned(), 500) << "nobody is in the store any more";
 }
 
+// He has watched it, whatever becomes of his day. Nor may he watch it again at once.
+TEST_F(Store, ADroppedDayTakesNothingBack) {
+    const int coins = profile->getHalloweenCoins();
+    profile->SwitchToShadowCopy();
+    for (const bool castle : {false, true}) {
+        stage.push(castle ? DraculaCastleStoreLayer::createScene(0, {}) : StoreLayer::createScene(3));
+        pilot->step(3);
+        watch();
+        pilot->step(30);
+        stage.pop();
+        pilot->step(3);
+    }
+    profile->SwitchToGeneral(false);
+    EXPECT_EQ(earned(), 500);
+    EXPECT_EQ(profile->getHalloweenCoins(), coins + 500);
+    open();
+    EXPECT_FALSE(pilot->findText("Watch"));
+}
+
 TEST_F(Store, PaysNothingForAVideoThatWasNotSeenOrNotShown) {
     open();
     tap("watch");
