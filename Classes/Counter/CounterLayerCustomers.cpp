@@ -130,8 +130,9 @@ void CounterLayer::callFurtherCustomer() {
     if (engine::randomBelow(100) < rushChance) receive(visitors_.next(clock_, false));
 }
 
-void CounterLayer::onCustomerMoodChanged(int mood) {
-    if (meters_) meters_->showMood(mood);
+// Whoever stands behind in line has moods, too: the meter shows the first one's.
+void CounterLayer::onCustomerMoodChanged(int) {
+    if (meters_ && customer()) meters_->showMood(int(customer()->getMood()));
 }
 
 void CounterLayer::sayAtCounter(const std::string& line) {

@@ -166,6 +166,20 @@ TEST_F(BusinessDay, AnInvitationReadTooLongSendsNobodyElseAway) {
     EXPECT_TRUE(nextOne()->getBubble()) << "he has only just come";
 }
 
+TEST_F(BusinessDay, TheMeterShowsTheFirstInLine) {
+    launch();
+    openShop(9);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
+    shop->getCustomer()->setMood(CustomerMood::mad, true);
+    Character* second = Character::create(shop->getCustomer()->details(), counterLayer);
+    shop->attachCustomer(second, false, false);
+    second->setMood(CustomerMood::normal, false);
+    EXPECT_TRUE(pilot->find([](Node* node) {
+        const auto* face = dynamic_cast<Sprite*>(node);
+        return face && face->frame() == frames.get("Counter/UI2_happiness_mad");
+    }));
+}
+
 TEST_F(BusinessDay, BeginsAgainAfterALostChallenge) {
     launch();
     openShop(50);
