@@ -149,8 +149,9 @@ TEST_F(Counter, AnOrderIsPaidAtOnceAndSettledOnce) {
     EXPECT_EQ(stall->hud()->view(), CounterHud::View::shop);
 
     EXPECT_TRUE(stall->onCustomerWillDismiss(true));
+    wait(0.8);
     EXPECT_TRUE(stall->onCustomerWillDismiss(true)) << "he is on his way";
-    wait(3);
+    wait(0.7);
     EXPECT_EQ(stall->gone, 1);
     EXPECT_EQ(stall->funds, 900);
     EXPECT_FALSE(stall->customer());
