@@ -63,6 +63,14 @@ void PizzaCounter::update(float seconds) {
     PlayfabHelper::getInstance()->update();
 }
 
+// The shop is most of a frame's work, and nobody sees it behind the open kitchen.
+void PizzaCounter::visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
+    const bool covered = drawer_ && drawer_->isVisible() && drawer_->position().x <= 0 && shop_->isVisible();
+    if (covered) shop_->setVisible(false);
+    Layer::visit(renderer, transform, opacity, colour);
+    if (covered) shop_->setVisible(true);
+}
+
 int PizzaCounter::scaled(int cents) {
     return int(GameManager::getInstance()->moneyMultiplier * float(cents));
 }

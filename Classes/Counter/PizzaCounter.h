@@ -59,6 +59,9 @@ public:
     // Counts the order's seconds, and lets statistics and cloud work: call it from your own.
     void update(float seconds) override;
 
+    void visit(engine::Renderer& renderer, const engine::Transform& transform, float opacity,
+               engine::Colour colour) override;
+
     void onVideoStarted() override;
     void onVideoEnded() override;
 
