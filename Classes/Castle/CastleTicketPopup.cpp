@@ -5,6 +5,7 @@
 #include "Castle/DraculaCastleStoreLayer.h"
 #include "Content/Season.h"
 #include "Content/TextTable.h"
+#include "Content/TutorialSystem.h"
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
@@ -25,6 +26,7 @@ constexpr float smallText = 0.04f, noteText = 0.03f;
 Scene* castleWithoutDay() {
     PlayerProfile::getInstance()->SwitchToGeneral(false);
     GameManager::getInstance()->setHadSpecialContentToday(false);
+    TutorialSystem::getInstance()->end();
     return DraculaCastleLayer::createScene();
 }
 

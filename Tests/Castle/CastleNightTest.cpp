@@ -11,6 +11,7 @@
 #include "Castle/DraculaCastleStoreLayer.h"
 #include "Castle/DraculaCastleWinLayer.h"
 #include "Content/SceneFactories.h"
+#include "Content/TutorialSystem.h"
 #include "Counter/CounterLayer.h"
 #include "Engine/Input/Events.h"
 #include "PlayedCounter.h"
@@ -250,6 +251,7 @@ TEST_F(CastleNightPlayed, TheDayIsDroppedBeforeTheNight) {
     const int money = profile->getFunds();
     enter(CounterLayer::createScene(false, false));
     pilot->find<CounterLayer>()->addFunds(5000, true);
+    TutorialSystem::getInstance()->startSharingTutorial();
     DraculaCastleInfoLayer::create()->show(pilot->find<CounterLayer>());
     wait(0.5);
     tap("play");
@@ -265,6 +267,7 @@ TEST_F(CastleNightPlayed, TheDayIsDroppedBeforeTheNight) {
     EXPECT_EQ(castleTickets::count(), 2);
     EXPECT_EQ(profile->getFunds(), money);
     EXPECT_TRUE(profile->isDayOpen());
+    EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::none) << "the day's lesson is over, too";
 }
 
 // Whatever is baked, bought, closed or left alone: no coin and no ticket is lost, and no present comes twice.
