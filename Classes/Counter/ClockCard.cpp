@@ -59,7 +59,7 @@ bool ClockCard::init(const Look& look) {
     if (sky_ != Sky::none) addSky({0.182f * card.width, 0.543f * card.height});
 
     Label* title = addGameLabel(this, look.title, look.titleColour, 0.35f * card.height,
-                                {0.36f * card.width, 0.804f * card.height}, {0, 0.5f});
+                                {0.36f * card.width, 0.785f * card.height}, {0, 0.5f});
     title->setWrapping(false);
     const float room = 0.59f * card.width;
     if (title->size().width > room) title->setScale(room / title->size().width);

@@ -115,10 +115,11 @@ void ShopInteriorController::animateGiftedItem(int id, std::function<void(float)
         thing = decor_->find(id);
     }
     if (thing && giftBox_) {
-        // It springs out of the box, and stays there.
+        // It springs out of the box, and lands beside the place where pizzas are handed over.
         standOnFoot(thing);
         thing->setZ(counter_->z() + 1);
-        const Vec2 inside = giftBox_->position() - Vec2(0, 0.3f * giftBox_->size().height);
+        const Vec2 inside =
+            giftBox_->position() + Vec2(0.13f * counter_->size().width, -0.3f * giftBox_->size().height);
         thing->setPosition(thing->parent()->convert(inside, counter_));
         time = dropIntoPlace(thing, 0, size().height / 10);
     }
