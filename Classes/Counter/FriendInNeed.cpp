@@ -17,13 +17,13 @@ constexpr struct {
 
 // Festivals and the convention wait for new toppings. Whoever has long been too poor for one gets the money for it; on
 // evenings without the landlady, and seldom enough that nobody lives on it.
-constexpr int toppingGiftInterval = 12;
+constexpr int toppingGiftInterval = 12, longWithoutTopping = 10;
 
 bool needsTopping(int day) {
     GameManager* game = GameManager::getInstance();
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (!game->isChapter2() || day % toppingGiftInterval != 0 ||
-        day - profile->getLastToppingUnlockedDay() < toppingGiftInterval)
+        day - profile->getLastToppingUnlockedDay() < longWithoutTopping)
         return false;
     bool missing = false;
     for (const auto& [topping, item] : game->getToppingItems()) {

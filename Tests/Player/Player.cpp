@@ -314,7 +314,9 @@ bool Player::buySomething(NightShop& shop) {
         pilot_.step(15);
     }
     if (shop.openTab() != tab) return false;
-    const Rect window = shop.shelf(tab)->worldBox();
+    Rect window = shop.shelf(tab)->worldBox();
+    // The shelf is as long as all its cards, but he sees no further than the screen.
+    window.size.width = std::min(window.maxX(), 0.98f * stage.visibleSize().width) - window.origin.x;
     for (int pull = 0; pull < 8; ++pull) {
         for (const NMVItem* card : pilot_.findAll<NMVItem>(shop.shelf(tab)))
             if (wants(*card, window)) {
@@ -327,7 +329,7 @@ bool Player::buySomething(NightShop& shop) {
             }
         pilot_.drag({window.midX() + 0.3f * window.size.width, window.midY()},
                     {window.midX() - 0.3f * window.size.width, window.midY()});
-        pilot_.step(20);
+        pilot_.step(60);  // until the shelf stands still
     }
     return false;
 }

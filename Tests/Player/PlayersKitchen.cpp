@@ -67,6 +67,7 @@ bool PlayersKitchen::work() {
     const RefPtr<Node> alive(kitchen_);
     if (order_ != kitchen_->state().order.number) {
         order_ = kitchen_->state().order.number;
+        doneSince_ = 0;
         ignoredUntil_ = Clock::seconds() + (Random::unit() < kind_.idles ? 120 : 0);
         orders_.clear();
         for (const PizzaDefinition& wanted : kitchen_->state().order.pizzas) orders_.push_back({nullptr, wanted});
@@ -126,6 +127,12 @@ bool PlayersKitchen::work() {
         order.topped = false;
         return true;
     }
+    // The kitchen closes after the last box. If it stays open, he is asked for the same once more.
+    constexpr int patience = 10;  // seconds
+    const bool done = std::ranges::all_of(
+        orders_, [](const Order& order) { return order.pizza && order.pizza->getState() == State::boxed; });
+    if (!done || doneSince_ == 0) doneSince_ = done ? Clock::seconds() : 0;
+    if (done && Clock::seconds() > doneSince_ + patience) order_ = -1;
     return false;
 }
 

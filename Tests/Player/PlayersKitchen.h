@@ -59,6 +59,6 @@ private:
     PlayerKind kind_;
     KitchenLayer* kitchen_ = nullptr;
     int order_ = -1;
-    std::int64_t ignoredUntil_ = 0;
+    std::int64_t ignoredUntil_ = 0, doneSince_ = 0;
     std::vector<Order> orders_;
 };
