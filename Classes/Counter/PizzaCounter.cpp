@@ -150,6 +150,8 @@ void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
     // There is nothing to drag: he hears at once that he gets no pizza.
     if (made == 0) return finishOrder();
     shop_->showPizzaBoxes(made, courier);
+    // Nobody runs away from his pizzas, also when they come out of the warmer.
+    kitchen_->lockCustomer();
     GameManager* game = GameManager::getInstance();
     if (firstCustomer_ && game->getCurrentDay() == 1) shop_->showPizzaToCustomerArrow();
     if (game->isUpgradeAvailable("Cashier")) scheduleOnce(cashier, cashierSeconds, [this](float) { finishOrder(); });

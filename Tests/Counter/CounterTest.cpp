@@ -143,6 +143,7 @@ TEST_F(Counter, AnOrderIsPaidAtOnceAndSettledOnce) {
     profile->setUpgradeUnlocked("Cashier", true);
     profile->activateUpgradeItem("Cashier");
     stall->transferPizzasFromKitchen({made()});
+    EXPECT_FALSE(stall->onCustomerWillDismiss(false)) << "his pizzas stand before him";
     stall->finishOrder();
     wait(3);
     EXPECT_EQ(stall->settled, std::vector<int>({900}));
