@@ -206,7 +206,11 @@ void Finger::letGo(bool dragged, Vec2 point) {
     if (!held) return;
     kitchen_->host->ChangeMousePointer(MousePointerType::normal);
     if (held == cutting_->laser()) {
-        cutting_->cut(point);
+        // Beginners tap the cutter to see what it is: that must not ruin their first pizza.
+        if (dragged || !kitchen_->order.rules.tutorial)
+            cutting_->cut(point);
+        else
+            cutting_->putCutterBack();
         return;
     }
     if (dragged) held->setZ(held->z() - lifted);
