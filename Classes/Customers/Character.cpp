@@ -232,6 +232,7 @@ void Character::leave(bool served) {
 // ======== Talking
 
 void Character::startDialog(bool afterFailure) {
+    if (leaving_) return;
     afterFailure_ = afterFailure;
     const DialogueSystem* lines = DialogueSystem::getInstance();
     DialogueItem line = lines->getDialogueItem(details_.dialogueId);

@@ -79,6 +79,11 @@ TEST_F(Actions, TellTheScene) {
         {"do:hobo2_come5_yes", "Hobo2", -1, {}},
         {"do:hobo2_dorere_invest", "Hobo2", -1, {}},
         {"do:hobo2_come8_leave_pay", "Hobo2", -1, {"invested -34000", "leaves", "goes"}},
+        {"do:hobo2_return_pi_half", "Hobo2", -1, {"invested -5000"}},
+        {"do:hobo2_come8_yes", "Hobo2", -1, {"invested -29000"}},
+        {"do:share_reward", "Dadad Slice", -1, {"reward 2000", "leaves", "goes"}},
+        {"do:jingles_leave", "Jingles", -1, {"leaves served", "goes"}},
+        {"do:dracula_welcome_coins", "Dracula", -1, {"reward 4000"}},
         {"do:dracula_castle_invitation_no", "Dracula", -1, {}},
         {"do:show_boosters", "Dracula", -1, {"leaves served", "goes"}},
     };
