@@ -1,5 +1,6 @@
 // Whole nights in the castle, played by touches: from the ticket to the presents, and at random until coins, tickets
 // and presents add up. GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 
@@ -16,6 +17,7 @@
 #include "Engine/Input/Events.h"
 #include "PlayedCounter.h"
 #include "Shell/GameEvents.h"
+#include "Widgets/PromptLayer.h"
 
 using namespace engine;
 
@@ -205,6 +207,11 @@ TEST_F(CastleNightPlayed, WithoutCoinsItGoesOnOnlyWithNewOnes) {
             stage.pop();
             wait(1);
             EXPECT_TRUE(pilot->findText("Great! Now you have enough Doderaru Doduv!"));
+            const auto& over = night->children();
+            EXPECT_EQ(std::count_if(over.begin(), over.end(),
+                                    [](const auto& node) { return dynamic_cast<const PromptLayer*>(&*node); }),
+                      1)
+                << "each calls a guest";
             keep("castle-coins-bought");
             return false;
         };
