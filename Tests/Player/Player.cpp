@@ -115,7 +115,8 @@ void Player::act() {
 // ======== Any screen
 
 void Player::tapMiddleOf(Node* node) {
-    pilot_.touch(node->worldBox().centre());
+    // Its own box: a hand that points at it belongs to it, too.
+    pilot_.touch(node->toWorld(node->size() * 0.5f));
     pilot_.step(kind_.rest);
 }
 
