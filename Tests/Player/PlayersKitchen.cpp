@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "Content/GameManager.h"
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Stage/Stage.h"
@@ -150,13 +151,19 @@ void PlayersKitchen::top(Order& order) {
     std::ranges::stable_sort(all, {}, [](Topping topping) {
         return topping == Topping::SAUCE ? 0 : topping == Topping::CHEESE ? 1 : 2;
     });
+    const auto helpers = GameManager::getInstance()->getActiveAutoBuddies();
     for (const Topping topping : all) {
         if (!isRealTopping(topping) || forgets()) continue;
         const bool left = on(wanted.toppings, topping);
         const bool right = !wanted.isHalfAndHalf() ? left : on(wanted.secondHalfToppings, topping);
         take(topping);
         if (!isOpen()) return;
-        if (topping == Topping::SAUCE || topping == Topping::CHEESE)
+        if (helpers.contains(topping)) {  // one tap for each half, and the hired hand does it
+            const float side = 0.5f * pizza->getRadius() * pizza->scale();
+            if (left) tapAt(pizza->position() - Vec2(side, 0));
+            if (right && isOpen()) tapAt(pizza->position() + Vec2(side, 0));
+            rest(2);
+        } else if (topping == Topping::SAUCE || topping == Topping::CHEESE)
             spread(topping, pizza, left ? -1 : 0.12f, right ? 1 : -0.12f);
         else
             layPieces(topping, pizza, left && right ? Vec2() : left ? Vec2(0, 1) : Vec2(0, -1));
