@@ -11,6 +11,9 @@ int main(int count, char** arguments) {
     options->openScreen = openScreen;
     const platform::StatisticsServer server;
     setBuildSetting("statistics.url", server.url());
+    // The stand-in for the phone shows a sponsor's video to whoever has a key.
+    for (const char* key : {"ads.google.adult", "ads.google.child"})
+        if (buildSetting(key).empty()) setBuildSetting(key, "desktop");
     AppDelegate::enter();
     return options->play();
 }
