@@ -163,8 +163,9 @@ TEST_F(Tablet, AQuestIsAcceptedCountedAndPaidOnce) {
     tapShown("quests");
     const int funds = game->getCurrentFunds();
     Node* button = pilot->find([](Node* node) { return node->name() == "claim" && node->isShown(); });
-    pilot->tap(button);
-    pilot->tap(button);
+    const Vec2 place = button->toWorld(button->size() * 0.5f);
+    pilot->touch(place);
+    pilot->touch(place);  // the tablet may have gone
     pilot->step(3);
     EXPECT_EQ(game->getCurrentFunds(), funds + 2000);
     EXPECT_FALSE(isOpen());
