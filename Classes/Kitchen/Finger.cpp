@@ -36,6 +36,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     dragging_ = false;
     dough_ = -1;
     topped_ = nullptr;
+    scoops_ = false;
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
@@ -50,6 +51,8 @@ bool Finger::onTouchBegan(Touch& touch) {
     const auto pizzas = kitchen_->pizzas;
     for (const auto& pizza : pizzas)
         if (grab(pizza, point, location_) || startTopping(pizza, point, location_)) return true;
+    // Dough is dragged, so beginners drag sauce, too: out of its pot and over the pizza.
+    if (kitchen_->order.rules.tutorial && shelf_->covers(point)) return scoops_ = true;
     if (!cutting_->takeCutter(point)) return false;
     kitchen_->held = cutting_->laser();
     shelf_->deselectTopping();
@@ -128,6 +131,13 @@ void Finger::onTouchMoved(Touch& touch) {
     if (!dragging_) {
         if (!hasMovedFar(touch)) return;
         startDrag();
+        if (scoops_ && containerTapped) containerTapped(kitchen_->room->fromWorld(touch.start()));
+    }
+    if (scoops_ && !topped_) {
+        const auto pizzas = kitchen_->pizzas;
+        for (const auto& pizza : pizzas)
+            if (startTopping(pizza, kitchen_->room->fromWorld(location_), location_)) break;
+        return;
     }
     if (kitchen_->held && kitchen_->held == cutting_->laser()) {
         const Node* drawer = kitchen_->room->parent();
@@ -193,6 +203,7 @@ void Finger::follow() {
 void Finger::onTouchEnded(Touch& touch) {
     location_ = touch.location();
     const Vec2 point = kitchen_->room->fromWorld(location_);
+    if (scoops_ && !dragging_ && containerTapped) containerTapped(point);
     if (!dragging_ && topped_ && kitchen_->contains(topped_) && topped_->getState() == Pizza::State::onTable &&
         shelf_->getSelectedTopping() != Topping::NONE && topped_->position().distance(point) < 0.9f * reach(topped_))
         placeTopping(topped_->fromWorld(location_));

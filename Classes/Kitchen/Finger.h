@@ -33,6 +33,7 @@ public:
     std::function<void(Pizza*)> pizzaSpread;
     std::function<void()> pizzaGrabbed;  // from its spot
     std::function<void()> dragStarted;
+    std::function<void(engine::Vec2)> containerTapped;  // in the first lesson
 
 private:
     bool grab(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
@@ -54,6 +55,7 @@ private:
     KitchenCamera* camera_ = nullptr;
 
     bool dragging_ = false;
+    bool scoops_ = false;           // began on a container in the first lesson
     int dough_ = -1;                // the ball that is held
     engine::Vec2 offset_;           // from what is held to the finger, in the kitchen's space
     engine::Vec2 location_;         // of the finger, in the world

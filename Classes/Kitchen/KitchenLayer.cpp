@@ -115,6 +115,7 @@ void KitchenLayer::buildLessons() {
     finger_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
+    finger_.containerTapped = [this](Vec2 point) { onTap(point); };
     shelf_.toppingSelected = [this](Topping) {
         if (toppingLessons_.isPepperoniTutorialActive())
             Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::PEPPERONI_PRESSED);

@@ -13,7 +13,7 @@ namespace {
 constexpr int shroudZ = 4, ghostZ = 999, handZ = 1000;
 constexpr char glowName[] = "glow";
 constexpr int darkness = 128, ghostOpacity = 96;
-constexpr float readingSeconds = 1.5f;
+constexpr float readingSeconds = 0.7f;
 
 constexpr int stamps = 72;
 constexpr float stampSeconds = 0.05f;

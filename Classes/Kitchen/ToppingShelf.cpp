@@ -98,6 +98,11 @@ bool ToppingShelf::canBeTaken(Topping topping) const {
     return forced_.contains(topping) || GameManager::getInstance()->toppingAvailable(topping);
 }
 
+bool ToppingShelf::covers(Vec2 point) const {
+    return std::ranges::any_of(areas_,
+                               [point](const Rect& each) { return each.size.width > 0 && each.contains(point); });
+}
+
 bool ToppingShelf::onTap(Vec2 point) {
     const auto area =
         std::ranges::find_if(areas_, [point](const Rect& each) { return each.size.width > 0 && each.contains(point); });

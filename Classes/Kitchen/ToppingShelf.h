@@ -26,6 +26,7 @@ public:
     void deselectTopping();
     // True when a container was hit, whether or not there was something to take.
     bool onTap(engine::Vec2 point);
+    bool covers(engine::Vec2 point) const;
     // A pizza has just been laid down: it gets the guides for what is in the hand.
     void pizzaAdded(Pizza* pizza);
 

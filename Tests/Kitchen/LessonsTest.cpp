@@ -90,7 +90,7 @@ TEST(FirstPizzaLesson, TheNextStepFollowsFromWhatLiesInTheKitchen) {
 
 TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     beginFirstDay();
-    wait(1);
+    pilot->runUntil([this] { return !counter.banner.empty(); });
     EXPECT_EQ(counter.banner, "First, let's spread the dough.");
     EXPECT_FALSE(counter.uiShown);
     pilot->touch(stage.visibleSize() * 0.5f);
@@ -123,6 +123,20 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     wait(4);
     EXPECT_EQ(counter.handOvers.size(), 1u);
     EXPECT_TRUE(counter.uiShown);
+}
+
+TEST_F(LessonsTest, SauceMayBeDraggedFromItsPotLikeDough) {
+    beginFirstDay();
+    wait(1);
+    readBanner();
+    takeDough();
+    for (int i = 0; i < 3; ++i) readBanner();
+    const Pizza* pizza = pizzaIn(State::onTable);
+    const Vec2 pot = kitchen->shelf().containerArea(Topping::SAUCE).centre();
+    drag(pot, pizza->position());
+    EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 3);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::SAUCE);
+    EXPECT_EQ(step(), Lesson::spreadSauce);
 }
 
 TEST_F(LessonsTest, CheeseBeforeSauceIsNoDeadEnd) {
