@@ -20,6 +20,7 @@
 #include "Shell/MusicFade.h"
 #include "Shop/ShopInteriorController.h"
 #include "Widgets/DialogBanner.h"
+#include "Widgets/ExpandMenuButton.h"
 
 using namespace engine;
 
@@ -82,7 +83,10 @@ Character* PizzaCounter::customer() const {
 void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
-    showQuitPopup();
+    if (hud_ && hud_->menu() && hud_->menu()->isExpanded())
+        hud_->menu()->setSelected(false, true);
+    else
+        showQuitPopup();
 }
 
 void PizzaCounter::letIn(Character* guest, bool afterFailure) {
