@@ -37,12 +37,20 @@ std::uint32_t bigEndian(const unsigned char* bytes) {
 Image Image::load(const std::string& file) {
     const Surface picture = read(file);
     if (!picture) return {};
-    const Surface straight(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    // Opening a day reads forty megabytes of pixels: none is copied or cleared without need.
+    const bool fits = picture->format->format == SDL_PIXELFORMAT_RGBA32;
+    const Surface converted(fits ? nullptr : SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0),
+                            SDL_FreeSurface);
+    const SDL_Surface* straight = fits ? picture.get() : converted.get();
     if (!straight) return {};
-    Image image(straight->w, straight->h);
-    for (int y = 0; y < image.height_; ++y)
-        std::memcpy(image.pixel(0, y), static_cast<const char*>(straight->pixels) + std::size_t(y) * straight->pitch,
-                    std::size_t(image.width_) * 4);
+    Image image;
+    image.width_ = straight->w;
+    image.height_ = straight->h;
+    image.pixels_.reserve(std::size_t(straight->w) * std::size_t(straight->h) * 4);
+    for (int y = 0; y < straight->h; ++y) {
+        const auto* row = static_cast<const std::uint8_t*>(straight->pixels) + std::size_t(y) * straight->pitch;
+        image.pixels_.insert(image.pixels_.end(), row, row + std::size_t(straight->w) * 4);
+    }
     return image;
 }
 

@@ -1,7 +1,7 @@
 // What a business day costs: ninja -C build/play benchmark_counter && build/play/Classes/benchmark_counter
 //
-// Its CPU column counts. The day is to open within a second; a frame with everything that there is to see, in the rain,
-// is to stay below 8 ms, also while the kitchen slides in.
+// The day is to open within a second; a frame with everything that there is to see, in the rain, is to stay below 8 ms,
+// also while the kitchen slides in. One core draws here, so that a busy machine changes nothing: eight take a seventh.
 #include <GLES2/gl2.h>
 #include <benchmark/benchmark.h>
 
