@@ -143,8 +143,19 @@ void GiftBoxView::buildLayer(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
     Sprite* header = Sprite::fromFrame("giftbox_header_xmas_wreath_small");
     header->setPosition({0.5f * size.width, 0.99f * size.height});
     window->add(header);
+    keepTitleBelow(coinMeter_);
     status = getStatus();
     buildWithCurrentStatus();
+}
+
+void GiftBoxView::keepTitleBelow(Node* meter) {
+    // On tablets the window reaches up to the meters.
+    constexpr float smaller = 0.9f;
+    const Rect room = meter->worldBox();
+    const auto overlap = [&] { return ribbon->worldBox().maxY() - room.minY(); };
+    if (ribbon->worldBox().maxX() < room.minX() || overlap() <= 0) return;
+    window->setScale(smaller);
+    if (overlap() > 0) window->setY(window->position().y - overlap());
 }
 
 void GiftBoxView::buildWithCurrentStatus() {

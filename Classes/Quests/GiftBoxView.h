@@ -52,6 +52,7 @@ private:
     using Maker = std::function<engine::Node*()>;
 
     void buildLayer(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition);
+    void keepTitleBelow(engine::Node* meter);
     void buildWithCurrentStatus();
     void buildNoAvailableLayer();
     void buildCanBuyAGiftLayer();
