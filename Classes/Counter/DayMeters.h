@@ -32,8 +32,6 @@ public:
     engine::Vec2 coinsPlace() const;
     engine::Vec2 moneyPlace() const;
 
-    // Null without the tablet.
-    AdvButton* tabletButton() const { return tablet_; }
     // It shakes when one of the tablet's apps has news.
     void updateTabletNews();
     // After its case has been changed.

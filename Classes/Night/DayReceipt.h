@@ -31,7 +31,6 @@ private:
     void addHeader(int day);
     engine::Node* addLine(const ReceiptLine& line);
     void addSuppliesButtons(engine::Node* line);
-    void addDetails();
     void addTotal();
     void addAdvice();
     void addPaper();

@@ -18,6 +18,7 @@
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 #include "Widgets/PromptLayer.h"
+#include "Widgets/Screenshot.h"
 
 using namespace engine;
 
@@ -354,12 +355,7 @@ void GiftBoxView::showInfo() {
 }
 
 RenderTexture* GiftBoxView::takeScreenShot() {
-    const Size size = stage.visibleSize();
-    RenderTexture* picture = RenderTexture::create(int(size.width), int(size.height));
-    picture->begin();
-    picture->draw(this);
-    picture->end();
-    return picture;
+    return takePicture(this);
 }
 
 void GiftBoxView::animatePurchasingAGift() {

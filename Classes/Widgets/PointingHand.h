@@ -22,7 +22,6 @@ public:
 
     static PointingHand* create(Gesture gesture);
     static PointingHand* tapping(engine::Vec2 place) { return create({.from = place, .to = place}); }
-    static PointingHand* dragging(engine::Vec2 from, engine::Vec2 to) { return create({.from = from, .to = to}); }
     // For buttons at the lower edge, where the hand would lie outside of the screen.
     static PointingHand* fromAbove(engine::Vec2 place) {
         return create({.from = place, .to = place, .pause = 2.5f, .turned = -70});
