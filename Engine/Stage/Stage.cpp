@@ -365,7 +365,7 @@ void Stage::step(double seconds) {
 
 void Stage::draw() {
     Inside& in = inside();
-    if (!in.context || !running_) return;
+    if (!in.context || !running_ || !drawing_) return;
     in.renderer.beginFrame(windowSize_, Colour4::black);
     running_->visit(in.renderer, {}, 1, Colour::white);
     in.renderer.endFrame();

@@ -58,6 +58,9 @@ public:
     void startAnimation();
     bool isAnimating() const { return animating_; }
 
+    // Off: frames pass without being drawn, as nobody looks at them. Pilot::picture() draws on its own.
+    void setDrawing(bool on) { drawing_ = on; }
+
     // Speed of actions, updates and schedules; 1 is normal.
     float timeScale() const { return timeScale_; }
     void setTimeScale(float scale) { timeScale_ = scale; }
@@ -118,6 +121,7 @@ private:
     float frameTime_ = 1.0f / 30;
     bool hasWindow_ = false;
     bool animating_ = true;
+    bool drawing_ = true;
     bool ending_ = false;
     RefPtr<Scene> running_;
     std::vector<RefPtr<Scene>> scenes_;

@@ -149,7 +149,11 @@ int Options::play() const {
         }
         game.tap(found);
     }
-    if (pilot) Console(game, std::cout).listen(std::cin);
+    if (pilot) {
+        if (offscreen) stage.setDrawing(false);
+        Console(game, std::cout).listen(std::cin);
+        stage.setDrawing(true);
+    }
     auto next = std::chrono::steady_clock::now();
     for (int i = 0; !pilot && (i < frames || frames == 0) && !stage.isEnding(); ++i) {
         game.step();
