@@ -3,6 +3,7 @@
 #include "Castle/CastleTickets.h"
 #include "Content/TextTable.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 

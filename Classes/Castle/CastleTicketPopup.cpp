@@ -9,6 +9,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
 #include "Widgets/FadeTransitionScene.h"

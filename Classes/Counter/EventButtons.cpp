@@ -17,6 +17,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/Ch3LeaderboardLayer.h"
 #include "Server/RemoteConfig.h"
+#include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
 #include "Widgets/AdvButton.h"

@@ -5,6 +5,7 @@
 #include "Content/TextTable.h"
 #include "Engine/Engine.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Shell/I18N.h"
 
 using namespace engine;

@@ -9,6 +9,7 @@
 #include "Engine/Nodes/NineSlice.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Random.h"
+#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"

@@ -5,6 +5,7 @@
 #include "Content/GameManager.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
+#include "Shell/AmountText.h"
 #include "Shell/BuildSettings.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/GameLabel.h"

@@ -5,6 +5,7 @@
 #include "Content/TextTable.h"
 #include "Engine/Nodes/NineSlice.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"

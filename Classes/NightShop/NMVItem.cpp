@@ -4,6 +4,7 @@
 
 #include "Content/TextTable.h"
 #include "Engine/Actions/Actions.h"
+#include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"

@@ -3,6 +3,7 @@
 #include "Content/TextTable.h"
 #include "Engine/Graphics/Frames.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Shell/I18N.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/Colours.h"

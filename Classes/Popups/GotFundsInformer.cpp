@@ -7,6 +7,7 @@
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Stage.h"
 #include "Server/PlayfabHelper.h"
+#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"

@@ -2,6 +2,7 @@
 
 #include "Content/Season.h"
 #include "Content/TextTable.h"
+#include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"

@@ -11,6 +11,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Quests/GiftBoxInfoView.h"
+#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"

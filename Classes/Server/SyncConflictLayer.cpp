@@ -4,6 +4,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/ServerSync.h"
+#include "Shell/AmountText.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"

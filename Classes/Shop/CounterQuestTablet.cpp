@@ -6,6 +6,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Text/Label.h"
 #include "Quests/QuestManager.h"
+#include "Shell/AmountText.h"
 #include "Shell/GameEvents.h"
 #include "Shop/CounterScreen.h"
 #include "Widgets/Colours.h"

@@ -7,6 +7,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/Text/Label.h"
+#include "Shell/AmountText.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 #include "Widgets/PropAnimations.h"

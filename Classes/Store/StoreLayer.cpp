@@ -5,6 +5,7 @@
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"

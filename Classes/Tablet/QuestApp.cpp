@@ -6,6 +6,7 @@
 #include "Engine/Nodes/Shape.h"
 #include "Pizza/Pizza.h"
 #include "Quests/QuestManager.h"
+#include "Shell/AmountText.h"
 #include "Shell/I18N.h"
 #include "Widgets/GameLabel.h"
 

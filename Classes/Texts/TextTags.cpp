@@ -4,6 +4,7 @@
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Log.h"
+#include "Shell/AmountText.h"
 #include "Shell/I18N.h"
 
 namespace {

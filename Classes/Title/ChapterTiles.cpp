@@ -5,6 +5,7 @@
 #include "Engine/Nodes/NineSlice.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
+#include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/I18N.h"

@@ -9,6 +9,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Popups/ShareLayer.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
 #include "Shop/ShopExteriorController.h"
 #include "Store/NoFunds.h"

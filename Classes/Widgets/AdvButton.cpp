@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Crashlytics.h"

@@ -1,7 +1,7 @@
 #include "Widgets/AmountMeter.h"
 
-#include "Content/GameManager.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/Colours.h"

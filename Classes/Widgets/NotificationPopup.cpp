@@ -1,6 +1,5 @@
 #include "Widgets/NotificationPopup.h"
 
-#include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Shell/GameEvents.h"

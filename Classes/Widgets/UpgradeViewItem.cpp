@@ -1,8 +1,7 @@
 #include "Widgets/UpgradeViewItem.h"
 
-#include "Content/GameManager.h"
-#include "Content/TextTable.h"
 #include "Engine/Actions/Actions.h"
+#include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"

@@ -28,7 +28,6 @@ const std::set<std::string> exceptions = {
     "Shell > Content",
     "Shell > Profile",
     "Shell > Quests",
-    "Widgets > Content",
 };
 
 std::vector<std::string> floorsFromTopToBottom() {

@@ -1,5 +1,6 @@
 // Dialogs, buttons and menus under fingers that tap too often.
 #include "Engine/Input/Events.h"
+#include "Shell/AmountText.h"
 #include "PlayedGame.h"
 #include "Shell/GameEvents.h"
 #include "Widgets/ActivityIndicator.h"
