@@ -134,6 +134,9 @@ void GameManager::resetGameData(bool flag) {
     profile->SwitchToGeneral(false);
     profile->setDefaults(flag);
     DynamicDifficultySystem::getInstance()->level = 0;
+    // Nor does what the old game's days have left behind belong to the new one.
+    averageScoreResetPending_ = criticScoreResetPending_ = hadSpecialContentToday_ = false;
+    deliveriesAppSeen = questAppSeen = achievementsAppSeen = false;
     // No helpers from earlier times: whom the player sends home stays at home.
     profile->setHasMigratedAutoBuddies(true);
     profile->setCurrentVersion(getAppVersion());

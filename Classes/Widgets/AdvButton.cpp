@@ -207,8 +207,10 @@ void AdvButton::updateLayout() {
         label_->setTextBox({width - 2 * iconX - width * (1 - labelBox_.x) / 2, height * labelBox_.y});
         label_->setAlign(Align::left, VerticalAlign::centre);
     } else if (label_) {
-        const float letter = label_->fontSize() * 0.5f;
-        const float labelWidth = letter * float(label_->length()) + letter;
+        const float space = label_->fontSize() * 0.5f;
+        label_->setTextBox({});
+        label_->setMaxWidth(width * labelBox_.x - iconWidth - space);
+        const float labelWidth = label_->size().width + space;
         const float nudge = 0.1f * (icon_ ? icon_ : selectedIcon_)->size().width;
         const float gap = extraSpace_ + (width - labelWidth - iconWidth) * 0.025f;
         label_->setAnchor({0.5f, 0.5f});

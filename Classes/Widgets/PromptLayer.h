@@ -1,5 +1,5 @@
-// Asks the player something, or tells him: a message with up to two buttons. Made invisible: add it to the scene and
-// fade it in. Closing it in any other way than by a button gives no answer.
+// Asks the player something, or tells him: a message with up to two buttons. Closing it in any other way than by a
+// button gives no answer.
 #pragma once
 
 #include "Widgets/PopupView.h"

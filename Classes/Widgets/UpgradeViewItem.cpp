@@ -60,7 +60,7 @@ bool UpgradeViewItem::init(const std::string& normal, const std::string& pressed
 
     if (!description.empty()) {
         description_ = addLabel(description, smallText * fontSize, {height, lift + height / 3});
-        description_->setTextBox({0.55f * width, 0.5f * height});
+        description_->setTextBox({0.55f * width, 0.36f * height});
         description_->setLineSpacing(-0.2f * description_->lineHeight());
         description_->setOverflow(Label::Overflow::shrink);
         title_->setPosition({height, 2 * height / 3});
