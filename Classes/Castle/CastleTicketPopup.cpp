@@ -5,7 +5,6 @@
 #include "Castle/DraculaCastleStoreLayer.h"
 #include "Content/Season.h"
 #include "Content/TextTable.h"
-#include "Content/TutorialSystem.h"
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
@@ -25,9 +24,7 @@ constexpr float smallText = 0.04f, noteText = 0.03f;
 
 // The day's counter is gone and writes no more. What it has written goes, too: the night begins on the saved game.
 Scene* castleWithoutDay() {
-    PlayerProfile::getInstance()->SwitchToGeneral(false);
-    GameManager::getInstance()->setHadSpecialContentToday(false);
-    TutorialSystem::getInstance()->end();
+    GameManager::getInstance()->dropOpenDay();
     return DraculaCastleLayer::createScene();
 }
 

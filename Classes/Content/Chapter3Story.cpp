@@ -39,6 +39,10 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.progress = 7;
             step.offersShrimp = true;
             break;
+        case 7:
+            // Whoever has them from elsewhere can't buy them.
+            if (day.shrimpAvailable) step.progress = 8;
+            break;
         case 9:
             if (day.rank < 21) step.progress = 10;
             break;
@@ -81,7 +85,7 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.judgesChange = true;
             break;
         default:
-            break;  // 7 and 13 wait for a topping to be bought
+            break;  // 13 waits for a topping to be bought
     }
     return step;
 }

@@ -5,7 +5,7 @@
 //    1        three days after Zovozazizo's gift
 //    2, 3     DoRere is announced, then brings the warmer: deliveries begin
 //    4, 5     PizzaCon invites; its attendees and judges begin to visit
-//    6 to 8   shrimps are for sale; 7 waits until the player has bought them
+//    6 to 8   shrimps are for sale; 7 waits until the player has them
 //    9        waits for rank 20
 //   10, 11    Zez looks in; the farmer sells corn and chicken
 //   12 to 17  13 waits until one of them has been bought; 14, 15 with corn, 16, 17 with chicken alone
@@ -22,6 +22,7 @@
 struct Chapter3Day {
     int progress = 0;
     int rank = 30;  // the smaller, the better
+    bool shrimpAvailable = false;
     bool chickenAvailable = false;
     bool cornAvailable = false;
     bool fitnessGuyFailed = false;

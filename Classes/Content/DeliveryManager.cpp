@@ -5,7 +5,6 @@
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
 #include "Quests/QuestSystem.h"
-#include "Shell/Clock.h"
 
 using State = DeliveryItem::State;
 

@@ -66,7 +66,7 @@ public:
     const std::vector<SliceDescription>& getSliceOptions() const { return sliceOptions_; }
     const std::vector<CookDescription>& getCookOptions() const { return cookOptions_; }
     const std::vector<NewsStory>& getNewsTable() const { return newsStories_; }
-    const std::vector<PizzaOrder>& getOrders() const { return orders; }
+    const std::vector<PizzaOrder>& getOrders() const { return orders_; }
 
     // ======== Sprite sheets, counted by use (GameManagerSheets.cpp)
     void loadSpritesheetNames();
@@ -177,6 +177,8 @@ public:
     void gotoGameScene(bool robbed, bool infested);
     void gotoNightScene(const DayResultsType& results);
     void gotoStartScene();  // drops an open day
+    // A day that is quit never was.
+    void dropOpenDay();
     void gotoPauseScene(engine::Node* backdrop);
     // For a new game. The flag changes nothing.
     void resetGameData(bool flag);
@@ -313,7 +315,7 @@ private:
     ListenerList<ToppingAmountListener> toppingAmountListeners_;
     std::vector<TableRow> spritesheetRows_;
     std::map<std::string, int> spritesheetUseCounts_;
-    std::vector<PizzaOrder> orders;
+    std::vector<PizzaOrder> orders_;
     std::vector<PizzaOrder> dialogsPool_;
     std::vector<std::string> customerSkins_;
     bool castleCustomers_ = false;

@@ -34,6 +34,7 @@ void advanceChapter3(PlayerProfile& profile) {
     Chapter3Day day;
     day.progress = profile.getChapter3Progress();
     day.rank = profile.getChapter3Ranking();
+    day.shrimpAvailable = game->toppingAvailable(Topping::SHRIMP);
     day.chickenAvailable = game->toppingAvailable(Topping::CHICKEN);
     day.cornAvailable = game->toppingAvailable(Topping::CORN);
     day.fitnessGuyFailed = profile.getChapter3FitnessGuyFailedFlag();
@@ -111,12 +112,16 @@ void GameManager::gotoNightScene(const DayResultsType& results) {
 void GameManager::gotoStartScene() {
     engine::stage.popToRoot();
     fadeTo([this] {
-        // A day that is quit never was. Until now its counter stood and wrote: not into the saved game.
-        PlayerProfile::getInstance()->SwitchToGeneral(false);
-        hadSpecialContentToday_ = false;
-        TutorialSystem::getInstance()->end();
+        // Until now its counter stood and wrote: not into the saved game.
+        dropOpenDay();
         return createTitle();
     });
+}
+
+void GameManager::dropOpenDay() {
+    PlayerProfile::getInstance()->SwitchToGeneral(false);
+    hadSpecialContentToday_ = false;
+    TutorialSystem::getInstance()->end();
 }
 
 void GameManager::gotoPauseScene(engine::Node* backdrop) {
@@ -152,6 +157,13 @@ namespace {
 void startChapter1(PlayerProfile& profile) {
     profile.setCurrentDay(1);
     profile.setSpecialCharacterCounter("Hobo1", 0);
+}
+
+// For those who have already been in chapter 3: they would stay there, and nobody would lead them to it again.
+void forgetChapter3(PlayerProfile& profile) {
+    profile.setSpecialCharacterCounter("Zovozazizo", 0);
+    profile.setChapter3StartedDay(0);
+    profile.setChapter3Progress(0);
 }
 
 void startChapter2(PlayerProfile& profile) {
@@ -212,6 +224,7 @@ void GameManager::setProgressToChapterStart(int chapter) {
     profile.setZovozazizoWinDay(0);
     profile.setStewardsStoryOver(false);
     profile.setStewardsGiftDay(0);
+    forgetChapter3(profile);
     if (chapter >= 3) startChapter3(profile);
     if (chapter == 4) endChapter3(profile);
     profile.repairOven(profile.getCurrentDay());

@@ -65,6 +65,7 @@ void GameManager::loadDialogueSystem() {
 void GameManager::loadQuestSystem() {
     QuestSystem::getInstance()->initialize(kQuestSystemFilename);
 }
+
 void GameManager::loadReviews() {
     ReviewSystem::getInstance()->initialize(translatedTable(kReviewFilename));
 }

@@ -90,7 +90,7 @@ int GameManager::getDoRereNotifications() {
 
 int GameManager::getQuestNotifications() {
     QuestManager* quests = QuestManager::getInstance();
-    if (questAppSeen || quests->getQuestCollectedToday()) return 0;
+    if (questAppSeen || quests->getQuestCollectedToday() || !quests->getQuestExists()) return 0;
     if (!quests->getQuestAccepted()) return 1;
     return quests->getQuestCurrentAmount() >= quests->getQuestTotalAmount();
 }

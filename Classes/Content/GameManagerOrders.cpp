@@ -6,7 +6,6 @@
 #include "Content/OrderText.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
-#include "Shell/Clock.h"
 
 namespace {
 
@@ -67,12 +66,12 @@ void GameManager::buildDialogsPool(int day) {
     rules.halfAndHalfOnly = getFestival(day) == Festival::HALFHALF && engine::randomBelow(4) != 0;
 
     const ExpandOrder expand = [](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, {}); };
-    dialogsPool_ = buildOrderPool(orders, rules, expand);
+    dialogsPool_ = buildOrderPool(orders_, rules, expand);
     // Better an everyday order on a festival than a shop without customers.
     if (dialogsPool_.empty() && (!rules.festivalToppings.empty() || rules.halfAndHalfOnly)) {
         rules.festivalToppings.clear();
         rules.halfAndHalfOnly = false;
-        dialogsPool_ = buildOrderPool(orders, rules, expand);
+        dialogsPool_ = buildOrderPool(orders_, rules, expand);
     }
 }
 
@@ -80,7 +79,7 @@ void GameManager::buildDialogsPoolChapterRelated(int kind, std::set<Topping> top
     poolPosition_ = 0;
     shuffleDialog();
     dialogsPool_ = buildCastlePool(
-        orders, kind, [&toppings](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, toppings); });
+        orders_, kind, [&toppings](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, toppings); });
 }
 
 PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {

@@ -50,7 +50,7 @@ void readNewsTags(const std::string& tags, NewsStory& story) {
 }  // namespace
 
 void GameManager::loadDialog() {
-    orders.clear();
+    orders_.clear();
     for (TableReader table(translatedTable(kDialogFilename), 8); table.next();) {
         PizzaOrder order;
         if (!table.readNumber(2, order.orderNumber) || !table.readNumber(5, order.baseWeight) ||
@@ -62,13 +62,13 @@ void GameManager::loadDialog() {
         order.pizzas = parseOrderText(order.orderText);
         order.category = table.text(4);
         order.rowNumber = table.rowNumber();
-        orders.push_back(std::move(order));
+        orders_.push_back(std::move(order));
     }
     shuffleDialog();
 }
 
 void GameManager::shuffleDialog() {
-    std::shuffle(orders.begin(), orders.end(), engine::Random());
+    std::shuffle(orders_.begin(), orders_.end(), engine::Random());
 }
 
 void GameManager::loadSlicesDescription() {

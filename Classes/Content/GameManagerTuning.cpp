@@ -4,7 +4,6 @@
 #include "Content/Season.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
-#include "Shell/Clock.h"
 
 namespace {
 
@@ -128,6 +127,7 @@ int GameManager::getRent(int day) {
 int GameManager::getPestControlFine() {
     return scaled(moneyMultiplier, tuning::pestControlFine);
 }
+
 float GameManager::getDailyRatingBooster(int rating) {
     return tuning::ratingBooster(rating);
 }

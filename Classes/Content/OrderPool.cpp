@@ -4,7 +4,6 @@
 
 #include "Engine/System/Log.h"
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 
 using engine::Log;
 

@@ -49,8 +49,7 @@ void TutorialSystem::start(State first) {
 
 void TutorialSystem::end() {
     removeStateNodes();
-    start(none);
-    active_ = false;
+    state_ = none;
 }
 
 void TutorialSystem::startSharingTutorial() {
@@ -85,72 +84,71 @@ void TutorialSystem::startTipsJarGuide() {
 
 int TutorialSystem::nextState() {
     removeStateNodes();
-    const auto enter = [this](State next) { state_ = next; };
     switch (state_) {
         case shareButton:
-            enter(shareServices);
+            state_ = shareServices;
             pointServiceButton();
             break;
         case shareServices:
-            enter(shared);
+            state_ = shared;
             makeCustomerSay("dadad_slice_share_reaction");
             break;
         case tabletForDelivery:
-            enter(deliveryApp);
+            state_ = deliveryApp;
             pointDorereButton();
             break;
         case deliveryApp:
-            enter(acceptDelivery);
+            state_ = acceptDelivery;
             pointAcceptDorere();
             break;
         case acceptDelivery:
-            enter(pickupTime);
+            state_ = pickupTime;
             pointDorereTime();
             break;
         case pickupTime:
-            enter(tabletCloses);
+            state_ = tabletCloses;
             closeZavidAndOpenKitchen();
             break;
         case tabletCloses:
-            enter(kitchenForDelivery);
+            state_ = kitchenForDelivery;
             openKitchenForDorere();
             break;
         case kitchenForDelivery:
-            enter(openWarmer);
+            state_ = openWarmer;
             break;
         case openWarmer:
-            enter(backToCustomer);
+            state_ = backToCustomer;
             closeKitchenForDorere();
             break;
         case backToCustomer:
-            enter(pickPizzas);
+            state_ = pickPizzas;
             openWarmerForDorere();
             break;
         case pickPizzas:
-            enter(none);
+            state_ = none;
             showUI();
             break;
         case tabletForQuests:
-            enter(questApp);
+            state_ = questApp;
             pointQuestsButton();
             break;
         case questApp:
-            enter(claimQuest);
+            state_ = claimQuest;
             pointToQuestsClaim();
             break;
         case claimQuest:
             // The customer still sees that it was about the quest.
             dismissCustomer();
-            enter(none);
+            state_ = none;
             break;
         case upgradesTab:
-            enter(tipsJar);
+            state_ = tipsJar;
             pointToTipsJar();
             break;
         case giftBox:
         case ovenBooster:
         case tipsJar:
-            enter(none);
+            state_ = none;
             break;
         default:
             break;

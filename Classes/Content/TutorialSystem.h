@@ -91,7 +91,7 @@ public:
     // The screen that it belongs to is gone.
     void end();
 
-    // The player has done what was asked. Answers the new state_.
+    // The player has done what was asked. Answers the new state.
     int nextState();
     // Nodes that go with the present step.
     void autoRemoveStateNodes(const std::vector<engine::Node*>& nodes);

@@ -8,7 +8,6 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Random.h"
 #include "Shell/AudioManager.h"
-#include "Shell/Clock.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"

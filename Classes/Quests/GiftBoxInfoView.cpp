@@ -55,14 +55,14 @@ void GiftBoxInfoView::buildLayer() {
     const float pitch = 0.13f * width * 1.1f;
     GameManager* game = GameManager::getInstance();
     for (const InteriorItem& item : game->getInteriorItemsOfSet(GiftBoxView::decorationSet, "")) {
-        const int column = int(cells.size()) % columns, row = int(cells.size()) / columns;
+        const int column = int(cells_.size()) % columns, row = int(cells_.size()) / columns;
         Sprite* cell = Sprite::fromFrame("backer");
         cell->setPosition(
             {0.5f * width + pitch * (float(column) - 2.5f), 0.36f * height + pitch * (float(row) - 0.5f)});
         cell->setScale(0.4f);
         cell->setName(item.sprite);
         window->add(cell);
-        cells.push_back(cell);
+        cells_.push_back(cell);
         Sprite* picture = Sprite::fromFrame(icon(item.sprite, game->isInteriorItemUnlocked(item)));
         picture->setPosition(cell->size() * 0.5f);
         cell->add(picture, 0, iconTag);
@@ -71,7 +71,7 @@ void GiftBoxInfoView::buildLayer() {
 }
 
 void GiftBoxInfoView::animateItemAcquisition(const std::string& item) {
-    for (const Sprite* cell : cells) {
+    for (const Sprite* cell : cells_) {
         if (cell->name() != item) continue;
         auto* picture = cell->child<Sprite>(iconTag);
         picture->run(

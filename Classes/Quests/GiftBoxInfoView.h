@@ -22,5 +22,5 @@ private:
     void buildLayer();
     void animateItemAcquisition(const std::string& item);
 
-    std::vector<engine::Sprite*> cells;  // named like their items
+    std::vector<engine::Sprite*> cells_;  // named like their items
 };

@@ -146,7 +146,6 @@ void GiftBoxView::buildLayer(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
     header->setPosition({0.5f * size.width, 0.99f * size.height});
     window->add(header);
     keepTitleBelow(coinMeter_);
-    status = getStatus();
     buildWithCurrentStatus();
 }
 
@@ -161,7 +160,7 @@ void GiftBoxView::keepTitleBelow(Node* meter) {
 }
 
 void GiftBoxView::buildWithCurrentStatus() {
-    switch (status) {
+    switch (getStatus()) {
         case GiftBoxStatus::NO_AVAILABLE:
             return buildNoAvailableLayer();
         case GiftBoxStatus::CAN_BUY_A_GIFT:
@@ -279,13 +278,13 @@ void GiftBoxView::hideAllStuffs() {
     // These two are made for one item.
     for (const char* name : {icon, collectButton}) {
         window->removeChild(name);
-        parts.erase(name);
+        parts_.erase(name);
     }
-    for (const std::string& name : parts) window->child(name)->setVisible(false);
+    for (const std::string& name : parts_) window->child(name)->setVisible(false);
 }
 
 Node* GiftBoxView::show(const std::string& name, Vec2 place, const Maker& make) {
-    if (parts.insert(name).second) {
+    if (parts_.insert(name).second) {
         Node* node = make();
         node->setPosition({place.x * window->size().width, place.y * window->size().height});
         window->add(node, 0, name);

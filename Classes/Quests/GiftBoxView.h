@@ -77,9 +77,8 @@ private:
     void closeAndShowArrival();
     void ShowInsufficientFunds();
 
-    GiftBoxStatus status = GiftBoxStatus::NO_AVAILABLE;
     const LoadedSheet sheet_{"Gift Box Sprites"}, infoSheet_{"Gift Box Info Sprites"};
-    std::set<std::string> parts;  // of the screens, by node name
+    std::set<std::string> parts_;  // of the screens, by node name
     std::vector<AdvButton*> debugButtons_;
     CoinMeter* coinMeter_ = nullptr;
     // Received, but the contents popup hasn't shown its arrival yet.

@@ -4,7 +4,6 @@
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
-#include "Shell/Clock.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include "Content/GameManager.h"
 #include "Engine/System/Clock.h"
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 
 namespace {
 

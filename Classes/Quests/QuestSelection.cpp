@@ -5,7 +5,6 @@
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
-#include "Shell/Clock.h"
 
 namespace {
 
@@ -111,7 +110,7 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
                                  std::vector<QuestItem>& visits) const {
     const int luck = int(engine::randomBelow(100));
     std::vector<QuestItem> candidates;
-    for (const QuestItem& item : quests) {
+    for (const QuestItem& item : quests_) {
         if (!isRandomCharacter(item) || item.appearance != time ||
             !dayInRange(day, {item.firstDay, item.lastDay}, item.dayRule) || luck >= item.chance || !isDue(item, tags))
             continue;
@@ -129,7 +128,7 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
 }
 
 void QuestSystem::addForcedVisit(const std::vector<std::string>& tags, std::vector<QuestItem>& visits) const {
-    for (const QuestItem& item : quests) {
+    for (const QuestItem& item : quests_) {
         if (forcedCustomer_.empty() || item.id != forcedCustomer_ || !isDue(item, tags)) continue;
         QuestItem visit = applyRandomForFields(item);
         if (expandOrders(visit)) visits.push_back(std::move(visit));
@@ -138,7 +137,7 @@ void QuestSystem::addForcedVisit(const std::vector<std::string>& tags, std::vect
 
 void QuestSystem::addFixedVisits(int day, QuestAppearenceTime time, const std::vector<std::string>& tags,
                                  std::vector<QuestItem>& visits) const {
-    for (const QuestItem& item : quests) {
+    for (const QuestItem& item : quests_) {
         if (item.appearance != time || isRandomCharacter(item)) continue;
         if (item.id == "Dadad Slice" && PlayerProfile::getInstance()->getPlayerAge() < adultsOnlyAge) continue;
         if (!dayInRange(day, {item.firstDay, item.lastDay}, item.dayRule) || !isDue(item, tags)) continue;
@@ -152,7 +151,7 @@ void QuestSystem::addFixedVisits(int day, QuestAppearenceTime time, const std::v
 std::vector<QuestItem> QuestSystem::getQuestsForCondition(QuestAppearenceTime time,
                                                           const std::set<std::string>& names) const {
     std::vector<QuestItem> visits;
-    for (const QuestItem& item : quests) {
+    for (const QuestItem& item : quests_) {
         if (item.appearance != time || !names.count(item.condition.name)) continue;
         visits.push_back(applyRandomForFields(item));
         expandOrders(visits.back());
@@ -162,7 +161,7 @@ std::vector<QuestItem> QuestSystem::getQuestsForCondition(QuestAppearenceTime ti
 
 std::vector<QuestItem> QuestSystem::getRandomQuests() const {
     std::vector<QuestItem> visits;
-    for (const QuestItem& item : quests) {
+    for (const QuestItem& item : quests_) {
         const int count = PlayerProfile::getInstance()->getSpecialCharacterCounter(item.id);
         if (item.firstDay == item.lastDay || item.lastDay == 0 || !execRule(count, item.visitCount, item.visitRule))
             continue;

@@ -8,7 +8,6 @@
 #include "Content/Season.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Random.h"
-#include "Shell/Clock.h"
 #include "Widgets/GameLabel.h"
 
 namespace {
@@ -46,7 +45,7 @@ QuestSystem::QuestSystem()
 }
 
 void QuestSystem::initialize(const std::string& fileName) {
-    quests.clear();
+    quests_.clear();
     judges_.setCards({});
     attendees_.setCards({});
     const bool winter = seasons::christmas.isOpen(), lunarNewYear = seasons::lunarNewYear.isOpen();
@@ -91,12 +90,12 @@ void QuestSystem::readRow(const TableReader& table, bool winter, bool lunarNewYe
         if (winter) dressFor("-winter", item.skin);
         if (lunarNewYear) dressFor(gameLanguage() == "ko" ? "-lunar-ko" : "-lunar-zh", item.skin);
     }
-    quests.push_back(std::move(item));
+    quests_.push_back(std::move(item));
 }
 
 std::set<std::string> QuestSystem::getQuestsIDs() const {
     std::set<std::string> ids;
-    for (const QuestItem& item : quests) ids.insert(item.id);
+    for (const QuestItem& item : quests_) ids.insert(item.id);
     return ids;
 }
 

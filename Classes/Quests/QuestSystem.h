@@ -1,7 +1,7 @@
 // The story's visitors. Reads them from the quests table and answers who comes today.
 //
 // Bodies: QuestSystem.cpp (the table), QuestSelection.cpp (whose day it is), QuestConditions.cpp (what the story waits
-// for), QuestConvention.cpp (judges_ and guests of the pizza convention).
+// for), QuestConvention.cpp (judges and guests of the pizza convention).
 #pragma once
 
 #include <map>
@@ -19,7 +19,7 @@ public:
 
     // --- The table
     void initialize(const std::string& fileName);
-    const std::vector<QuestItem>& getQuests() const { return quests; }
+    const std::vector<QuestItem>& getQuests() const { return quests_; }
     std::set<std::string> getQuestsIDs() const;
     static std::pair<int, int> parseDay(std::string text, QuestComparisonRule& rule);
     static std::pair<int, int> parseRange(const std::string& text);
@@ -73,7 +73,7 @@ private:
                         std::vector<QuestItem>& visits) const;
     void addConventionCrowd(std::vector<QuestItem>& visits);
 
-    std::vector<QuestItem> quests;
+    std::vector<QuestItem> quests_;
     std::set<std::string> skinsHistory_;
     std::string forcedCustomer_;
     ShuffledStack<QuestItem> judges_, attendees_;

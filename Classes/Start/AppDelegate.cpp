@@ -6,7 +6,6 @@
 #include "Castle/DraculaCastleInfoLayer.h"
 #include "Content/GameManager.h"
 #include "Content/NewGameContent.h"
-#include "Content/TutorialSystem.h"
 #include "Counter/CounterLayer.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
@@ -112,8 +111,7 @@ void AppDelegate::foreground() {
     Log::info(logTag, "RELOAD: %lld", static_cast<long long>(away));
     if (std::abs(away) <= longestAbsence) return;
     // Nobody will finish the day that was being played, nor the dialogs over it.
-    PlayerProfile::getInstance()->SwitchToGeneral(false);
-    TutorialSystem::getInstance()->end();
+    GameManager::getInstance()->dropOpenDay();
     stage.popToRoot();
     stage.replace(SplashScene::createScene());
 }

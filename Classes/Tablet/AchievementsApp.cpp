@@ -38,7 +38,6 @@ bool AchievementsApp::init(Size area, Ways ways) {
     int behind = int(items.size()) - rowsInView;
     float height = gap;
     for (const AchievementItem& item : items) {
-        if (item.hiddenUntilUnlocked && item.state == AchievementItem::open) continue;
         AchievementViewItem* row = createRow(item, rowDelay * float(std::max(behind, 0)));
         rows_.push_back(row);
         height += gap + row->size().height;

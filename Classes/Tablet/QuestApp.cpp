@@ -87,7 +87,8 @@ bool QuestApp::init(Size area, Ways ways) {
 }
 
 QuestApp::QuestState QuestApp::findState() {
-    if (quests().getQuestCollectedToday()) return QuestState::COLLECTED;
+    // The next one comes with the next morning of the shop, which may be later than midnight.
+    if (quests().getQuestCollectedToday() || !quests().getQuestExists()) return QuestState::COLLECTED;
     if (!quests().getQuestAccepted()) return QuestState::NOT_ACCEPTED;
     return quests().getQuestCurrentAmount() < quests().getQuestTotalAmount() ? QuestState::IN_PROGRESS
                                                                              : QuestState::COMPLETED;

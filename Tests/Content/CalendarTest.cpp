@@ -167,7 +167,8 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
         EXPECT_EQ(game->getCurrentChapter(), chapter) << "day " << day << ", step " << step;
     }
     profile->setDefaults(true);
-    for (const auto& [start, day, chapter] : {std::tuple{1, 1, 1}, {2, 31, 2}, {3, 81, 2}, {4, 151, 3}, {5, 151, 3}}) {
+    for (const auto& [start, day, chapter] :
+         {std::tuple{1, 1, 1}, {2, 31, 2}, {3, 81, 2}, {4, 151, 3}, {5, 151, 3}, {2, 31, 2}}) {
         game->setProgressToChapterStart(start);
         EXPECT_EQ(game->getCurrentDay(), day) << "start of chapter " << start;
         EXPECT_EQ(game->getCurrentChapter(), chapter) << "start of chapter " << start;
@@ -254,7 +255,8 @@ TEST(Chapter3, HasOtherWaysToItsEnd) {
         Chapter3Day day;
         int step, rank;
     };
-    for (const Case& each : {Case{{.progress = 12, .chickenAvailable = true, .cornAvailable = true}, 16, 30},
+    for (const Case& each : {Case{{.progress = 7, .shrimpAvailable = true}, 8, 30},
+                             {{.progress = 12, .chickenAvailable = true, .cornAvailable = true}, 16, 30},
                              {{.progress = 12, .cornAvailable = true}, 14, 30},
                              {{.progress = 15, .chickenAvailable = true}, 18, 30},
                              {{.progress = 17}, 13, 30},

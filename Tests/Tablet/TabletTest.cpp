@@ -55,11 +55,20 @@ protected:
         return label;
     }
     // Of the open app, or of the icons.
+    AdvButton* shownButton(const std::string& name) const {
+        return dynamic_cast<AdvButton*>(
+            pilot->find([&](Node* node) { return node->name() == name && node->isShown(); }));
+    }
     void tapShown(const std::string& name) {
-        Node* button = pilot->find([&](Node* node) { return node->name() == name && node->isShown(); });
+        Node* button = shownButton(name);
         ASSERT_TRUE(button) << "there is no button \"" << name << "\"";
         pilot->tap(button);
         pilot->step(10);
+    }
+    AchievementViewItem* findRow(std::uint32_t achievement) const {
+        for (AchievementViewItem* row : pilot->findAll<AchievementViewItem>())
+            if (row->getAchievementID() == achievement) return row;
+        return nullptr;
     }
     void makeQuest(int amount, bool accepted = true) {
         quests->createQuest(QuestType::EARN_TIP);
@@ -162,12 +171,15 @@ TEST_F(Tablet, AQuestIsAcceptedCountedAndPaidOnce) {
     open();
     tapShown("quests");
     const int funds = game->getCurrentFunds();
-    Node* button = pilot->find([](Node* node) { return node->name() == "claim" && node->isShown(); });
+    const engine::RefPtr<Node> tablet = engine::stage.runningScene();
+    const engine::RefPtr<AdvButton> button = shownButton("claim");
     const Vec2 place = button->toWorld(button->size() * 0.5f);
     pilot->touch(place);
     pilot->touch(place);  // the tablet may have gone
+    button->Activate();   // however it came to that
     pilot->step(3);
     EXPECT_EQ(game->getCurrentFunds(), funds + 2000);
+    EXPECT_EQ(quests->getQuestPreviousType(), QuestType::EARN_TIP) << "nothing was claimed after it";
     EXPECT_FALSE(isOpen());
 
     open();
@@ -175,6 +187,15 @@ TEST_F(Tablet, AQuestIsAcceptedCountedAndPaidOnce) {
     EXPECT_TRUE(isShown("More quests coming soon!"));
     tapShown("claim");
     EXPECT_EQ(game->getCurrentFunds(), funds + 2000);
+    tapShown("home");
+    tapShown("home");
+
+    // Past midnight, in the same shop day.
+    profile->setQuestFinishDate(0, profile->getQuestFinishDate(0) - 86400);
+    EXPECT_EQ(game->getQuestNotifications(), 0);
+    open();
+    tapShown("quests");
+    EXPECT_TRUE(isShown("More quests coming soon!"));
 }
 
 // Whatever the quest is like, the lesson ends and the player gets out.
@@ -282,11 +303,6 @@ TEST_F(Tablet, AnAchievementPaysItsCoinsOnceAndMakesRoomForTheNext) {
     achievements->TrackVariableValue(AchievementVariable::TOTAL_PIZZAS, 12);
     open("Achievement");
     pilot->step(100);
-    const auto findRow = [this](std::uint32_t id) {
-        for (AchievementViewItem* row : pilot->findAll<AchievementViewItem>())
-            if (row->getAchievementID() == id) return row;
-        return static_cast<AchievementViewItem*>(nullptr);
-    };
     ASSERT_TRUE(findRow(warmOven));
     ASSERT_FALSE(findRow(hotOven));
     const int coins = profile->getCoins(), reward = int(achievements->getAchievement(warmOven).coins);
@@ -305,6 +321,21 @@ TEST_F(Tablet, AnAchievementPaysItsCoinsOnceAndMakesRoomForTheNext) {
     std::sort(places.begin(), places.end());
     for (std::size_t i = 1; i < places.size(); ++i)
         EXPECT_GT(places[i] - places[i - 1], findRow(hotOven)->size().height);
+}
+
+TEST_F(Tablet, AnAchievementThatLeadsToNoOtherPaysOnceToo) {
+    constexpr std::uint32_t noQuestions = 19;
+    AchievementSystem* achievements = AchievementSystem::getInstance();
+    achievements->TrackVariableValue(AchievementVariable::GREAT_PIZZA_NO_WHAT, 1);
+    open("Achievement");
+    pilot->step(100);
+    ASSERT_TRUE(findRow(noQuestions));
+    auto* button = findRow(noQuestions)->child<AdvButton>("claim");
+    const int coins = profile->getCoins(), reward = int(achievements->getAchievement(noQuestions).coins);
+    pilot->tap(button);
+    pilot->step(60);
+    button->Activate();  // however it came to that
+    EXPECT_EQ(profile->getCoins(), coins + reward);
 }
 
 // ======== Reviews
