@@ -303,8 +303,9 @@ void PlayersKitchen::carry(Vec2 from, Vec2 to) {
             pilot_.step();
         if (i > 3 && kitchen_->position().x == before) break;  // the end
     }
-    slideTo(kitchen_->toWorld(to));
-    slideTo(kitchen_->toWorld(to));
+    // The kitchen may still move below the finger.
+    for (int i = 0; i < 10 && (i == 0 || finger.distance(kitchen_->toWorld(to)) > 3); ++i)
+        slideTo(kitchen_->toWorld(to));
     pilot_.release(finger);
     pilot_.step(kind_.rest);
 }
