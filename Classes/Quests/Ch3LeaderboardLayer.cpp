@@ -140,8 +140,11 @@ void Ch3LeaderboardLayer::addRow(ScrollView* list, int place, const Competitor& 
                  I18N::I18nUtils::formatMatch(I18N::_x("Rank: %s1", "Rank in leaderboard, %s is number."),
                                               std::to_string(place)),
                  Colour::black, 1.1f * measures.fontSize, {0.05f * nameWidth, 0.7f * row}, {0, 0.5f});
-    addGameLabel(board, competitor.name, isPlayer ? kTextColorRed : kTextColorPurpleMedium, measures.fontSize,
-                 {0.05f * nameWidth, 0.33f * row}, {0, 0.5f});
+    Label* name = addGameLabel(board, competitor.name, isPlayer ? kTextColorRed : kTextColorPurpleMedium,
+                               measures.fontSize, {0.05f * nameWidth, 0.33f * row}, {0, 0.5f});
+    name->setWrapping(false);
+    name->setTextBox({0.9f * nameWidth, 0});
+    name->setOverflow(Label::Overflow::shrink);
 }
 
 ScrollView* Ch3LeaderboardLayer::createScrollPanel(Size size, Size innerSize, const std::string& pattern) {

@@ -354,7 +354,7 @@ constexpr Screen screens[] = {
     {"popup-gift-box",
      [] {
          const engine::Vec2 money = topRight();
-         return GiftBoxView::createScene({0.8f * money.x, money.y}, money, {}, nullptr);
+         return GiftBoxView::createScene({money.x - 0.28f * engine::stage.visibleSize().height, money.y}, money, {}, nullptr);
      }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",
