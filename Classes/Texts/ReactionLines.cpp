@@ -15,11 +15,12 @@ constexpr char toppingNote[] =
     "[topping] is replaced with singular form of the topping name and [toppings] is replaced with the plural form of "
     "the topping name.  You can use which ever makes sense grammatically";
 
+// Too few pieces leave the same gaps as a heap of them.
 constexpr const char* badSpread[] = {
-    "Why did you put all the [toppings] in one spot?",
+    "I can see big gaps between the [toppings]!",
     "The [toppings] should be all over the pizza!",
-    "Did you drop the [toppings] from the ceiling?",
-    "Spread things out a little next time!",
+    "Some bites have no [toppings] at all.",
+    "Fill the whole pizza next time, not just a few spots!",
 };
 constexpr const char* tooLittle[] = {
     "Not enough [topping][ half]!",           "I can hardly find any [topping][ half].",
@@ -32,7 +33,7 @@ constexpr const char* unrequested[] = {
     "Wrong. [Topping] shouldn’t be there.",
 };
 constexpr const char* halvesMixed[] = {
-    "Half and half means two halves!",          "The two halves are all mixed up.", "Which half is which?",
+    "Half and half means two halves!",          "The two halves are all mixed up.", "Each half should end at a cut!",
     "One half has wandered over to the other.", "Keep the halves apart next time!",
 };
 constexpr const char* unevenCuts[] = {

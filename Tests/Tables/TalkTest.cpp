@@ -240,7 +240,9 @@ TEST_F(Talk, VisitorsFindTheirWords) {
                     step == "do:half_n_half_tutorial" || step == "do:start_oven_booster_tutorial")
                     orders.insert(step);
             EXPECT_EQ(orders.size(), visit[ORDER].empty() ? 0u : 1u) << "a way round the lesson, or no way to order";
-            EXPECT_TRUE(!reach(opening).contains("do:order_details") || orders.contains("do:place_order"));
+            const bool explains = reach(opening).contains("do:order_details");
+            EXPECT_TRUE(!explains || orders.contains("do:place_order"));
+            EXPECT_TRUE(!explains || visit[ORDER].find('@') == std::string::npos) << "names toppings, but no picture";
         }
         for (int reaction = BAD; reaction <= GOOD; ++reaction)
             for (const std::string& id : split(visit[reaction], "/"))
