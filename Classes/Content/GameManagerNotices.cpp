@@ -1,4 +1,6 @@
 // What calls the player back: reminders on the phone, and badges on the tablet. And the groups that he belongs to.
+#include <algorithm>
+
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
@@ -80,12 +82,10 @@ int GameManager::getDoRereNotifications() {
     if (deliveriesAppSeen || !isUpgradeAvailable("PizzaWarmer") ||
         !PlayerProfile::getInstance()->getDoRereHasSeenTutorial())
         return 0;
-    int offered = 0;
-    for (const DeliveryItem& delivery : DeliveryManager::getInstance()->getDeliveryData()) {
-        if (delivery.state == DeliveryItem::State::due) return 0;
-        offered += delivery.state == DeliveryItem::State::offered;
-    }
-    return offered;
+    // None while a courier is under way: then the others can't be accepted.
+    const auto orders = DeliveryManager::getInstance()->getDeliveryData();
+    return int(std::count_if(orders.begin(), orders.end(),
+                             [](const DeliveryItem& order) { return order.state == DeliveryItem::State::offered; }));
 }
 
 int GameManager::getQuestNotifications() {

@@ -107,7 +107,8 @@ void PopupView::close() {
     if (closing_) return;
     closing_ = true;
     closeButton->setEnabled(false);
-    // Above all buttons: nothing is pressed twice while the popup fades.
+    // No button acts while the popup fades: neither one under a finger that is still down, nor any below this.
+    engine::input.cancelTouch();
     auto* shield = engine::Node::create();
     engine::TouchListener everything;
     everything.began = [](engine::Touch&) { return true; };
@@ -168,9 +169,7 @@ AdvButton* PopupView::addButton(const std::string& picture, const std::string& t
     const float width = window->size().width, height = window->size().height;
     AdvButton* button = AdvButton::withText(picture, {size.width * width, size.height * height}, text);
     button->setPosition({place.x * width, place.y * height});
-    button->addTapCallback([this, tapped = std::move(tapped)] {
-        if (!closing_ && tapped) tapped();
-    });
+    if (tapped) button->addTapCallback(std::move(tapped));
     content()->add(button);
     return button;
 }

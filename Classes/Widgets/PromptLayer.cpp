@@ -60,16 +60,8 @@ AdvButton* PromptLayer::addAnswerButton(const std::string& colour, const std::st
 }
 
 void PromptLayer::answer(bool yes) {
-    if (answered_) return;
-    answered_ = true;
     if (callback_) callback_(yes);
     closeButton->Activate();
-}
-
-void PromptLayer::onClose() {
-    answered_ = true;
-    for (AdvButton* button : {yesButton_, noButton_})
-        if (button) button->setEnabled(false);
 }
 
 void PromptLayer::setTitle(const std::string& text, float scale, bool roomy) {

@@ -17,9 +17,6 @@ public:
                       float textScale);
     using PopupView::init;
 
-    // Nobody answers a prompt that is going.
-    void onClose() override;
-
     // A heading above the message; roomy: with space between the two.
     void setTitle(const std::string& text, float scale, bool roomy);
 
@@ -32,5 +29,4 @@ private:
     engine::Label* messageLabel_ = nullptr;
     engine::Rect messageArea_;
     Answer callback_;
-    bool answered_ = false;
 };

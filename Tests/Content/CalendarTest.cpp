@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "Content/Chapter3Story.h"
+#include "Content/DynamicDifficultySystem.h"
 #include "Content/OrderText.h"
 #include "OwnTables.h"
 
@@ -110,6 +111,15 @@ TEST_F(Calendar, RainFollowsTheStoryAndThenItsOwnMind) {
     EXPECT_FALSE(game->checkSnowForDay(20));
     openSeason("XMAS_EVENT_ENABLED", "XMAS");
     EXPECT_TRUE(game->checkSnowForDay(20));
+}
+
+TEST_F(Calendar, CustomersAreNeverMilderOrStricterThanPeopleCanBe) {
+    DynamicDifficultySystem* difficulty = DynamicDifficultySystem::getInstance();
+    for (const auto& [change, level] : {std::pair{-5, 0}, {90, 90}, {30, 100}, {-30, 70}, {-80, 0}}) {
+        difficulty->increaseDifficulty(change);
+        EXPECT_EQ(difficulty->level, level);
+        EXPECT_EQ(profile->getDifficulty(), level) << "the next start knows it";
+    }
 }
 
 TEST_F(Calendar, PizzasCostWhatLiesOnThem) {

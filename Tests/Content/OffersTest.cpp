@@ -1,6 +1,7 @@
 // What the shop may buy, show and cook, by chapter, season and what the player has. And what calls him back to it.
 #include <set>
 
+#include "Content/DeliveryManager.h"
 #include "Engine/System/Clock.h"
 #include "OwnTables.h"
 #include "Platform/Bridge.h"
@@ -136,6 +137,23 @@ TEST_F(Offers, TheTabletShowsWhatWaits) {
     EXPECT_EQ(game->getQuestNotifications(), 1) << "a reward";
     quest->collectQuest();
     EXPECT_EQ(game->getQuestNotifications(), 0);
+    game->questAppSeen = true;
+    game->resetGameData(false);
+    quest->createQuest(QuestType::ANY_PIZZA);
+    EXPECT_EQ(game->getQuestNotifications(), 1) << "a new game has new quests";
+
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    deliveries->setupSystem(300, 3);
+    profile->setDoRereHasSeenTutorial(true);
+    EXPECT_EQ(game->getDoRereNotifications(), 0) << "nowhere to keep them warm";
+    profile->activateUpgradeItem("PizzaWarmer");
+    EXPECT_EQ(game->getDoRereNotifications(), 3);
+    deliveries->setOrderActive(0);
+    EXPECT_EQ(game->getDoRereNotifications(), 0) << "one at a time";
+    game->deliveriesAppSeen = true;
+    deliveries->update(0.5f);
+    deliveries->completeCurrentOrder();
+    EXPECT_EQ(game->getDoRereNotifications(), 2);
 }
 
 TEST_F(Offers, RemindersCountFromTheSeasonsFirstMorning) {

@@ -1,7 +1,7 @@
 // Dialogs, buttons and menus under fingers that tap too often.
 #include "Engine/Input/Events.h"
-#include "Shell/AmountText.h"
 #include "PlayedGame.h"
+#include "Shell/AmountText.h"
 #include "Shell/GameEvents.h"
 #include "Widgets/ActivityIndicator.h"
 #include "Widgets/ChapterButton.h"
@@ -62,7 +62,10 @@ TEST_F(Widgets, APromptIsAnsweredOnce) {
     EXPECT_EQ(tapsBelow, 1);
 
     ask();
+    pilot->press(noPlace);
     pilot->key(KeyCode::back);
+    pilot->release(noPlace);
+    pilot->touch(noPlace);
     pilot->key(KeyCode::back);
     pilot->step(60);
     EXPECT_FALSE(pilot->find<PromptLayer>());
@@ -96,6 +99,25 @@ TEST_F(Widgets, APressedButtonReturnsToItsPlace) {
     pilot->release(middle);
     EXPECT_EQ(below->position(), Vec2());
     EXPECT_EQ(below->scale(), 1);
+}
+
+TEST_F(Widgets, OneOfSeveralTabsIsChosen) {
+    std::vector<AdvButton*> tabs;
+    std::string taps;
+    for (const char letter : {'a', 'b'}) {
+        tabs.push_back(
+            AdvButton::create("ui/greenbutton_normal", "ui/greenbutton_pressed", "ui/greenbutton_pressed", 0, true));
+        tabs.back()->setPosition({300, letter == 'a' ? 100.0f : 300.0f});
+        tabs.back()->addTapCallback([&taps, letter] { taps += letter; });
+        scene->add(tabs.back());
+    }
+    for (const int tab : {0, 0, 1, 1, 0}) {
+        pilot->tap(tabs[std::size_t(tab)]);
+        EXPECT_TRUE(tabs[std::size_t(tab)]->isSelected());
+        EXPECT_FALSE(tabs[std::size_t(1 - tab)]->isSelected());
+    }
+    EXPECT_EQ(taps, "aba") << "the chosen one can't be chosen again";
+    EXPECT_TRUE(below->isEnabled()) << "it is no tab";
 }
 
 TEST_F(Widgets, AChapterKeepsItsCaptionUnderTheLock) {
