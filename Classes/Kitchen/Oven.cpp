@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "Content/GameManager.h"
 #include "Engine/Engine.h"
@@ -246,7 +247,7 @@ void Oven::updateOven(float seconds) {
     moveBelt(seconds);
     forgetPizzasThatLeft();
     // Whoever is told of a finished pizza may move others.
-    for (const auto& pizza : std::deque(queue_))
+    for (const auto& pizza : std::vector(queue_.begin(), queue_.end()))
         if (pizza != kitchen_->held && pizza != kitchen_->boxing) bake(pizza, seconds);
 }
 
