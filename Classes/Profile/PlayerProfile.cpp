@@ -1,6 +1,7 @@
 #include "Profile/PlayerProfile.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <limits>
 #include <utility>
 
@@ -15,11 +16,22 @@ constexpr char logTag[] = "profile";
 constexpr char saveFile[] = "profile.dat";
 constexpr char backupFile[] = "profile.bak";
 constexpr char damagedFile[] = "profile.damaged";
+constexpr int mostKept = 1000;  // a folder that can't be looked at seems to hold them all
 
 constexpr char dataVersionKey[] = "data_version";
 constexpr char savedCounterKey[] = "local_saved_counter";
 constexpr char unansweredUploadsKey[] = "unanswered_uploads";  // " 17 18 21 "
 constexpr std::size_t longestUnanswered = 2000;                // letters: some hours without a network
+
+// What belongs to the player and his phone, not to the shop: a new game keeps it, and so does a morning that comes
+// back.
+constexpr std::initializer_list<const char*> playersOwn = {
+    "current_language", "sfx_enabled", "music_enabled", "notify_enabled", "player_age", "player_age_pending",
+    "data_collection_opt_out", "player_location_is_california", "data_erasure_requested", "data_erasure_id",
+    // The server takes the save with the higher count for the newer one.
+    savedCounterKey,
+    // Counts and versions mean nothing without the accounts that they belong to.
+    unansweredUploadsKey, "playfab_id", "last_player", "game_center_sync_id", "game_center_platform"};
 
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
@@ -30,6 +42,13 @@ constexpr int lastReviewFile = 100;
 
 std::string inWritableFolder(const std::string& name) {
     return engine::files.writableFolder() + name;
+}
+
+void copyValues(const lanternwise::KeyValueStorage& from, lanternwise::KeyValueStorage& to,
+                std::initializer_list<const char*> keys) {
+    for (const char* key : keys)
+        if (const std::string text = from.getStringValue(key, ""); text != to.getStringValue(key, ""))
+            to.setStringValue(key, text);
 }
 
 std::string listed(std::uint32_t saves) {
@@ -66,7 +85,8 @@ void PlayerProfile::Load() {
 void PlayerProfile::keepOldFile() {
     if (!std::exchange(keepsOldFile_, false)) return;
     std::string kept = inWritableFolder(damagedFile);
-    for (int n = 2; engine::files.exists(kept); ++n) kept = inWritableFolder(damagedFile + std::to_string(n));
+    for (int n = 2; n <= mostKept && engine::files.exists(kept); ++n)
+        kept = inWritableFolder(damagedFile + std::to_string(n));
     engine::files.rename(inWritableFolder(saveFile), kept);
 }
 
@@ -105,6 +125,10 @@ void PlayerProfile::RestoreFromBackup() {
         engine::Log::warning(logTag, "The backup is damaged. The game stays as it is");
         return;
     }
+    if (!general_->isEmpty()) {
+        copyValues(*general_, *backup, playersOwn);
+        copyValues(*general_, *backup, {"analytics_id", "abtest_group", "cutter_lefthand"});
+    }
     takeBackup(std::move(backup), general_->getUIntValue(dataVersionKey, 0));
 }
 
@@ -117,45 +141,15 @@ void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t re
 }
 
 void PlayerProfile::setDefaults(bool) {
-    const bool tutorialCompleted = getTutorialCompleted();
-    const std::string language = getLanguage();
-    const std::uint32_t dataVersion = getDataVersion();
-    const int age = getPlayerAge();
-    const bool agePending = getPlayerAgePending();
-    const bool optOut = getDataCollectionOptOut(), californian = getPlayerLocationIsCalifornia();
-    const bool erasure = getErasureRequested();
-    const std::uint32_t erasedUser = getErasureUserID();
-    const bool sfx = getSFXEnabled(), music = getMusicEnabled(), notify = getNotifyEnabled();
-    // The server takes the save with the higher count for the newer one.
-    const std::uint32_t saves = getLocalSavedCounter();
-    // Counts and versions mean nothing without the accounts that they belong to.
-    const std::string cloudAccount = getPlayfabID(), lastPlayer = getLastPlayer();
-    const std::string unansweredUploads = text(unansweredUploadsKey);
-    const std::string serverAccount = getGameCenterSyncID(), serverPlatform = getGameCenterPlatform();
-
+    const auto before = current_->Clone();
     current_->eraseStorage();
+    copyValues(*before, *current_, playersOwn);
+    copyValues(*before, *current_, {"tutorial_completed", dataVersionKey});
     setCurrentDay(firstDay);
     setFunds(startingFunds);
-    setTutorialCompleted(tutorialCompleted);
-    setLanguage(language);
-    setDataVersion(dataVersion);
     setOverallRating(0);
     setIntroSceneCompleted(false);
     disableShopRewardedVideo(true);
-    setPlayerAge(age);
-    setPlayerAgePending(agePending);
-    setDataCollectionOptOut(optOut);
-    setPlayerLocationIsCalifornia(californian);
-    setErasureRequested(erasure, erasedUser);
-    setSFXEnabled(sfx);
-    setMusicEnabled(music);
-    setNotifyEnabled(notify);
-    setLocalSavedCounter(saves);
-    setPlayfabID(cloudAccount);
-    setLastPlayer(lastPlayer);
-    setText(unansweredUploadsKey, unansweredUploads);
-    setGameCenterSyncID(serverAccount);
-    setGameCenterPlatform(serverPlatform);
 
     for (int n = firstReviewFile; n <= lastReviewFile; ++n) {
         const std::string path = inWritableFolder("review" + std::to_string(n) + ".dat");

@@ -11,6 +11,7 @@
 #include "Server/Analytics.h"
 #include "Server/SaveMessages.h"
 #include "Server/ServerConnection.h"
+#include "Shell/Crashlytics.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/JavaClasses.h"
 
@@ -212,6 +213,7 @@ void Analytics::removeAllUserDataFromServers() {
     dayStats.reset();
     drop(cache);
     drop(fastCache);
+    Crashlytics::setUserID("");  // reports name him, too
     PlayerProfile::getInstance()->setErasureRequested(true, userID);
     PlayerProfile::getInstance()->Save(true);
     askForErasure();
@@ -237,5 +239,6 @@ void Analytics::initFlurry() {
 }
 
 void Analytics::LogFlurryEvent(const std::string& name, int number) {
-    platform::bridge.call(java::activity, "logEvent", java::takesTextAndInt, {name, std::to_string(number)});
+    if (canCollectData())
+        platform::bridge.call(java::activity, "logEvent", java::takesTextAndInt, {name, std::to_string(number)});
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/System/Log.h"
 #include "Platform/Bridge.h"
+#include "Shell/DeviceInfo.h"
 #include "Shell/JavaClasses.h"
 
 namespace {
@@ -19,8 +20,9 @@ bool call(const char* method, const char* signature, const platform::Arguments& 
     return true;
 }
 
+// The service runs until the game ends, also for a player who has opted out meanwhile.
 void callStarted(const char* method, const char* signature, const platform::Arguments& arguments) {
-    if (started) call(method, signature, arguments);
+    if (started && canCollectData()) call(method, signature, arguments);
 }
 
 }  // namespace

@@ -4,11 +4,13 @@
 #include <array>
 #include <optional>
 
+#include "Engine/Input/Events.h"
 #include "Engine/System/Files.h"
 #include "Profile/DataBuffer.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Shell/GameCenter.h"
+#include "Shell/GameEvents.h"
 #include "Shell/PlayGamesIds.h"
 
 namespace {
@@ -37,6 +39,11 @@ std::optional<std::pair<std::string, std::array<std::uint32_t, count>>> readReco
 GameCenterHelper* GameCenterHelper::getInstance() {
     static GameCenterHelper helper;
     return &helper;
+}
+
+GameCenterHelper::GameCenterHelper() {
+    // Another game has come, maybe another player's: his leaderboards must not go on with our scores.
+    engine::events.listen(gameEvents::progressUpdatedRemotely, [this] { readScores(); });
 }
 
 std::uint32_t GameCenterHelper::score(const std::string& leaderboard) const {
@@ -135,6 +142,10 @@ void GameCenterHelper::LoadData() {
         // Only when its scores stand elsewhere.
         if (PlayerProfile::getInstance()->Save(false)) engine::files.remove(engine::files.writableFolder() + cacheFile);
     }
+    readScores();
+}
+
+void GameCenterHelper::readScores() {
     for (const std::string_view leaderboard : leaderboards) {
         const std::string id = playGamesId(leaderboard);
         scores_[id] = std::uint32_t(PlayerProfile::getInstance()->getScoreTable(id));

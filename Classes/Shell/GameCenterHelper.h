@@ -34,6 +34,8 @@ public:
     std::pair<std::uint32_t, std::uint32_t> achievement(const std::string& id) const;
 
 private:
+    GameCenterHelper();
+    void readScores();
     void store(const std::string& id, std::uint32_t target, std::uint32_t progress);
     void report(const std::string& id) const;
 

@@ -110,8 +110,6 @@ void AppDelegate::foreground() {
     const std::int64_t away = unixTime() - backgroundTime_;
     Log::info(logTag, "RELOAD: %lld", static_cast<long long>(away));
     if (std::abs(away) <= longestAbsence) return;
-    // Nobody will finish the day that was being played, nor the dialogs over it.
-    GameManager::getInstance()->dropOpenDay();
     stage.popToRoot();
     stage.replace(SplashScene::createScene());
 }

@@ -62,6 +62,9 @@ void SplashScene::tellProgress(const std::string& text) {
 
 void SplashScene::onEnter() {
     Layer::onEnter();
+    // After a long absence nobody will finish the day that was being played. Until now its counter stood and wrote: not
+    // into the saved game.
+    GameManager::getInstance()->dropOpenDay();
     doPlayfabSync();
 }
 

@@ -79,7 +79,12 @@ void Files::setSearchPaths(std::vector<std::string> paths) {
 std::string Files::fullPath(const std::string& name) const {
     if (name.empty()) return "";
     std::error_code ignored;
-    if (name.front() == '/') return fs::is_regular_file(name, ignored) ? name : "";
+    if (name.front() == '/') {
+        // What the system can't look at now isn't missing: it may be a saved game.
+        const fs::file_type type = fs::status(name, ignored).type();
+        return type == fs::file_type::regular || type == fs::file_type::none || type == fs::file_type::unknown ? name
+                                                                                                               : "";
+    }
     for (const std::string& folder : searchPaths_) {
         // A search path may be absolute, too.
         std::string path = (folder.starts_with('/') ? "" : dataRoot()) + folder + name;

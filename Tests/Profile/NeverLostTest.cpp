@@ -99,6 +99,14 @@ TEST_F(NeverLostTest, AFileThatCantBeReadAtTheMomentIsKept) {
     EXPECT_EQ(summary(PlayerProfile()), morning) << "the backup is still there";
 }
 
+TEST_F(NeverLostTest, AFileThatCantBeLookedAtIsNotMissing) {
+    playADay();
+    std::filesystem::remove(folder + "profile.dat");
+    std::filesystem::create_symlink("profile.dat", folder + "profile.dat");  // a loop
+    EXPECT_EQ(summary(PlayerProfile()), morning);
+    EXPECT_TRUE(std::filesystem::is_symlink(folder + "profile.damaged"));
+}
+
 TEST_F(NeverLostTest, AFullDiskKeepsTheOldSave) {
     playADay();
     PlayerProfile profile;

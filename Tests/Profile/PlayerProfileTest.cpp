@@ -103,10 +103,18 @@ TEST_F(PlayerProfileTest, ABankruptShopStartsTheDayAgain) {
     profile.MakeBackup();
     profile.setFunds(-1);
     profile.SwitchToGeneral(true);
+    profile.setDataCollectionOptOut(true);
+    profile.setLanguage("de");
+    profile.setGameCenterSyncID("somebody");
+    const std::uint32_t saves = profile.getLocalSavedCounter();
     profile.RestoreFromBackup();
     EXPECT_EQ(profile.getFunds(), 400);
     EXPECT_EQ(profile.getDataVersion(), 8u);
     EXPECT_EQ(PlayerProfile().getFunds(), 400);
+    EXPECT_TRUE(PlayerProfile().getDataCollectionOptOut()) << "what he has forbidden stays forbidden";
+    EXPECT_EQ(profile.getLanguage(), "de");
+    EXPECT_EQ(profile.getGameCenterSyncID(), "somebody");
+    EXPECT_GE(profile.getLocalSavedCounter(), saves) << "else the server brings the bankrupt evening back";
 
     std::filesystem::remove(folder + "profile.dat");
     PlayerProfile restored;

@@ -1,9 +1,12 @@
 // What the game tells the phone's services about its player, and what it keeps when they aren't there.
+#include "Engine/Input/Events.h"
 #include "Engine/System/Files.h"
 #include "PlayedGame.h"
 #include "Shell/GameCenterHelper.h"
+#include "Shell/GameEvents.h"
 #include "Shell/JavaClasses.h"
 #include "Shell/ListenerList.h"
+#include "Shell/PlayGamesIds.h"
 
 using platform::bridge;
 
@@ -72,6 +75,27 @@ TEST_F(Bridges, AnOldScoreFileIsTakenOverAsFarAsItGoes) {
     EXPECT_EQ(scores->score("second"), 0u);
     EXPECT_EQ(profile->getScoreTable("first"), 7);
     EXPECT_EQ(scores->achievement("a").first, 0u);
+
+    // It goes when its scores stand in the saved game, not before.
+    const std::string path = engine::files.writableFolder() + "gamecache.dat";
+    engine::files.write(path, engine::Bytes(file.getData(), file.getData() + file.getSize()));
+    engine::files.setDiskSpace([](const std::string&) { return std::size_t(0); });
+    scores->LoadData();
+    engine::files.setDiskSpace(nullptr);
+    EXPECT_TRUE(engine::files.exists(path));
+    scores->LoadData();
+    EXPECT_FALSE(engine::files.exists(path));
+    EXPECT_EQ(PlayerProfile().getScoreTable("first"), 7u);
+}
+
+TEST_F(Bridges, AnotherPlayersLeaderboardsGoOnWithHisOwnScores) {
+    const std::string customers = playGamesId(customersLeaderboard);
+    GameCenterHelper* scores = GameCenterHelper::getInstance();
+    scores->IncrementScore(customers, 500);
+    profile->setScoreTable(customers, 20);
+    engine::events.send(gameEvents::progressUpdatedRemotely);
+    scores->SaveData();
+    EXPECT_EQ(profile->getScoreTable(customers), 20u);
 }
 
 TEST(ListenerLists, SurviveWhatTheirListenersDo) {

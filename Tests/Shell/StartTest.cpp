@@ -2,10 +2,12 @@
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Sound.h"
 #include "Platform/CloudBackend.h"
 #include "PlayedGame.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/SyncConflictLayer.h"
+#include "Shell/AudioManager.h"
 #include "Shell/GameEvents.h"
 #include "Shell/JavaClasses.h"
 #include "Start/SplashScene.h"
@@ -78,10 +80,21 @@ TEST_F(Start, AnOpenQuestionFollowsThePlayerToTheTitle) {
     EXPECT_EQ(profile->getCurrentDay(), 30);
 }
 
+TEST_F(Start, MusicThatHasEndedDoesNotComeBackWithThePlayer) {
+    AudioManager* audio = AudioManager::getInstance();
+    for (const bool ended : {false, true}) {
+        audio->PlayBackgroundMusic("Audio/Night Theme");
+        if (ended) audio->StopBackgroundMusic();
+        engine::sound.played().clear();
+        engine::App::current()->background();
+        engine::App::current()->foreground();
+        EXPECT_EQ(engine::sound.played().empty(), ended);
+    }
+}
+
 TEST_F(Start, AfterSixHoursTheGameBeginsAnew) {
     auto* app = engine::App::current();
-    profile->setCurrentDay(4);
-    profile->Save(false);
+    profile->setCurrentDay(4);  // saved by being put away
     for (const bool restarts : {false, true}) {
         engine::stage.replace(engine::Scene::create());
         pilot->step(2);

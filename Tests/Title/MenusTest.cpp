@@ -9,6 +9,7 @@
 #include "Popups/PauseLayer.h"
 #include "Popups/RateUsLayer.h"
 #include "Shell/BuildSettings.h"
+#include "Shell/FirebaseWrapper.h"
 #include "Shell/JavaClasses.h"
 #include "Title/IntroLayer.h"
 #include "Widgets/PromptLayer.h"
@@ -93,11 +94,15 @@ TEST_F(Menus, AskForARatingOnceInTwelveHoursUntilThereIsOne) {
 TEST_F(Menus, AnOptOutHoldsAtOnceAndThroughADroppedDay) {
     platform::bridge.provide(java::activity, "getCountryAndroid", "US");
     ASSERT_TRUE(canCollectData());
+    FirebaseWrapper::InitFirebase();
     profile->SwitchToShadowCopy();
     show(DataCollectionLayer::create());
     tapAndWait("Opt Out");
     EXPECT_FALSE(canCollectData());
     EXPECT_TRUE(pilot->findText("Changes will be effective after restarting the game."));
+    platform::bridge.calls().clear();
+    FirebaseWrapper::LogFirebaseLevelUp(2);
+    EXPECT_TRUE(platform::bridge.calls().empty() || platform::bridge.calls().back().method != "LogFirebaseLevelUp");
     profile->SwitchToGeneral(false);
     EXPECT_FALSE(canCollectData());
     const PlayerProfile saved;
