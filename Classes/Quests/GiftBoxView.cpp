@@ -384,13 +384,11 @@ void GiftBoxView::animateOpeningAGift() {
 
 void GiftBoxView::ShowInsufficientFunds() {
     AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
-    auto* prompt = PromptLayer::create(I18N::_x("You don’t have enough coins!",
-                                                "Dialog shown if the player tries to buy something that they cannot "
-                                                "afford"),
-                                       "", I18N::__("Okay"), nullptr, true, "bankrupt_popup_pig.png",
-                                       frames.get("ui/frames/nofunds_frame")->size(), 0.55f);
-    add(prompt, 100);
-    prompt->run(fadeIn(0.3f));
+    PromptLayer::create(I18N::_x("You don’t have enough coins!",
+                                 "Dialog shown if the player tries to buy something that they cannot afford"),
+                        "", I18N::__("Okay"), nullptr, true, "bankrupt_popup_pig.png",
+                        frames.get("ui/frames/nofunds_frame")->size(), 0.55f)
+        ->show(this);
 }
 
 void GiftBoxView::addDebugButton(const std::string& text, std::function<void()> tapped) {
