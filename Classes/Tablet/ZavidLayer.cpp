@@ -139,12 +139,32 @@ void ZavidLayer::buildScreen(const std::string& clock) {
     case_->add(screen_);
     addStatusBar(clock);
 
+    if (GameManager::getInstance()->hasStensilBug()) {
+        pages_ = addStraightWindow(0.11f * screen_->insets().left);
+        return;
+    }
     ClipNode* clip = ClipNode::create(addFace("ui/zavid_innermask"));
     clip->setSize(screen_->size());
     clip->setInverted(true);
     clip->setAlphaThreshold(0.5f);
     screen_->add(clip);
     pages_ = clip;
+}
+
+// For chips that can't cut out the screen's round corners.
+Node* ZavidLayer::addStraightWindow(float edge) {
+    const Size size = screen_->size();
+    Panel* window = Panel::create({size.width - 2 * edge, size.height - 2 * edge});
+    window->setClipping(true);
+    window->setTouchable(false);
+    window->setAnchor({});
+    window->setPosition({edge, edge});
+    screen_->add(window);
+    Node* pages = Node::create();
+    pages->setSize(size);
+    pages->setPosition({-edge, -edge});
+    window->add(pages);
+    return pages;
 }
 
 void ZavidLayer::addStatusBar(const std::string& clock) {

@@ -45,6 +45,7 @@ private:
     void addMeters(engine::Vec2 coins, engine::Vec2 money);
     void buildCase();
     void buildScreen(const std::string& clock);
+    engine::Node* addStraightWindow(float edge);
     void addStatusBar(const std::string& clock);
     void buildApps();
     void closeApp(AppType type, TabletApp* app);
