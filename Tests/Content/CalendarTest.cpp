@@ -194,6 +194,22 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
     EXPECT_EQ(game->getToppingsUnlocked(1), 6);
 }
 
+// The broadcast tells the average and the critic's score in the morning; the evening begins new ones.
+TEST_F(Calendar, ScoresThatWereOnTheNewsBeginAnew) {
+    const auto evening = [this] {
+        profile->addScoresToAverage({80});
+        profile->setLastCriticReview(80);
+        game->advanceDay();
+        return std::pair{profile->getAverageScore() > 0, profile->getLastCriticReview() > 0};
+    };
+    EXPECT_EQ(evening(), (std::pair{true, true}));
+    game->scheduleAverageScoreReset();
+    EXPECT_EQ(evening(), (std::pair{false, true}));
+    game->scheduleCriticScoreReset();
+    EXPECT_EQ(evening(), (std::pair{true, false}));
+    EXPECT_EQ(evening(), (std::pair{true, true}));
+}
+
 // A night after the other, for somebody who takes his time.
 TEST_F(Calendar, TheConventionWaitsForThePlayer) {
     profile->setCurrentDay(50);

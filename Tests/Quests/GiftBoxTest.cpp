@@ -69,3 +69,42 @@ TEST_F(GiftBox, WaitsForThePlayer) {
     EXPECT_EQ(left(), after);
     EXPECT_EQ(closed, 2);
 }
+
+// One box a day, ever dearer, until the set is complete.
+TEST_F(GiftBox, FillsTheSetInTwelveDays) {
+    int day = 40;
+    for (const int price : {0, 5, 5, 10, 10, 15, 15, 20, 20, 25, 25, 30}) {
+        profile->setCurrentDay(day++);
+        EXPECT_EQ(GiftBoxView::getGiftBoxPrice(), price);
+        const std::size_t before = left();
+        openPopup();
+        if (price > 0) {
+            profile->addCoins(price - 1 - profile->getCoins());
+            tap("buy");
+            pilot->step(15);
+            tap("Okay");
+            pilot->step(15);
+            ASSERT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::CAN_BUY_A_GIFT) << "for too few coins";
+            profile->addCoins(1);
+            tap("buy");
+            EXPECT_EQ(profile->getCoins(), 0);
+        }
+        tap("open");
+        EXPECT_EQ(left(), before - 1);
+        tap("collect");
+        pilot->step(2);
+        pilot->key(KeyCode::back);
+        pilot->step(2);
+        ASSERT_EQ(stage.runningScene(), shop);
+    }
+    EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::HAS_PURCHASED_ALL);
+}
+
+TEST_F(GiftBox, HoldsSomeGiftsMoreOftenThanOthers) {
+    constexpr int draws = 4000, common = 139, rare = 147;
+    std::map<int, int> drawn;
+    for (int i = 0; i < draws; ++i) ++drawn[GiftBoxView::getNextItem(true).id];
+    EXPECT_EQ(drawn.size(), left());
+    EXPECT_NEAR(drawn[common], draws * 120 / 385, 150);
+    EXPECT_NEAR(drawn[rare], draws * 2 / 385, 20);
+}

@@ -105,11 +105,16 @@ TEST_F(Rewards, PlayGamesNeverTakesAClaimBack) {
     EXPECT_EQ(achievements->getVariableValue("total_pizzas"), 2u);
     achievements->UpdateVariableByGCValue("ACH_PIZZA", 3);
     EXPECT_EQ(achievements->getAchievementsReadyAmount(), 1);
+    EXPECT_FALSE(profile->getOutOfSyncAchievements()) << "it knows that already";
     profile->setAchievementCompleted(1, true);
     achievements->UpdateVariableByGCValue("ACH_PIZZA", 1);
     EXPECT_EQ(achievements->getVariableValue("total_pizzas"), 3u);
     EXPECT_EQ(achievements->getAchievementsReadyAmount(), 0);
     EXPECT_TRUE(profile->isAchievementCompleted(1));
+
+    profile->setAchievementUnlocked(1, false);
+    achievements->TrackVariableValue("total_pizzas", 3);
+    EXPECT_TRUE(profile->getOutOfSyncAchievements()) << "told as soon as the player signs in";
 }
 
 TEST_F(Rewards, LoveStoriesFollowTheVisits) {

@@ -56,6 +56,27 @@ TEST_F(Visits, AtRandomAreOneAtATime) {
     EXPECT_NEAR(first, 200, 50);
 }
 
+TEST_F(Visits, OutOfTheOrdinaryComeOneADay) {
+    plan(
+        {"Singer###-1#day#no_special_content_today#Guest#m#hi#", "Poet###-1#day#no_special_content_today#Guest#m#hi#"});
+    profile->setCurrentDay(30);
+    EXPECT_EQ(visitors(30, DURING), Names{"Singer"});
+    EXPECT_EQ(visitors(30, DURING), Names{}) << "later on the same day";
+    game->advanceDay();
+    EXPECT_EQ(visitors(31, DURING), Names{"Singer"});
+    game->dropOpenDay();
+    EXPECT_EQ(visitors(31, DURING), Names{"Singer"}) << "the day begins anew";
+}
+
+TEST_F(Visits, StayAwayFromChildrenAndWhenTheirStoryIsOver) {
+    plan({"Dadad Slice###-1#day##Guest#m#hi#", "Steward###-1#day##Guest#m#hi#"});
+    profile->setPlayerAge(15);
+    EXPECT_EQ(visitors(50, DURING), Names{"Steward"});
+    profile->setPlayerAge(16);
+    profile->setStewardsStoryOver(true);
+    EXPECT_EQ(visitors(50, DURING), Names{"Dadad Slice"});
+}
+
 TEST_F(Visits, WantWhatTheShopHas) {
     plan({"Fisher###-1#day##Guest#m#hi#[sa, an]", "Critic###-1#day##Food_Critic#m#hi#[sa, an]",
           "Anything#>1#100#-1#day##Guest#m#hi#[meats]"});
@@ -117,6 +138,37 @@ TEST_F(Visits, FillTheLastDayWithJudges) {
     EXPECT_EQ(lines.size(), 6u) << "a judge came twice";
     game->ch3FinaleContender = false;
     for (const QuestItem& visit : quests->getQuestsForDay(200, DURING, {})) EXPECT_NE(visit.id, "Judge");
+}
+
+// Judges come every other day until the player is among the ten best; while the convention is open, its guests do.
+TEST_F(Visits, OfTheConventionFollowTheRanking) {
+    const struct {
+        int progress, rank, day, judges;
+    } cases[] = {{5, 30, 61, 0}, {6, 30, 61, 1}, {6, 30, 62, 0}, {9, 11, 61, 1}, {9, 10, 61, 0}, {27, 11, 61, 1}};
+    profile->setChapter3StartedDay(60);
+    const auto crowd = [&](int progress, int rank, int day) {
+        profile->setChapter3Progress(progress);
+        profile->setChapter3Ranking(rank);
+        profile->setCurrentDay(day);
+        std::vector<QuestItem> visits = quests->getQuestsForDay(day, DURING, {});
+        std::erase_if(visits, [](const QuestItem& visit) { return visit.id != "Judge" && visit.id != "Attendee"; });
+        return visits;
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE("step " + std::to_string(each.progress) + ", rank " + std::to_string(each.rank));
+        int judges = 0;
+        for (const QuestItem& visit : crowd(each.progress, each.rank, each.day)) {
+            if (visit.id != "Judge") continue;
+            ++judges;
+            for (const std::string& line : {visit.reactionGood, visit.reactionMediocre, visit.reactionBad})
+                EXPECT_TRUE(line.starts_with("pcjudge_reaction_")) << line;
+        }
+        EXPECT_EQ(judges, each.judges);
+    }
+    const auto guests = crowd(27, 10, 61);
+    EXPECT_EQ(guests.size(), 6u);
+    EXPECT_EQ(std::count_if(guests.begin(), guests.end(), [](const QuestItem& guest) { return guest.orders.empty(); }),
+              2);
 }
 
 TEST_F(Visits, OfTheConventionAreHungryOrNotAsWanted) {
