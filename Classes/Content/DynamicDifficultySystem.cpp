@@ -18,11 +18,15 @@ int band(int level, int span, int lowest) {
 DynamicDifficultySystem* DynamicDifficultySystem::getInstance() {
     static DynamicDifficultySystem* system = [] {
         auto* created = new DynamicDifficultySystem;
-        const PlayerProfile* profile = PlayerProfile::getInstance();
-        created->level = profile->getCurrentDay() < firstStrictDay ? 0 : profile->getDifficulty();
+        created->readLevel();
         return created;
     }();
     return system;
+}
+
+void DynamicDifficultySystem::readLevel() {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    level = profile->getCurrentDay() < firstStrictDay ? 0 : profile->getDifficulty();
 }
 
 void DynamicDifficultySystem::increaseDifficulty(int amount) {

@@ -13,5 +13,7 @@ public:
     int goodScore() const;
     int fairScore() const;
 
+    // The saved game's. The first days are easy after every start.
+    void readLevel();
     int level = 0;
 };

@@ -1,5 +1,6 @@
 #include "Server/AppliedSave.h"
 
+#include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
 #include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
@@ -22,6 +23,7 @@ bool applySave(DataBuffer& save, const std::function<void(PlayerProfile&)>& adju
     adjust(*profile);
     profile->Save(false);
     profile->MakeBackup();  // the one of the game before would bring that one back
+    DynamicDifficultySystem::getInstance()->readLevel();
     if (profile->getLanguage() != language) {
         Translation::unloadLanguage();
         Translation::loadLanguage(getSystemLanguage(false));

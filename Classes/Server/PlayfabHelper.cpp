@@ -174,7 +174,10 @@ void PlayfabHelper::keepOurs(bool upload) {
 
 void PlayfabHelper::ApplyRemoteData(DataBuffer& copy) {
     const auto achievements = unpackSaveText(valueOf(login.data, "achievements"));
-    const auto reviews = unpackSaveText(valueOf(login.data, "reviews"));
+    auto reviews = unpackSaveText(valueOf(login.data, "reviews"));
+    // Long ones don't go up. Those on this device are then his, or somebody else's.
+    if (!reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
+        reviews = std::make_unique<DataBuffer>();
     ApplyRemoteData(copy, achievements.get(), reviews.get());
     pendingUpload.reset();  // it was made of the game that is gone
     keepOurs(false);

@@ -1,4 +1,5 @@
 // The cloud never costs a game: whichever save wins, nobody's days get lost by accident.
+#include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Clock.h"
 #include "Server/Desk.h"
 #include "Server/SaveText.h"
@@ -347,6 +348,7 @@ TEST_F(Desk, TheServersCopyNeverEndsALongerGameUnasked) {
     platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
     profile->setPlayerAge(20);
     profile->setCurrentDay(10);
+    profile->setDifficulty(40);
     SYNC_LOAD_RESULT stored;
     stored.status = 1;
     stored.save = {10, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
@@ -355,6 +357,7 @@ TEST_F(Desk, TheServersCopyNeverEndsALongerGameUnasked) {
         profile->setGameCenterPlatform(getPlatformCode());
         profile->setCurrentDay(45);
         profile->setLocalSavedCounter(40);
+        DynamicDifficultySystem::getInstance()->level = 90;
         analytics->SyncFetch();
         answer<SYNC_LOAD>(stored);
         ASSERT_TRUE(ServerSync::getInstance()->hasConflict());
@@ -362,6 +365,7 @@ TEST_F(Desk, TheServersCopyNeverEndsALongerGameUnasked) {
         EXPECT_EQ(profile->getCurrentDay(), 45);
         ServerSync::getInstance()->solveConflict(takesServers);
         EXPECT_EQ(profile->getCurrentDay(), takesServers ? 10 : 45);
+        EXPECT_EQ(DynamicDifficultySystem::getInstance()->level, takesServers ? 40 : 90);
         EXPECT_EQ(sent<SYNC_SAVE>() != nullptr, !takesServers);
         if (!takesServers) {
             EXPECT_GT(sent<SYNC_SAVE>()->save.savedCounter, 900u);
