@@ -44,6 +44,7 @@ bool DrawerLayer::init(Size size, KitchenLayer* kitchen) {
     kitchen->setScale(kitchenScale);
     panel_->add(kitchen);
     kitchen->gotoDefaultPosition();
+    kitchen->touched = [this] { scroll_.stop(); };
 
     const float scale = size.height / stage.visibleSize().height;
     setAnchor({});
@@ -151,5 +152,8 @@ void DrawerLayer::touchEnded(const Touch& touch) {
 }
 
 void DrawerLayer::update(float seconds) {
-    if (!dragging_) kitchen_->setX(scroll_.move(kitchen_->position().x, widths(), seconds, Device::dpi()));
+    if (dragging_)
+        scroll_.hold(seconds);
+    else
+        kitchen_->setX(scroll_.move(kitchen_->position().x, widths(), seconds, Device::dpi()));
 }

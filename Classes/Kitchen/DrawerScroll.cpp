@@ -9,6 +9,7 @@ namespace {
 
 constexpr std::size_t rememberedTouches = 3;
 constexpr float screensPerSecond = 5;
+constexpr float longestRest = 0.08f;  // seconds
 
 // How far the kitchen has been pulled beyond its left end (above 0) or its right end (below 0), in drawers.
 float overshoot(float x, const DrawerScroll::Widths& widths) {
@@ -35,12 +36,18 @@ void DrawerScroll::stop() {
 }
 
 float DrawerScroll::drag(float x, const Widths& widths, float before, float finger, float seconds) {
+    rest_ = -seconds;  // this frame belongs to the move
     const float beyond = overshoot(x, widths);
     if (beyond != 0) return x + resistance(std::abs(beyond)) * (finger - before);
     if (touches_.empty()) touches_.push_back({before, seconds});
     touches_.push_back({finger, seconds});
     if (touches_.size() > rememberedTouches) touches_.pop_front();
     return x + finger - before;
+}
+
+void DrawerScroll::hold(float seconds) {
+    rest_ += seconds;
+    if (rest_ > longestRest) touches_.clear();
 }
 
 void DrawerScroll::release(const Widths& widths) {

@@ -13,6 +13,8 @@ public:
     void stop();
     // All answer the kitchen's new left edge. `finger`: where it is now, `before`: where it was.
     float drag(float x, const Widths& widths, float before, float finger, float seconds);
+    // The finger stays where it is. Whoever has come to rest lets the kitchen stand there.
+    void hold(float seconds);
     void release(const Widths& widths);
     float move(float x, const Widths& widths, float seconds, float dpi);
     float speed() const { return speed_; }
@@ -22,5 +24,6 @@ private:
         float x, seconds;
     };
     std::deque<Touch> touches_;
+    float rest_ = 0;   // seconds since the finger's last move
     float speed_ = 0;  // points per second
 };

@@ -1,5 +1,7 @@
 #include "Kitchen/Finger.h"
 
+#include <algorithm>
+
 #include "Content/GameManager.h"
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/KitchenCamera.h"
@@ -51,13 +53,18 @@ bool Finger::onTouchBegan(Touch& touch) {
     const auto pizzas = kitchen_->pizzas;
     for (const auto& pizza : pizzas)
         if (grab(pizza, point, location_) || startTopping(pizza, point, location_)) return true;
-    // Dough is dragged, so beginners drag sauce, too: out of its pot and over the pizza.
-    if (kitchen_->order.rules.tutorial && shelf_->covers(point)) return scoops_ = true;
-    if (!cutting_->takeCutter(point)) return false;
-    kitchen_->held = cutting_->laser();
-    shelf_->deselectTopping();
-    kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
-    return true;
+    // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
+    if (shelf_->covers(point)) return scoops_ = true;
+    if (cutting_->takeCutter(point)) {
+        kitchen_->held = cutting_->laser();
+        shelf_->deselectTopping();
+        kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
+        return true;
+    }
+    // A pizza that still lands or slides isn't ready. Whoever reaches for it doesn't mean the kitchen.
+    return std::ranges::any_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
+        return pizza->getState() != Pizza::State::inOven && pizza->position().distance(point) < reach(pizza);
+    });
 }
 
 void Finger::hold(Node* node, Vec2 worldPoint) {
@@ -106,11 +113,18 @@ bool Finger::startTopping(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
     return true;
 }
 
+void Finger::startToppingBelow(Vec2 worldPoint) {
+    const auto pizzas = kitchen_->pizzas;
+    scoops_ = std::ranges::none_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
+        return startTopping(pizza, kitchen_->room->fromWorld(worldPoint), worldPoint);
+    });
+}
+
 // --- Moved
 
 bool Finger::hasMovedFar(const Touch& touch) const {
     const Topping topping = shelf_->getSelectedTopping();
-    const bool lays = !kitchen_->held && topping != Topping::NONE && !isSpread(topping);
+    const bool lays = !kitchen_->held && !scoops_ && topping != Topping::NONE && !isSpread(topping);
     return touch.location().distance(touch.start()) >
            GameManager::getInstance()->getDragIgnoreRadius() * (lays ? shakyTap : 1);
 }
@@ -133,10 +147,8 @@ void Finger::onTouchMoved(Touch& touch) {
         startDrag();
         if (scoops_ && containerTapped) containerTapped(kitchen_->room->fromWorld(touch.start()));
     }
-    if (scoops_ && !topped_) {
-        const auto pizzas = kitchen_->pizzas;
-        for (const auto& pizza : pizzas)
-            if (startTopping(pizza, kitchen_->room->fromWorld(location_), location_)) break;
+    if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
+        startToppingBelow(location_);
         return;
     }
     if (kitchen_->held && kitchen_->held == cutting_->laser()) {
@@ -204,8 +216,12 @@ void Finger::onTouchEnded(Touch& touch) {
     location_ = touch.location();
     const Vec2 point = kitchen_->room->fromWorld(location_);
     if (scoops_ && !dragging_ && containerTapped) containerTapped(point);
-    if (!dragging_ && topped_ && kitchen_->contains(topped_) && topped_->getState() == Pizza::State::onTable &&
-        shelf_->getSelectedTopping() != Topping::NONE && topped_->position().distance(point) < 0.9f * reach(topped_))
+    // What is laid in pieces falls where the finger lets go.
+    const bool carried = scoops_ && dragging_;
+    if (carried) startToppingBelow(location_);
+    if ((!dragging_ || carried) && topped_ && kitchen_->contains(topped_) &&
+        topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE &&
+        topped_->position().distance(point) < 0.9f * reach(topped_))
         placeTopping(topped_->fromWorld(location_));
     topped_ = nullptr;
     camera_->stop();

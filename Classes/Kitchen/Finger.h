@@ -33,11 +33,13 @@ public:
     std::function<void(Pizza*)> pizzaSpread;
     std::function<void()> pizzaGrabbed;  // from its spot
     std::function<void()> dragStarted;
-    std::function<void(engine::Vec2)> containerTapped;  // in the first lesson
+    std::function<void(engine::Vec2)> containerTapped;
 
 private:
     bool grab(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
     bool startTopping(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
+    // Of a topping that was dragged out of its container.
+    void startToppingBelow(engine::Vec2 worldPoint);
     void hold(engine::Node* node, engine::Vec2 worldPoint);
     bool hasMovedFar(const engine::Touch& touch) const;
     void startDrag();
@@ -55,7 +57,7 @@ private:
     KitchenCamera* camera_ = nullptr;
 
     bool dragging_ = false;
-    bool scoops_ = false;           // began on a container in the first lesson
+    bool scoops_ = false;           // began on a container, and has reached no pizza yet
     int dough_ = -1;                // the ball that is held
     engine::Vec2 offset_;           // from what is held to the finger, in the kitchen's space
     engine::Vec2 location_;         // of the finger, in the world

@@ -102,7 +102,6 @@ void FirstPizzaLesson::enter(Step step) {
     report(spreadCheese, FunnelPointsType::CHEESE_PRESSED);
     report(entersOven, FunnelPointsType::PUT_TO_OVEN);
     if (kitchen_->host->isFirstCustomer()) report(cut, FunnelPointsType::PUT_TO_CUTPLACE);
-    if (step != step_) scrollTo(step);
     step_ = step;
     updateTutorialVisuals();
 }
@@ -243,18 +242,6 @@ void FirstPizzaLesson::pointToCut() {
     const Vec2 from = box.centre() + Vec2(0.25f * box.size.width, 0);
     const Rect table = stations_->cutting.cuttingArea();
     teacher_->swingAround(from, from + Vec2(0, box.size.height - table.size.height), table.centre());
-}
-
-// A new player doesn't know yet that the kitchen goes on to the right.
-void FirstPizzaLesson::scrollTo(Step step) {
-    Node* const room = kitchen_->room;
-    if (!room->parent() || (step != entersOven && step != cut)) return;
-    // First the oven's exit is in the picture, then the boxes.
-    const bool baking = step == entersOven;
-    const float end = baking ? stations_->cutting.cuttingArea().maxX() : stations_->cutting.box().maxX();
-    const float x = room->parent()->size().width - end * room->scale();
-    room->stopAll();
-    room->run(easeInOut(Curve::sine, moveTo(baking ? 4 : 1, {x, room->position().y})));
 }
 
 // --- Name tags

@@ -82,7 +82,6 @@ private:
     void pointToSpread(Topping topping);
     void pointToOven();
     void pointToCut();
-    void scrollTo(Step step);
     void addLabel(Topping topping);
     void removeLabels();
 

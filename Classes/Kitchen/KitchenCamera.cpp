@@ -1,7 +1,9 @@
 #include "Kitchen/KitchenCamera.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 
 using namespace engine;
@@ -31,12 +33,32 @@ bool KitchenCamera::scrollBy(float distance) {
 
 void KitchenCamera::lookFrom(float x) {
     if (!room_->parent()) return;
+    stopGliding();
+    room_->setX(inRange(x));
+}
+
+float KitchenCamera::inRange(float x) const {
     const float end = std::min(0.0f, room_->parent()->size().width - room_->size().width * room_->scale());
-    room_->setX(std::clamp(x, end, 0.0f));
+    return std::clamp(x, end, 0.0f);
 }
 
 void KitchenCamera::lookAt(float x) {
     if (room_->parent()) lookFrom(room_->parent()->size().width / 2 - x * room_->scale());
+}
+
+void KitchenCamera::glideTo(float left, float right, float seconds) {
+    if (!room_->parent()) return;
+    stopGliding();
+    const float width = room_->parent()->size().width;
+    const float leftmost = -left * room_->scale(), rightmost = width - right * room_->scale();
+    const float now = room_->position().x;
+    const float x = inRange(std::min(rightmost, std::max(leftmost, now)));
+    if (x == now) return;
+    glide_ = room_->run(easeInOut(Curve::sine, moveTo(seconds, {x, room_->position().y})));
+}
+
+void KitchenCamera::stopGliding() {
+    if (const auto glide = std::exchange(glide_, nullptr)) room_->stop(glide);
 }
 
 bool KitchenCamera::press(KeyCode code) {

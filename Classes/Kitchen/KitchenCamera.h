@@ -2,6 +2,7 @@
 // comes close to an edge of the screen move it.
 #pragma once
 
+#include "Engine/Actions/Action.h"
 #include "Engine/Input/Listeners.h"
 #include "Engine/Nodes/Node.h"
 
@@ -16,6 +17,10 @@ public:
     void lookFrom(float x);
     // A place of the kitchen in the middle.
     void lookAt(float x);
+    // Slowly, until everything from `left` to `right` is seen, or at least what lies at its right end. Whoever moves
+    // the view himself ends it.
+    void glideTo(float left, float right, float seconds);
+    void stopGliding();
 
     // Arrows, A and D; false: another key.
     bool press(engine::KeyCode code);
@@ -30,8 +35,11 @@ public:
 private:
     // Where a world point lies in the part of the drawer that can be seen, from 0 to 1.
     float share(float x) const;
+    // The closest left edge that shows no more than the kitchen.
+    float inRange(float x) const;
 
     engine::Node* room_ = nullptr;
+    engine::RefPtr<engine::Action> glide_;
     float speed_ = 0;  // points per second; positive shows what is further left
     bool scrolling_ = false;
 };

@@ -1,5 +1,6 @@
 #include "Kitchen/KitchenLayer.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Content/GameManager.h"
@@ -88,6 +89,8 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
         slide(pizza, cutting_.cuttingArea().centre());
     };
 
+    boxes_.boxAdded = [this] { lookForNextPizza(); };
+
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
     const float right = bins_.addBin("trash_right", {binLeft + 0.5f * rightBin.width, 0.5f * rightBin.height});
@@ -154,10 +157,11 @@ void KitchenLayer::setupEventListener() {
     TouchListener touches;
     touches.swallow = true;
     touches.began = [this](Touch& touch) {
-        // The lesson moves the view: the player goes on before.
-        if (firstPizza_.isOn()) stopAll();
+        camera_.stopGliding();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
-        return finger_.onTouchBegan(touch);
+        if (!finger_.onTouchBegan(touch)) return false;
+        if (touched) touched();
+        return true;
     };
     touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
     touches.ended = [this](Touch& touch) { finger_.onTouchEnded(touch); };
@@ -222,7 +226,34 @@ void KitchenLayer::update(float seconds) {
 void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
     const bool taken = table_.take(dropped) || oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) ||
                        warmer_.take(dropped) || bins_.take(dropped);
-    if (!taken) slideHome(dropped.pizza);
+    if (taken)
+        followPizza(dropped.pizza);
+    else
+        slideHome(dropped.pizza);
+}
+
+// The view goes on with a pizza to where it is wanted next, unless there are others to make at the table.
+void KitchenLayer::followPizza(const Pizza* pizza) {
+    const Rect cuttingArea = cutting_.cuttingArea();
+    if (pizza->getState() == Pizza::State::onCuttingTable)
+        camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), 1);
+    else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted())
+        camera_.glideTo(oven_.exitArea().minX(), cuttingArea.maxX(), 4);
+}
+
+// After a box has closed and another stands open.
+void KitchenLayer::lookForNextPizza() {
+    if (kitchen_.held) return;
+    if (isDoughWanted())
+        camera_.glideTo(table_.counter()->box().minX(), oven_.entryArea().midX(), 1);
+    else
+        camera_.glideTo(oven_.exitArea().minX(), cutting_.box().maxX(), 1);
+}
+
+bool KitchenLayer::isDoughWanted() const {
+    const auto baked = std::ranges::count_if(
+        kitchen_.pizzas, [](const RefPtr<Pizza>& pizza) { return pizza->getState() >= Pizza::State::enteringOven; });
+    return baked < boxes_.getMissingCount();
 }
 
 void KitchenLayer::slideHome(Pizza* pizza) {

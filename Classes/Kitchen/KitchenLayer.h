@@ -4,6 +4,7 @@
 // It builds its stations, holds them together and passes on what others call. A topic's own class does the work.
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <set>
 #include <string>
@@ -85,6 +86,8 @@ public:
     void gotoDefaultPosition();
     // Cutting table and warmer in the middle.
     void gotoCutterPosition();
+    // A finger has something to do here: whatever else moves the view stops.
+    std::function<void()> touched;
 
     void update(float seconds) override;
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
@@ -109,6 +112,10 @@ private:
     void addFloor();
     void pizzaDropped(const DroppedPizza& dropped);
     void slideHome(Pizza* pizza);
+    void followPizza(const Pizza* pizza);
+    void lookForNextPizza();
+    // The order still lacks pizzas that nobody bakes yet.
+    bool isDoughWanted() const;
     void ratePizzas(const std::vector<PizzaDefinition>& ordered, const std::vector<engine::RefPtr<Pizza>>& made,
                     bool withCuts);
     void takeDough(bool wheat);

@@ -123,10 +123,12 @@ void OrderBoxes::closePizzaBox(Pizza* pizza) {
 }
 
 void OrderBoxes::onBoxClosed() {
-    if (getMissingCount() > 0)
-        addNewPizzaBox();
-    else
+    if (getMissingCount() == 0) {
         sendAway();
+        return;
+    }
+    addNewPizzaBox();
+    if (boxAdded) boxAdded();
 }
 
 // --- To the counter

@@ -31,6 +31,9 @@ public:
     // was: on the cutting table or in the oven.
     std::function<void(Pizza* pizza, Pizza::State from)> sendBack;
 
+    // A box has closed, and the next one comes down.
+    std::function<void()> boxAdded;
+
     // `flight` brings the pizza there. Should the customer go meanwhile, it is handed to `back` instead of a box.
     void flyIntoBox(Pizza* pizza, engine::Action* flight, std::function<void()> back);
     void removeBoxes();

@@ -137,10 +137,20 @@ void Teacher::dragTo(Vec2 from, Vec2 to) {
 void Teacher::swingAround(Vec2 from, Vec2 to, Vec2 turn) {
     const Vec2 way = turn - from;
     const Vec2 sideways = PlayerProfile::getInstance()->getCutterLeftMode() ? -across(way) : across(way);
-    point({.from = from, .to = to, .way = [way, sideways](float seconds) -> TimedAction* {
-               return together(
-                   {easeIn(Curve::sine, moveBy(seconds, way)), easeOut(Curve::sine, moveBy(seconds, sideways))});
+    point({.from = from, .to = to, .way = [=, this](float seconds) -> TimedAction* {
+               return together({call([=, this] { showCut(turn, -way, sideways, seconds); }),
+                                easeIn(Curve::sine, moveBy(seconds, way)),
+                                easeOut(Curve::sine, moveBy(seconds, sideways))});
            }});
+}
+
+// Where the cutter would cut, while the hand swings around the middle of the pizza.
+void Teacher::showCut(Vec2 middle, Vec2 from, Vec2 to, float seconds) {
+    Sprite* line = Sprite::fromFrame("laser_sight");
+    line->setPosition(middle);
+    line->setRotation(-toDegrees(from.angle()));
+    kitchen_->room->add(line, ghostZ);
+    line->run(sequence({rotateTo(seconds, -toDegrees(to.angle())), fadeOut(0.5f), removeSelf()}));
 }
 
 // --- Spreading: a faint picture of the sauce comes out where the hand has been

@@ -50,6 +50,7 @@ private:
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);
     bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
+    void showCut(engine::Vec2 middle, engine::Vec2 from, engine::Vec2 to, float seconds);
     engine::TimedAction* spreadMoves(engine::Vec2 way, engine::ClipNode* ghost);
     engine::ClipNode* ghostOf(Topping topping, engine::Vec2 centre);
     void emptyGhosts();

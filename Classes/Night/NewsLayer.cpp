@@ -18,6 +18,7 @@
 #include "Widgets/EaseActionLambda.h"
 #include "Widgets/GameLabel.h"
 #include "Widgets/Prompts.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -28,11 +29,6 @@ constexpr int firstAdvertisementDay = 6;
 constexpr int daysWithoutAdvertisement = 5;
 
 constexpr Chapter3Progress warmerArrives = 3, athleteOnTheNews = 20;
-
-void setStill(Node* node, bool still) {
-    still ? node->pause() : node->resume();
-    for (const RefPtr<Node>& child : node->children()) setStill(child, still);
-}
 
 float overshoot(float t) {
     return (t - 1) * (t - 1) * (2.05f * (t - 1) + 1.05f) + 1;

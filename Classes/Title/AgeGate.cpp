@@ -94,17 +94,24 @@ void AgeGate::addPrivacyLink() {
     link->listen(std::move(finger));
 }
 
-// Only a year on which the wheel rests can be confirmed.
 void AgeGate::onAgeChanged() {
     AudioManager::getInstance()->PlaySoundEffect("Audio/WoodTick", 0.75f);
-    const bool answered = wheel_->age() != YearWheel::noAnswer;
-    if (confirm_->isEnabled() == answered || (answered && !wheel_->isResting())) return;
-    confirm_->setEnabled(answered);
-    confirm_->setColour(answered ? Colour::white : waiting);
-    if (answered) confirm_->run(sequence({scaleTo(0.1f, 1.1f), scaleTo(0.1f, 1)}));
+    const bool answered = !wheel_->isResting() || wheel_->age() != YearWheel::noAnswer;
+    if (confirm_->isEnabled() != answered) {
+        confirm_->setEnabled(answered);
+        confirm_->setColour(answered ? Colour::white : waiting);
+        if (answered) confirm_->run(sequence({scaleTo(0.1f, 1.1f), scaleTo(0.1f, 1)}));
+    }
+    if (wheel_->isResting() && std::exchange(hurried_, false) && answered) confirm();
 }
 
+// Only a year on which the wheel rests counts: whoever can't wait stops it first.
 void AgeGate::confirm() {
+    if (!wheel_->isResting()) {
+        hurried_ = true;
+        wheel_->stop();
+        return;
+    }
     const int age = std::max(youngest, wheel_->age());
     PlayerProfile::getInstance()->setPlayerAge(age);
     PlayerProfile::getInstance()->Save(true);

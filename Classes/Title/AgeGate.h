@@ -26,4 +26,5 @@ private:
     std::function<void(int)> answered_;
     YearWheel* wheel_ = nullptr;
     AdvButton* confirm_ = nullptr;
+    bool hurried_ = false;  // Continue was tapped before the wheel had come to rest
 };

@@ -213,9 +213,12 @@ void IntroLayer::update(float seconds) {
 void IntroLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
+    if (opening_) opening_->setStill(true);
     showQuitPrompt(this, [] {
         // Saves what a phone saves when the game is put away.
         App::current()->background();
         stage.end();
+    })->whenClosed([this] {
+        if (opening_) opening_->setStill(false);
     });
 }

@@ -1,6 +1,7 @@
 #include "Title/TitleOpening.h"
 
 #include <cstdio>
+#include <utility>
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/Nodes/Particles.h"
@@ -12,6 +13,7 @@
 #include "Shell/Clock.h"
 #include "Shell/MusicFade.h"
 #include "Title/TitleScenery.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -58,6 +60,7 @@ void TitleOpening::start(TitleScenery* scenery) {
     scenery_ = scenery;
     TouchListener everything;
     everything.began = [](Touch&) { return true; };
+    everything.ended = [this](Touch&) { hurry(); };
     everything.swallow = true;
     listen(std::move(everything));
 
@@ -67,7 +70,29 @@ void TitleOpening::start(TitleScenery* scenery) {
     run(sequence({wait(1.25f), call([this] { unrollBanner(); })}));
 }
 
+void TitleOpening::setStill(bool still) {
+    if (!scenery_) return;
+    ::setStill(this, still);
+    ::setStill(scenery_, still);
+    AudioManager* audio = AudioManager::getInstance();
+    still ? audio->PauseSoundEffect(eerieSound_) : audio->ResumeSoundEffect(eerieSound_);
+}
+
+void TitleOpening::hurry() {
+    if (rival_)
+        end();
+    else if (banner_)
+        showRival();
+}
+
+void TitleOpening::end() {
+    removeAllChildren();
+    AudioManager::getInstance()->StopSoundEffect(eerieSound_);
+    if (const auto over = std::exchange(over_, nullptr)) over();
+}
+
 void TitleOpening::unrollBanner() {
+    banner_ = true;
     scenery_->banner()->run(
         sequence({play("Audio/Pizza Box Disappear"), animate(bannerFrames(2, 5), bannerFrameSeconds), wait(0.25f),
                   play("Audio/Pizza Box Disappear"), animate(bannerFrames(6, 9), bannerFrameSeconds), wait(0.5f),
@@ -104,10 +129,13 @@ void TitleOpening::addBalloon(Vec2 from) {
 }
 
 void TitleOpening::showRival() {
+    rival_ = true;
+    stopAll();
+    scenery_->banner()->stopAll();
     AudioManager* audio = AudioManager::getInstance();
     audio->StopBackgroundMusic();
     audio->setMusicVolume(PlayerProfile::getInstance()->getMusicEnabled() ? 1 : 0);
-    audio->PlaySoundEffect("Audio/rival creepy music");
+    eerieSound_ = audio->PlaySoundEffect("Audio/rival creepy music");
 
     Sprite* rival = Sprite::fromFrame("titlePan_02");
     rival->setPosition(Vec2(size()) / 2);
@@ -119,7 +147,5 @@ void TitleOpening::showRival() {
                          animate(rivalFrames({5}), rivalFrameSeconds), wait(1.35f), zoom(wide), play("Audio/lightning"),
                          call([this] { scenery_->clouds()->setVisible(false); }),
                          animate(rivalFrames({6, 7, 8, 9, 10, 11, 4, 3, 2, 1, 12}), rivalFrameSeconds), hide(), wait(2),
-                         call([this] {
-                             if (over_) over_();
-                         })}));
+                         call([this] { end(); })}));
 }

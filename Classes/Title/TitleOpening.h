@@ -18,8 +18,13 @@ public:
     using Layer::init;
 
     void start(TitleScenery* scenery);
+    // While the player is asked something.
+    void setStill(bool still);
 
 private:
+    // The player has seen enough of this picture.
+    void hurry();
+    void end();
     void unrollBanner();
     void celebrate();
     void addBalloon(engine::Vec2 from);
@@ -28,4 +33,6 @@ private:
     const LoadedSheet sheet_{"titlePan"};
     TitleScenery* scenery_ = nullptr;
     std::function<void()> over_;
+    bool banner_ = false, rival_ = false;  // which of its two pictures is seen
+    int eerieSound_ = -1;
 };

@@ -13,6 +13,8 @@ constexpr int entries = 101;
 constexpr int dash = 20;  // the entry without an answer
 constexpr float digitScale = 0.8f;
 constexpr float stepSeconds = 0.25f, snapSeconds = 0.3f;
+// In entries a second: one flick turns it by half a generation.
+constexpr float topSpeed = 20, braking = 12;
 }  // namespace
 
 YearWheel* YearWheel::create(Size size, float entryHeight, std::function<void()> turned) {
@@ -28,6 +30,7 @@ bool YearWheel::init(Size size, float entryHeight, std::function<void()> turned)
     view_->setAnchor({0, 0});
     view_->setCascadeOpacity(true);
     view_->container()->setCascadeOpacity(true);
+    view_->setInertia(false);
     view_->setInnerSize({size.width, size.height + float(entries - 1) * entryHeight});
     for (int i = 0; i < entries; ++i) addYear(i);
     view_->scrollTo(100 - dash);
@@ -39,6 +42,7 @@ bool YearWheel::init(Size size, float entryHeight, std::function<void()> turned)
     view_->onTouch([this](Ref*, TouchPhase phase) {
         held_ = phase == TouchPhase::began || phase == TouchPhase::moved;
         if (held_) resting_ = false;
+        if (phase == TouchPhase::began) speed_ = 0;
     });
     view_->onScroll([this](ScrollView*, ScrollView::Report) { lookAtMiddle(); });
     setUpdating(true);
@@ -67,8 +71,13 @@ void YearWheel::step(int years) {
     if (next >= 0 && next < entries) turnTo(next, stepSeconds);
 }
 
+void YearWheel::stop() {
+    if (!resting_) turnTo(index_, snapSeconds);
+}
+
 void YearWheel::turnTo(int index, float seconds) {
     resting_ = false;
+    speed_ = 0;
     view_->scrollTo(float(entries - 1 - index), seconds);
 }
 
@@ -78,9 +87,26 @@ void YearWheel::lookAtMiddle() {
     if (std::exchange(index_, middle) != middle) turned_();
 }
 
-void YearWheel::update(float) {
+void YearWheel::roll(float seconds) {
+    Node* years = view_->container();
+    const float lowest = -float(entries - 1) * entryHeight_;
+    const float y = std::clamp(years->position().y + speed_ * entryHeight_ * seconds, lowest, 0.0f);
+    years->setPosition({years->position().x, y});
+    const float left = std::abs(speed_) - braking * seconds;
+    speed_ = left <= 0 || y == 0 || y == lowest ? 0 : std::copysign(left, speed_);
+}
+
+void YearWheel::update(float seconds) {
     const float y = view_->container()->position().y;
-    if (resting_ || held_ || std::exchange(lastY_, y) != y) return;
+    const float moved = y - std::exchange(lastY_, y);
+    if (held_) {
+        const float now = moved / entryHeight_ / std::max(seconds, 0.001f);
+        speed_ = std::clamp(0.4f * speed_ + 0.6f * now, -topSpeed, topSpeed);
+        return;
+    }
+    if (resting_) return;
+    if (speed_ != 0) return roll(seconds);
+    if (moved != 0) return;
     // Neither a finger nor its own swing moves it any more.
     if (std::abs(y + float(index_) * entryHeight_) > 0.5f) return turnTo(index_, snapSeconds);
     resting_ = true;

@@ -19,6 +19,8 @@ public:
     bool isResting() const { return resting_; }
     // One year up (older) or down.
     void step(int years);
+    // On the year that is in the middle now, however fast it rolls.
+    void stop();
 
     void update(float seconds) override;
 
@@ -26,12 +28,14 @@ private:
     void addYear(int index);
     void lookAtMiddle();
     void turnTo(int index, float seconds);
+    void roll(float seconds);
 
     engine::ScrollView* view_ = nullptr;
     std::function<void()> turned_;
     float entryHeight_ = 0;
     float lastY_ = 0;
-    int index_ = 0;  // of the entry in the middle; 0 is the lowest one
+    float speed_ = 0;  // entries a second
+    int index_ = 0;    // of the entry in the middle; 0 is the lowest one
     bool held_ = false;
     bool resting_ = true;
 };

@@ -7,8 +7,12 @@
 
 class DialogBanner : public engine::NineSlice {
 public:
-    // `small`: half as high. Places itself on a parent that fills the screen.
+    // An arrow in its corner shows that a tap goes on. `small`: half as high, and without one. Places itself on a
+    // parent that fills the screen.
     static DialogBanner* create(const std::string& text, bool small = false);
     bool init(const std::string& text, bool small);
     using NineSlice::init;
+
+private:
+    void addGoOnSign();
 };

@@ -3,7 +3,7 @@
 #include "Shell/I18N.h"
 
 namespace {
-constexpr float textScale = 0.7f;
+constexpr float textScale = 1.1f;
 }
 
 PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const std::string& yes, const std::string& no,

@@ -24,6 +24,11 @@ Action* wiggle() {
     return forever(sequence(steps));
 }
 
+void setStill(Node* picture, bool still) {
+    still ? picture->pause() : picture->resume();
+    for (const RefPtr<Node>& child : picture->children()) setStill(child, still);
+}
+
 Label* floatingAmount(Node* parent, const std::string& text, Colour colour, Vec2 place, float rise) {
     Label* label = gameLabel(text, colour, true);
     label->setCascadeOpacity(true);

@@ -18,6 +18,8 @@ engine::Action* pulse(float scale = 1);
 engine::TimedAction* squash(float scale = 1);
 // Shakes for a moment, then pauses, for ever: there is news.
 engine::Action* wiggle();
+// Stops everything that moves in a picture, or lets it go on.
+void setStill(engine::Node* picture, bool still);
 // An amount that has just come in rises, with its sound, and goes.
 engine::Label* floatingAmount(engine::Node* parent, const std::string& text, engine::Colour colour, engine::Vec2 place,
                               float rise);

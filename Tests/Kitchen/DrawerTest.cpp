@@ -79,3 +79,32 @@ TEST_F(DrawerTest, TapsAreNoDrags) {
     pilot->step(2);
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
+
+// Nobody has to search for his pizza, and the kitchen only moves below a finger that means it.
+TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
+    open();
+    order("[sa, ch]");
+    const auto sees = [this](const Rect& area) {
+        const float left = kitchen->toWorld({area.minX(), 0}).x, right = kitchen->toWorld({area.maxX(), 0}).x;
+        return left > -1 && right < stage.visibleSize().width + 1;
+    };
+    takeDough();
+    ASSERT_TRUE(pizzaIn(State::onTable));
+    look(kitchen->table().counter()->box().centre());
+    const float before = kitchen->position().x;
+    const Vec2 pot = kitchen->toWorld(kitchen->shelf().containerArea(Topping::SAUCE).centre());
+    pilot->drag(pot, kitchen->toWorld(pizzaIn(State::onTable)->position()));
+    EXPECT_FLOAT_EQ(kitchen->position().x, before) << "sauce was dragged, not the kitchen";
+    EXPECT_GT(pizzaIn(State::onTable)->facts().of(Topping::SAUCE).size(), 1u);
+
+    tapAt({kitchen->table().counter()->position().x, 20});  // puts the sauce back
+    drag(pizzaIn(State::onTable)->position(), kitchen->oven().entryArea().centre());
+    wait(4);
+    EXPECT_TRUE(sees(kitchen->oven().exitArea()));
+    wait(40);  // a worn oven
+    ASSERT_TRUE(pizzaIn(State::outOfOven));
+    pilot->drag(kitchen->toWorld(pizzaIn(State::outOfOven)->position()),
+                kitchen->toWorld(kitchen->cuttingTable().cuttingArea().centre()), 8);
+    wait(2);
+    EXPECT_TRUE(sees(kitchen->boxes().area()));
+}
