@@ -6,7 +6,9 @@
 #include "OwnTables.h"
 #include "Platform/Bridge.h"
 #include "Quests/QuestManager.h"
+#include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
+#include "Shell/JavaClasses.h"
 
 namespace {
 
@@ -181,6 +183,29 @@ TEST_F(Offers, RemindersCountFromTheSeasonsFirstMorning) {
     }
     profile->setNotifyEnabled(false);
     EXPECT_EQ(reminders(), std::vector<int>());
+}
+
+// The network that shows them must know whom it has before it.
+TEST_F(Offers, AdvertisementsAreChosenByAgeAndStore) {
+    platform::bridge.provide(java::videos, "Initialize", "");  // it never answers: every try is one
+    for (const char* key : {"google.child", "google.adult", "amazon.child"})
+        setBuildSetting("ads." + std::string(key), key);
+    for (const auto& [store, age, key] : {std::tuple{"google", 0, ""},
+                                          {"google", 15, "google.child"},
+                                          {"google", 16, "google.adult"},
+                                          {"amazon", 15, "amazon.child"},
+                                          {"amazon", 16, ""}}) {
+        platform::bridge.provide(java::activity, "getPlatformCode", store);
+        profile->setPlayerAge(age);
+        platform::bridge.calls().clear();
+        game->InitIronSource();
+        std::string used;
+        for (const auto& call : platform::bridge.calls())
+            if (call.method == "Initialize") used = call.arguments.at(0);
+        EXPECT_EQ(used, key) << store << ", " << age << " years old";
+    }
+    for (const char* key : {"google.child", "google.adult", "amazon.child"})
+        setBuildSetting("ads." + std::string(key), "");
 }
 
 TEST_F(Offers, ExtraTipsLastHalfAnHour) {
