@@ -62,9 +62,24 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
 
 void NotificationPopup::show(Node* parent) {
     if (!parent) return;
-    const float height = size().height;
-    setPosition({parent->size().width / 2, parent->size().height + height});
+    const bool waits = firstOn(parent);
+    setPosition({parent->size().width / 2, parent->size().height + size().height});
     parent->add(this, aboveEverything);
+    if (!waits) slide();
+}
+
+void NotificationPopup::slide() {
+    const float height = size().height;
     run(sequence({easeOut(Curve::sine, moveBy(slidingSeconds, {0, -height})), wait(shownSeconds),
-                  easeIn(Curve::sine, moveBy(slidingSeconds, {0, height})), removeSelf()}));
+                  easeIn(Curve::sine, moveBy(slidingSeconds, {0, height})), call([this] {
+                      const RefPtr<Node> screen = parent();
+                      removeFromParent();
+                      if (NotificationPopup* next = firstOn(screen)) next->slide();
+                  })}));
+}
+
+NotificationPopup* NotificationPopup::firstOn(Node* screen) {
+    for (const auto& child : screen->children())
+        if (auto* notice = dynamic_cast<NotificationPopup*>(child.get())) return notice;
+    return nullptr;
 }

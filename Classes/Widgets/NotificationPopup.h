@@ -11,9 +11,12 @@ public:
     virtual bool init(const std::string& title, const std::string& message, engine::Node* icon);
     using Node::init;
 
+    // One after the other: two at once would hide each other.
     void show(engine::Node* parent);
 
 private:
+    void slide();
+    static NotificationPopup* firstOn(engine::Node* screen);
     void buildLayer(const std::string& title, const std::string& message, engine::Node* icon);
 
     AdvButton* panelButton_ = nullptr;

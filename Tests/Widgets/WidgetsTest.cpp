@@ -174,14 +174,15 @@ TEST_F(Widgets, AMenuUnfoldsWhatCanBeSeen) {
 TEST_F(Widgets, NoticesOfAchievementsLeadToTheTablet) {
     int opened = 0;
     const auto listener = events.listen(gameEvents::openZavidAchievement, [&opened] { ++opened; });
+    for (const char* title : {"Achievement Unlocked", "New recipe"})
+        NotificationPopup::create(title, "Sauce!", nullptr)->show(scene);
     for (const char* title : {"Achievement Unlocked", "New recipe"}) {
-        auto* notice = NotificationPopup::create(title, "Sauce!", nullptr);
-        notice->show(scene);
         pilot->step(15);
         tap(title);
-        pilot->step(200);
-        EXPECT_FALSE(pilot->find<NotificationPopup>());
+        pilot->step(150);
     }
+    pilot->step(15);
+    EXPECT_FALSE(pilot->find<NotificationPopup>());
     EXPECT_EQ(opened, 1);
     events.remove(listener);
 }
