@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <utility>
 
 #include "Content/GameManager.h"
+#include "Counter/CounterHud.h"
 #include "Counter/PizzaCounter.h"
 #include "Customers/Character.h"
 #include "Engine/Graphics/Frames.h"
@@ -50,12 +52,24 @@ bool isDark(const Node* kitchen) {
     });
 }
 
-bool showsCoins(const Node* button) {
-    const Frame* coin = frames.get("ui/coin_icon");
+bool shows(const Node* button, const char* picture) {
+    const Frame* frame = frames.get(picture);
     return std::ranges::any_of(button->children(), [&](const auto& child) {
-        const auto* picture = dynamic_cast<const Sprite*>(child.get());
-        return picture && picture->frame() == coin;
+        const auto* sprite = dynamic_cast<const Sprite*>(child.get());
+        return sprite && sprite->isVisible() && sprite->frame() == frame;
     });
+}
+
+bool canPay(const Node& button, int reserve = 0) {
+    const auto* shop = dynamic_cast<const AdvButton*>(&button);
+    const std::string price = shop && shop->getLabel() ? shop->getLabel()->text() : "";
+    const std::size_t digits = price.find_first_of("0123456789");
+    if (digits == std::string::npos) return true;  // free
+    double amount = std::atof(price.c_str() + digits);
+    if (price.back() == 'K') amount *= 1000;
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    return shows(&button, "ui/coin_icon") ? amount <= profile->getCoins()
+                                          : 100 * amount + reserve <= profile->getFunds();
 }
 
 bool isVisibleButton(Node* node) {
@@ -179,12 +193,15 @@ void Player::answerPopup(PopupView& popup) {
         for (const Node* button : buttons(&popup)) std::printf(" %s", button->name().c_str());
         std::printf("\n");
     }
-    Node* agree = pilot_.findName("agree", &popup);
+    Node* agree = nullptr;
+    for (const char* name : {"agree", "activate", "open", "buy"})
+        if (Node* button = pilot_.findName(name, &popup); !agree && button && isVisibleButton(button) && canPay(*button))
+            agree = button;
     AdvButton* close = popup.getCloseButton();
     std::vector<Node*> choices = buttons(&popup);
     // Whoever doesn't get away by closing it tries its buttons.
     const bool closes = close && isVisibleButton(close) && Random::unit() < 0.8f;
-    if (agree && isVisibleButton(agree) && Random::unit() < 0.97f)
+    if (agree && Random::unit() < 0.97f)
         tapMiddleOf(agree);
     else if (closes && !kind_.contrary)
         tapMiddleOf(close);
@@ -239,7 +256,9 @@ void Player::serve() {
         stuckSince_ = now();
     }
     lastCustomer_ = face;
+    if (guest) hear(*guest);
     if (kitchen_.work()) return;
+    if (guest && !boxesWait() && openNews()) return;
     auto* parcel = pilot_.find<CounterDeliveryBox>();
     if (parcel && parcel->isShown()) tapMiddleOf(parcel);
     if (guest && guest->getBubble() && answerCustomer(*guest)) return;
@@ -256,6 +275,26 @@ void Player::serve() {
     pilot_.step(6);
 }
 
+// A button with a red mark has something new behind it.
+bool Player::openNews() {
+    const auto* kitchen = pilot_.find<KitchenLayer>();
+    if (kitchen && kitchen->state().open) return false;
+    for (Node* button : buttons(pilot_.find<CounterHud>()))
+        if (shows(button, "ui/notifinication_Icon") && opened_.insert(button).second) {
+            tapMiddleOf(button);
+            pilot_.step(15);
+            return true;
+        }
+    return false;
+}
+
+void Player::hear(const Character& guest) {
+    const std::vector<std::string> log = guest.getDialogLog();
+    if (log.empty() || log.back() == heard_) return;
+    heard_ = log.back();
+    if (std::getenv("TALK")) std::printf("  %s: %s\n", guest.details().skin.c_str(), heard_.c_str());
+}
+
 // The first answer agrees. Who hears the same again and again tries another one.
 bool Player::answerCustomer(const Character& guest) {
     if (buttons(guest.getBubble()).empty()) return false;
@@ -268,7 +307,6 @@ bool Player::answerCustomer(const Character& guest) {
     if (answers.empty()) return false;
     const std::vector<std::string> log = guest.getDialogLog();
     const std::string words = log.empty() ? "" : log.back();
-    if (std::getenv("TALK")) std::printf("  %s: %s\n", guest.details().skin.c_str(), words.c_str());
     repeated_ = words == lastWords_ ? repeated_ + 1 : 0;
     lastWords_ = words;
     const bool tries = kind_.contrary || repeated_ > 3;
@@ -301,7 +339,8 @@ void Player::spendEvening() {
     pilot_.step(10);
 }
 
-// The first thing that he can pay and still has something for the landlady. What is useful comes before what is pretty.
+// The first thing that he can pay and still has something for the landlady, who must wait for what has a sign on it. What
+// is useful comes before what is pretty.
 bool Player::buySomething(NightShop& shop) {
     constexpr PanelTabType pretty[] = {PanelTabType::items, PanelTabType::posters, PanelTabType::walls,
                                        PanelTabType::floor, PanelTabType::boxes,   PanelTabType::tables};
@@ -324,6 +363,7 @@ bool Player::buySomething(NightShop& shop) {
                 if (std::getenv("TALK"))
                     std::printf("  buys %s for %s\n", card->name().c_str(),
                                 card->actionButton()->getLabel()->text().c_str());
+                ++purchases_;
                 tapMiddleOf(card->actionButton());
                 pilot_.step(20);
                 return true;
@@ -336,16 +376,10 @@ bool Player::buySomething(NightShop& shop) {
 }
 
 bool Player::wants(const NMVItem& card, const Rect& window) const {
-    constexpr double reserve = 4000;
+    constexpr int reserve = 4000;
     AdvButton* button = card.actionButton();
     if (card.state() != CardState::forSale || !button || !window.contains(button->worldBox().centre())) return false;
-    const std::string price = button->getLabel()->text();
-    const std::size_t digits = price.find_first_of("0123456789");
-    if (digits == std::string::npos) return true;  // free
-    double amount = std::atof(price.c_str() + digits);
-    if (price.back() == 'K') amount *= 1000;
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    return showsCoins(button) ? amount <= profile->getCoins() : 100 * amount + reserve <= profile->getFunds();
+    return canPay(*button, card.needsAttention() ? 0 : reserve);
 }
 
 // ======== The diary
@@ -357,6 +391,8 @@ void Player::noteTime(double seconds) {
         shopLooks_ = 0;
         stuckSince_ = now();
         today_ = {};
+        today_.purchases = std::exchange(purchases_, 0);
+        opened_.clear();
         today_.day = PlayerProfile::getInstance()->getCurrentDay();
         fundsInTheMorning_ = PlayerProfile::getInstance()->getFunds();
     }
@@ -371,6 +407,8 @@ void Player::noteDay() {
     today_.funds = profile->getFunds();
     today_.profit = today_.funds - fundsInTheMorning_;
     today_.coins = profile->getCoins();
+    today_.chapter = game->getCurrentChapter();
+    today_.step = profile->getChapter3Progress();
     for (int topping = 0; topping < int(Topping::NONE); ++topping)
         today_.toppings += game->toppingAvailable(Topping(topping));
     for (const UpgradeItemEntry& upgrade : game->getUpgradeItems(3, true))

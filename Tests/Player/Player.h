@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -21,6 +22,8 @@ struct DiaryEntry {
     int funds = 0, profit = 0;  // cents, before he goes shopping
     int coins = 0, toppings = 0, helpers = 0;
     int customers = 0;
+    int purchases = 0;          // the evening before
+    int chapter = 0, step = 0;  // of the story; chapter 3 counts its steps
     double minutes = 0;  // behind the counter
 };
 
@@ -43,6 +46,8 @@ private:
     void leaveScreen();
     void startFromTitle();
     void serve();
+    bool openNews();
+    void hear(const Character& guest);
     bool answerCustomer(const Character& guest);
     void spendEvening();
     bool buySomething(NightShop& shop);
@@ -63,7 +68,8 @@ private:
     double lookedAt_ = 0, stuckSince_ = 0;
     std::string lastCustomer_;
     bool eveningNoted_ = false;
-    int shopLooks_ = 0, castleNights_ = 0;
-    std::string lastWords_;
+    int shopLooks_ = 0, purchases_ = 0, castleNights_ = 0;
+    std::set<const engine::Node*> opened_;  // today; only to compare with
+    std::string heard_, lastWords_;
     int repeated_ = 0;
 };

@@ -88,9 +88,9 @@ bool PlayersKitchen::work() {
         rest(0.6);
         if (std::getenv("TALK")) {
             const PizzaRating rating = pizza->rate(order->wanted, true);
-            std::printf("  [%s became %s: %.0f", rating.orderedText.c_str(), rating.madeText.c_str(), rating.score());
+            std::printf("  [%.0f", rating.score());
             for (const PizzaDemeritEntry& entry : rating.entries)
-                std::printf(", %s %.0f", entry.name.c_str(), entry.value);
+                if (entry.value > 0) std::printf(", %s %.0f", entry.name.c_str(), entry.value);
             std::printf("]\n");
         }
         if (isOpen()) carry(pizza->position(), kitchen_->boxes().place());

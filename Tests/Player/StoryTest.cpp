@@ -9,6 +9,7 @@
 
 #include "Content/SceneFactories.h"
 #include "Content/TutorialSystem.h"
+#include "Engine/System/Clock.h"
 #include "Engine/System/Files.h"
 #include "PlayedGame.h"
 #include "Player.h"
@@ -24,10 +25,32 @@ std::string wish(const char* name, const char* usual) {
 }
 
 void print(const DiaryEntry& day) {
-    std::printf("day %3d: funds %8.2f  coins %4d  toppings %2d  helpers %2d  profit %8.2f  customers %2d  %4.1f min\n",
-                day.day, day.funds / 100.0, day.coins, day.toppings, day.helpers, day.profit / 100.0, day.customers,
-                day.minutes);
+    std::printf(
+        "day %3d: funds %8.2f  coins %4d  toppings %2d  helpers %2d  profit %8.2f  customers %2d  %4.1f min  bought %d  "
+        "chapter %d.%d\n",
+        day.day, day.funds / 100.0, day.coins, day.toppings, day.helpers, day.profit / 100.0, day.customers,
+        day.minutes, day.purchases, day.chapter, day.step);
     std::fflush(stdout);
+}
+
+// As the game's server tells them.
+void openSeasons() {
+    struct Dates {
+        const char *isOn, *content, *start, *end;
+    };
+    constexpr Dates seasons[] = {{"HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_EVENT", "10/10", "11/8"},
+                                 {"HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_CONTENT", "10/10", "11/8"},
+                                 {"XMAS_EVENT_ENABLED", "XMAS_CONTENT", "12/1", "1/8"},
+                                 {"LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR_CONTENT", "1/20", "2/6"},
+                                 {"VALENTINES_CONTENT_ENABLED", "VALENTINES_CONTENT", "2/7", "2/22"}};
+    std::unordered_map<std::string, Value> variables{{"XMAS_CONTENT_PREVIEW_DATE", "11/24"}};
+    for (const auto& [isOn, content, start, end] : seasons) {
+        variables[isOn] = true;
+        variables[std::string(content) + "_START_DATE"] = start;
+        variables[std::string(content) + "_END_DATE"] = end;
+    }
+    RemoteConfig::getInstance()->setVariables(variables);
+    GameManager::getInstance()->reloadSeasons();
 }
 
 }  // namespace
@@ -37,15 +60,7 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     settings.seed = std::strtoull(wish("SEED", "1").c_str(), nullptr, 10);
     if (const char* clock = std::getenv("CLOCK")) settings.clock = std::atoll(clock);
     launch(settings);
-    RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
-                                               {"HALLOWEEN_EVENT_START_DATE", "10/10"},
-                                               {"HALLOWEEN_EVENT_END_DATE", "11/8"},
-                                               {"HALLOWEEN_CONTENT_START_DATE", "10/10"},
-                                               {"HALLOWEEN_CONTENT_END_DATE", "11/8"},
-                                               {"XMAS_EVENT_ENABLED", true},
-                                               {"XMAS_CONTENT_PREVIEW_DATE", "11/24"},
-                                               {"XMAS_CONTENT_START_DATE", "12/1"},
-                                               {"XMAS_CONTENT_END_DATE", "1/8"}});
+    openSeasons();
     for (const char* file : {"profile.dat", "profile.bak"}) files.remove(files.writableFolder() + file);
     *profile = PlayerProfile();
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);
@@ -54,7 +69,12 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
 
     Player player(*pilot, playerKind(wish("PLAYER", "usual")));
     const int days = std::atoi(wish("DAYS", "4").c_str());
+    const std::string later = wish("LATER", "");
     for (int day = 0; day < days; ++day) {
+        if (!later.empty() && day == std::atoi(later.c_str())) {
+            Clock::set(std::atoll(later.c_str() + later.find(':') + 1));
+            game->reloadSeasons();
+        }
         ASSERT_TRUE(player.play(1)) << "no way on: " << player.whereHeIs();
         print(player.diary().back());
         ASSERT_TRUE(pilot->errors().empty()) << pilot->errors().front();
