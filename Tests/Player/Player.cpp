@@ -293,6 +293,14 @@ void Player::hear(const Character& guest) {
     if (log.empty() || log.back() == heard_) return;
     heard_ = log.back();
     if (std::getenv("TALK")) std::printf("  %s: %s\n", guest.details().skin.c_str(), heard_.c_str());
+    // Press “Free” when she comes! She'd love a box with hearts!
+    constexpr std::string_view before = "Press “", after = "”";
+    if (const std::size_t press = heard_.find(before); press != std::string::npos) {
+        const std::size_t start = press + before.size();
+        advice_ = heard_.substr(start, heard_.find(after, start) - start);
+    }
+    for (const auto& [word, box] : {std::pair("hearts", "24"), std::pair("blue", "18")})
+        if (heard_.find(word) != std::string::npos && heard_.find("box") != std::string::npos) box_ = box;
 }
 
 // The first answer agrees. Who hears the same again and again tries another one.
@@ -310,7 +318,12 @@ bool Player::answerCustomer(const Character& guest) {
     repeated_ = words == lastWords_ ? repeated_ + 1 : 0;
     lastWords_ = words;
     const bool tries = kind_.contrary || repeated_ > 3;
-    tapMiddleOf(answers[tries ? Random::next32() % answers.size() : 0]);
+    Node* answer = answers[tries ? Random::next32() % answers.size() : 0];
+    // Advice is about somebody special.
+    if (!tries && guest.details().specialVisit && !advice_.empty())
+        for (Node* other : answers)
+            if (pilot_.findText(advice_, other)) answer = other;
+    tapMiddleOf(answer);
     return true;
 }
 
@@ -345,7 +358,7 @@ bool Player::buySomething(NightShop& shop) {
     constexpr PanelTabType pretty[] = {PanelTabType::items, PanelTabType::posters, PanelTabType::walls,
                                        PanelTabType::floor, PanelTabType::boxes,   PanelTabType::tables};
     const PanelTabType tabs[] = {PanelTabType::repairs, PanelTabType::toppings, PanelTabType::upgrades,
-                                 pretty[diary_.size() % std::size(pretty)]};
+                                 box_.empty() ? pretty[diary_.size() % std::size(pretty)] : PanelTabType::boxes};
     const PanelTabType tab = tabs[shopLooks_ % int(std::size(tabs))];
     for (int taps = 0; taps < 3 && shop.openTab() != tab; ++taps) {
         AdvButton* way = shop.wayTo(tab);
@@ -378,7 +391,10 @@ bool Player::buySomething(NightShop& shop) {
 bool Player::wants(const NMVItem& card, const Rect& window) const {
     constexpr int reserve = 4000;
     AdvButton* button = card.actionButton();
-    if (card.state() != CardState::forSale || !button || !window.contains(button->worldBox().centre())) return false;
+    if (!button || !window.contains(button->worldBox().centre())) return false;
+    // What he has been told to get.
+    if (card.name() == box_ && card.state() != CardState::inUse) return canPay(*button);
+    if (card.state() != CardState::forSale) return false;
     return canPay(*button, card.needsAttention() ? 0 : reserve);
 }
 

@@ -71,5 +71,6 @@ private:
     int shopLooks_ = 0, purchases_ = 0, castleNights_ = 0;
     std::set<const engine::Node*> opened_;  // today; only to compare with
     std::string heard_, lastWords_;
+    std::string advice_, box_;  // an answer and a pizza box that somebody has told him to choose
     int repeated_ = 0;
 };

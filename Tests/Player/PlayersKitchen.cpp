@@ -12,6 +12,7 @@
 #include "Engine/System/Clock.h"
 #include "Engine/System/Random.h"
 #include "Kitchen/KitchenLayer.h"
+#include "Pizza/PatternStorage.h"
 #include "Widgets/DialogBanner.h"
 
 using namespace engine;
@@ -84,7 +85,7 @@ bool PlayersKitchen::work() {
         }
     if (const Order* order = workOn(State::onCuttingTable)) {
         const RefPtr<Pizza> pizza = order->pizza;
-        if (!kitchen_->state().cutsByItself() && pizza->getCutCount() == 0) cut(order->wanted.cuts);
+        if (!kitchen_->state().cutsByItself() && pizza->getCutCount() == 0) cut(order->wanted.anyCuts ? 2 : order->wanted.cuts);
         rest(0.6);
         if (std::getenv("TALK")) {
             const PizzaRating rating = pizza->rate(order->wanted, true);
@@ -151,14 +152,18 @@ void PlayersKitchen::top(Order& order) {
     std::ranges::stable_sort(all, {}, [](Topping topping) {
         return topping == Topping::SAUCE ? 0 : topping == Topping::CHEESE ? 1 : 2;
     });
-    const auto helpers = GameManager::getInstance()->getActiveAutoBuddies();
-    for (const Topping topping : all) {
+    for (Topping topping : all) {
+        // As he likes it.
+        const std::vector<Vec2> picture = picturePlaces(wanted.patternLabel, topping, *pizza);
+        if (topping == Topping::ANY && !picture.empty()) topping = Topping::PEPPERONI;
         if (!isRealTopping(topping) || forgets()) continue;
-        const bool left = on(wanted.toppings, topping);
+        const bool left = on(wanted.toppings, topping) || !picture.empty();
         const bool right = !wanted.isHalfAndHalf() ? left : on(wanted.secondHalfToppings, topping);
         take(topping);
         if (!isOpen()) return;
-        if (helpers.contains(topping)) {  // one tap for each half, and the hired hand does it
+        if (!picture.empty())
+            layPieces(pizza, picture);
+        else if (kitchen_->state().helps(pizza, topping)) {  // one tap for each half, and the hired hand does it
             const float side = 0.5f * pizza->getRadius() * pizza->scale();
             if (left) tapAt(pizza->position() - Vec2(side, 0));
             if (right && isOpen()) tapAt(pizza->position() + Vec2(side, 0));
@@ -166,7 +171,7 @@ void PlayersKitchen::top(Order& order) {
         } else if (topping == Topping::SAUCE || topping == Topping::CHEESE)
             spread(topping, pizza, left ? -1 : 0.12f, right ? 1 : -0.12f);
         else
-            layPieces(topping, pizza, left && right ? Vec2() : left ? Vec2(0, 1) : Vec2(0, -1));
+            layPieces(pizza, pizza->getToppingPositions(left && right ? Vec2() : left ? Vec2(0, 1) : Vec2(0, -1)));
         if (!isOpen()) return;  // a lesson speaks: he goes on with it afterwards
     }
     order.topped = true;
@@ -194,8 +199,24 @@ void PlayersKitchen::spread(Topping, const Pizza* pizza, float from, float to) {
     pilot_.step(2);
 }
 
-void PlayersKitchen::layPieces(Topping, const Pizza* pizza, Vec2 half) {
-    for (const Vec2 place : pizza->getToppingPositions(half)) {
+// Of a smile or a star sign, as large as it fits.
+std::vector<Vec2> PlayersKitchen::picturePlaces(const std::string& name, Topping topping, const Pizza& pizza) {
+    std::vector<Vec2> places;
+    const auto grid = PatternStorage::getPattern(name, GameManager::getInstance()->getCodeFromTopping(topping));
+    float reach = 1;
+    for (std::size_t row = 0; row < grid.size(); ++row)
+        for (std::size_t column = 0; column < grid[row].size(); ++column)
+            if (grid[row][column]) {
+                places.emplace_back(float(column) - float(grid[row].size() - 1) / 2,
+                                    float(grid.size() - 1) / 2 - float(row));
+                reach = std::max(reach, places.back().length());
+            }
+    for (Vec2& place : places) place = place * (0.8f * pizza.getRadius() / reach);
+    return places;
+}
+
+void PlayersKitchen::layPieces(const Pizza* pizza, const std::vector<Vec2>& places) {
+    for (const Vec2 place : places) {
         if (forgets()) continue;
         const float aside = kind_.shake * pizza->getRadius() * Random::unit();
         const float way = 2 * pi * Random::unit();

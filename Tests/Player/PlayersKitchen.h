@@ -42,7 +42,8 @@ private:
     Order* workOn(Pizza::State state);
     void top(Order& order);
     void spread(Topping topping, const Pizza* pizza, float from, float to);
-    void layPieces(Topping topping, const Pizza* pizza, engine::Vec2 half);
+    static std::vector<engine::Vec2> picturePlaces(const std::string& name, Topping topping, const Pizza& pizza);
+    void layPieces(const Pizza* pizza, const std::vector<engine::Vec2>& places);
     void cut(int slices);
 
     // --- Fingers. Places in the kitchen's space.
