@@ -1,5 +1,6 @@
 #include "Content/TutorialSystem.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Engine/Actions/Actions.h"
@@ -83,76 +84,39 @@ void TutorialSystem::startTipsJarGuide() {
 }
 
 int TutorialSystem::nextState() {
+    static constexpr struct {
+        State done, next;
+        void (TutorialSystem::*show)();
+    } steps[] = {
+        {shareButton, shareServices, &TutorialSystem::pointServiceButton},
+        {shareServices, shared, &TutorialSystem::praisePhoto},
+        {tabletForDelivery, deliveryApp, &TutorialSystem::pointDorereButton},
+        {deliveryApp, acceptDelivery, &TutorialSystem::pointAcceptDorere},
+        {acceptDelivery, pickupTime, &TutorialSystem::pointDorereTime},
+        {pickupTime, tabletCloses, &TutorialSystem::closeZavidAndOpenKitchen},
+        {tabletCloses, kitchenForDelivery, &TutorialSystem::openKitchenForDorere},
+        {kitchenForDelivery, openWarmer, nullptr},
+        {openWarmer, backToCustomer, &TutorialSystem::closeKitchenForDorere},
+        {backToCustomer, pickPizzas, &TutorialSystem::openWarmerForDorere},
+        {pickPizzas, none, &TutorialSystem::showUI},
+        {giftBox, none, nullptr},
+        {ovenBooster, none, nullptr},
+        {tabletForQuests, questApp, &TutorialSystem::pointQuestsButton},
+        {questApp, claimQuest, &TutorialSystem::pointToQuestsClaim},
+        {upgradesTab, tipsJar, &TutorialSystem::pointToTipsJar},
+        {tipsJar, none, nullptr},
+    };
     removeStateNodes();
-    switch (state_) {
-        case shareButton:
-            state_ = shareServices;
-            pointServiceButton();
-            break;
-        case shareServices:
-            state_ = shared;
-            makeCustomerSay("dadad_slice_share_reaction");
-            break;
-        case tabletForDelivery:
-            state_ = deliveryApp;
-            pointDorereButton();
-            break;
-        case deliveryApp:
-            state_ = acceptDelivery;
-            pointAcceptDorere();
-            break;
-        case acceptDelivery:
-            state_ = pickupTime;
-            pointDorereTime();
-            break;
-        case pickupTime:
-            state_ = tabletCloses;
-            closeZavidAndOpenKitchen();
-            break;
-        case tabletCloses:
-            state_ = kitchenForDelivery;
-            openKitchenForDorere();
-            break;
-        case kitchenForDelivery:
-            state_ = openWarmer;
-            break;
-        case openWarmer:
-            state_ = backToCustomer;
-            closeKitchenForDorere();
-            break;
-        case backToCustomer:
-            state_ = pickPizzas;
-            openWarmerForDorere();
-            break;
-        case pickPizzas:
-            state_ = none;
-            showUI();
-            break;
-        case tabletForQuests:
-            state_ = questApp;
-            pointQuestsButton();
-            break;
-        case questApp:
-            state_ = claimQuest;
-            pointToQuestsClaim();
-            break;
-        case claimQuest:
-            // The customer still sees that it was about the quest.
-            dismissCustomer();
-            state_ = none;
-            break;
-        case upgradesTab:
-            state_ = tipsJar;
-            pointToTipsJar();
-            break;
-        case giftBox:
-        case ovenBooster:
-        case tipsJar:
-            state_ = none;
-            break;
-        default:
-            break;
+    if (state_ == claimQuest) {
+        // The customer still sees that it was about the quest.
+        dismissCustomer();
+        state_ = none;
     }
+    const auto step =
+        std::find_if(std::begin(steps), std::end(steps), [this](const auto& each) { return each.done == state_; });
+    if (step == std::end(steps)) return state_;
+    state_ = step->next;
+    if (step->show) (this->*step->show)();
     return state_;
 }
 
@@ -167,6 +131,10 @@ void TutorialSystem::removeStateNodes() {
 
 void TutorialSystem::tell(void (TutorialListener::*operation)()) {
     listeners.tell([&](TutorialListener& listener) { (listener.*operation)(); });
+}
+
+void TutorialSystem::praisePhoto() {
+    makeCustomerSay("dadad_slice_share_reaction");
 }
 
 void TutorialSystem::makeCustomerSay(const std::string& line) {

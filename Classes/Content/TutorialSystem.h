@@ -125,6 +125,7 @@ private:
     using Point = void (TutorialListener::*)(engine::Node* hand);
 
     void start(State first);
+    void praisePhoto();
     void tell(void (TutorialListener::*operation)());
     void tapButton(engine::Node* (TutorialListener::*button)() const, Point point);
     void swingAtButton(engine::Node* (TutorialListener::*button)() const, Point point);
