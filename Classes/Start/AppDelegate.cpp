@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <memory>
+#include <utility>
 
 #include "Castle/DraculaCastleInfoLayer.h"
 #include "Content/GameManager.h"
@@ -88,7 +89,8 @@ bool AppDelegate::launch() {
 
 void AppDelegate::background() {
     Log::info(logTag, "onPause");
-    inBackground_ = true;
+    // Who leaves by the title's back key is put away twice, and reminded once.
+    const bool isReminded = std::exchange(inBackground_, true);
     backgroundTime_ = unixTime();
     stage.stopAnimation();
     AudioManager::getInstance()->PauseAll();
@@ -97,7 +99,7 @@ void AppDelegate::background() {
     profile->Save(true);
     Analytics::getInstance()->SaveCache();
     Analytics::getInstance()->SaveFastCache();
-    if (profile->getNotifyEnabled()) GameManager::getInstance()->scheduleReminders();
+    if (!isReminded && profile->getNotifyEnabled()) GameManager::getInstance()->scheduleReminders();
 }
 
 void AppDelegate::foreground() {

@@ -92,6 +92,22 @@ TEST_F(Start, MusicThatHasEndedDoesNotComeBackWithThePlayer) {
     }
 }
 
+TEST_F(Start, WhoLeavesIsRemindedOnce) {
+    const auto reminders = [] {
+        const auto& calls = platform::bridge.calls();
+        return std::count_if(calls.begin(), calls.end(),
+                             [](const auto& call) { return call.method == "scheduleNotification"; });
+    };
+    engine::App::current()->foreground();
+    platform::bridge.calls().clear();
+    engine::App::current()->background();
+    const auto once = reminders();
+    EXPECT_GT(once, 0);
+    engine::App::current()->background();
+    EXPECT_EQ(reminders(), once);
+    engine::App::current()->foreground();
+}
+
 TEST_F(Start, AfterSixHoursTheGameBeginsAnew) {
     auto* app = engine::App::current();
     profile->setCurrentDay(4);  // saved by being put away
