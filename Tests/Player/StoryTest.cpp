@@ -1,9 +1,19 @@
 // The whole game from the first start on, played by touches.
 //
-// Another player and more days, a line each:  PLAYER=careless DAYS=30 build/test/Tests/test_Player
-// CHAPTER=2 (or 3) begins there.
-// Players: perfect, usual, careless, idle, mischievous. SEED=2 gives him other luck; TALK=1 tells who ordered what, and
-// what he got. CLOCK=1823594400 begins in October 2027 (the castle), 1796205600 in December 2026 (the winter box).
+// `./test` lets a usual player play the first four days. From the folder of the game, for the whole story and some days
+// more, a line each:
+//
+//     PLAYER=careless DAYS=150 build/test/Tests/test_Player --gtest_filter=*FirstStart*
+//
+// It takes minutes; in a release build (-DCMAKE_BUILD_TYPE=Release) half a minute.
+//
+// PLAYER   perfect, usual, careless, idle, mischievous
+// SEED     2, 3 ...: other luck
+// CHAPTER  2 or 3: begins there
+// CLOCK    begins on that date. 1796205600: December 2026 (the winter box), 1800871200: January (the new moon),
+//          1802253600: February (two love stories), 1823594400: October 2027 (the castle)
+// LATER    10:1799488800: after ten days it is that date. Here the winter has ended
+// TALK     1: tells what everybody has said and got, and what was bought
 #include <cstdio>
 #include <cstdlib>
 
