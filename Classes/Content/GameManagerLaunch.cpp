@@ -4,6 +4,7 @@
 #include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/Graphics/Frames.h"
+#include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
@@ -12,6 +13,7 @@
 #include "Quests/QuestSystem.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/IronSourceWrapper.h"
 #include "Texts/ReviewSystem.h"
 
@@ -56,6 +58,7 @@ void GameManager::reloadSeasons() {
     // Whoever plays in the castle just now goes on with its guests.
     loadCustomers(castleCustomers_);
     loadQuestSystem();
+    engine::events.send(gameEvents::seasonsKnown);
 }
 
 void GameManager::loadDialogueSystem() {

@@ -50,9 +50,7 @@ void calculateProfit(DayResultsType& results, int day) {
 }
 
 void settleDay(const DayResultsType& results, int day) {
-    GameManager* game = GameManager::getInstance();
-    game->setCurrentFunds(game->getCurrentFunds() - rentDue(day));
-
+    PlayerProfile::getInstance()->addFunds(-rentDue(day));
     if (day >= firstMeasuredDay) {
         DynamicDifficultySystem* difficulty = DynamicDifficultySystem::getInstance();
         if (results.profit < poorProfit)
@@ -90,7 +88,6 @@ void countDay(const DayResultsType& results, int day) {
         else
             profile->setAchievementVariable(AchievementVariable::NO_AUTOBUDDY_DAYS, 0);
     }
-    profile->Save(true);
 }
 
 bool unlockDaysAchievements() {

@@ -8,6 +8,7 @@
 #include "Night/DayAccounts.h"
 #include "Night/NightHud.h"
 #include "NightShop/NextDayButton.h"
+#include "Pizza/Pizza.h"
 #include "Popups/RateUsLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
@@ -68,15 +69,17 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     return true;
 }
 
-// The counter has already turned the calendar.
+// The counter has already turned the calendar. The day is saved at once with all that it costs: whoever ends the game
+// now must not find the next morning, but not the rent.
 void NightLayer::closeDay() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->SwitchToGeneral(true);
     if (night_.results.theft > 0) profile->incrementBreakins();
     night_.day = std::max(1, profile->getCurrentDay() - 1);
     calculateProfit(night_.results, true);
     profile->setLocalSavedCounter(profile->getLocalSavedCounter() + 1);
     countDay(night_.results, night_.day);
+    profile->SwitchToGeneral(true);
+    Pizza::SaveReviewsCache();
     Analytics::getInstance()->SyncSave();
 }
 

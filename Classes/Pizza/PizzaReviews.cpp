@@ -5,6 +5,7 @@
 #include "Engine/System/Files.h"
 #include "Pizza/Pizza.h"
 #include "Profile/DataBuffer.h"
+#include "Profile/PlayerProfile.h"
 #include "Texts/ReviewSystem.h"
 
 namespace {
@@ -143,7 +144,8 @@ const std::vector<Pizza::PizzaProfile>& Pizza::getReviewsCache() {
 void Pizza::saveProfile(const PizzaProfile* profile) {
     if (!profile) return;
     cache().push_back(*profile);
-    SaveReviewsCache();
+    // A day that is played again is reviewed again: the night saves both together.
+    if (!PlayerProfile::getInstance()->isDayOpen()) SaveReviewsCache();
 }
 
 std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {

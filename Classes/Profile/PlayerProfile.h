@@ -328,6 +328,9 @@ public:
     // The Play Games id that the game was last played with.
     std::string getLastPlayer() const;
     void setLastPlayer(std::string_view id);
+    // What the server has ordered during the day, a line each: it waits for the day's end. Survives a dropped day.
+    std::string getWaitingCommands() const;
+    void setWaitingCommands(std::string_view lines);
     // 0: not registered. Survives a dropped day.
     std::uint32_t getAnalyticsUserID() const;
     void setAnalyticsUserID(std::uint32_t id);

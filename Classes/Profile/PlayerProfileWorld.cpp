@@ -424,6 +424,13 @@ void PlayerProfile::setLastPlayer(std::string_view id) {
     setText("last_player", id);
 }
 
+std::string PlayerProfile::getWaitingCommands() const {
+    return text("waiting_commands");
+}
+void PlayerProfile::setWaitingCommands(std::string_view lines) {
+    writeThrough([lines](Storage& storage) { storage.setStringValue("waiting_commands", lines); });
+}
+
 std::uint32_t PlayerProfile::getAnalyticsUserID() const {
     return current_->getUIntValue("analytics_id", 0);
 }

@@ -35,6 +35,7 @@ inline constexpr engine::Event<> playfabSynced{"PLAYFAB_SYNCED"};
 inline constexpr engine::Event<> progressSyncConflict{"PROGRESS_SYNC_CONFLICT"};
 inline constexpr engine::Event<> progressUpdatedRemotely{"PROGRESS_UPDATED_REMOTELY"};
 inline constexpr engine::Event<> receiptAnimationDone{"RECEIPT_ANIMATION_DONE"};
+inline constexpr engine::Event<> seasonsKnown{"SEASONS_KNOWN"};
 inline constexpr engine::Event<> shareInterior{"SHARE_INTERIOR"};
 inline constexpr engine::Event<> tipsJarPurchased{"TIPS_JAR_PURCHASED"};
 inline constexpr engine::Event<> zavidSkinChanged{"ZAVID_SKIN_CHANGED"};

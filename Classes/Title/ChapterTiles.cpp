@@ -8,6 +8,7 @@
 #include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Title/TitleButton.h"
 #include "Widgets/Colours.h"
@@ -54,10 +55,17 @@ bool ChapterTiles::init(bool justInvited, std::function<void()> firstGame) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     for (const ChapterTile& tile : visibleChapters(profile->getCurrentDay(), profile->getChapter3Progress()))
         addChapter(tile);
-    if (seasons::castleEvent.isOpen() && !profile->getDraculaCastleCompleted()) addCastle(justInvited);
     arrange();
-    if (castle_) updateTimer();
+    openCastle(justInvited);
+    listen(gameEvents::seasonsKnown, [this] { openCastle(false); });
     return true;
+}
+
+void ChapterTiles::openCastle(bool justInvited) {
+    if (castle_ || !seasons::castleEvent.isOpen() || PlayerProfile::getInstance()->getDraculaCastleCompleted()) return;
+    addCastle(justInvited);
+    arrange();
+    updateTimer();
 }
 
 ChapterButton* ChapterTiles::addTile(const std::string& picture, const std::string& text, const std::string& heading,

@@ -28,6 +28,8 @@ private:
     ChapterButton* addTile(const std::string& picture, const std::string& text, const std::string& heading,
                            engine::Colour headingColour);
     void addChapter(const ChapterTile& tile);
+    // The server may tell of the season only when the title stands.
+    void openCastle(bool justInvited);
     void addCastle(bool justInvited);
     void arrange();
     void updateTimer();

@@ -79,16 +79,16 @@ bool giveValentine(PlayerProfile& profile) {
     return true;
 }
 
-Homecoming::WinterNotice winterNotice(PlayerProfile& profile) {
+// Before the winter festival, and once more when it begins.
+bool noticeWinter(PlayerProfile& profile) {
     if (seasons::beforeChristmas.isOpen()) {
-        if (!profile.getHasSeenChristmasEventPreviewPopup()) return Homecoming::WinterNotice::none;
+        if (!profile.getHasSeenChristmasEventPreviewPopup()) return false;
         profile.setHasSeenChristmasEventPreviewPopup(true);
-        return Homecoming::WinterNotice::coming;
+        return true;
     }
-    if (!seasons::christmas.isOpen() || !profile.getHasSeenChristmasEventStartPopup())
-        return Homecoming::WinterNotice::none;
+    if (!seasons::christmas.isOpen() || !profile.getHasSeenChristmasEventStartPopup()) return false;
     profile.setHasSeenChristmasEventStartPopup(true);
-    return Homecoming::WinterNotice::begun;
+    return true;
 }
 
 }  // namespace
@@ -110,8 +110,13 @@ Homecoming comeHome() {
     profile.setLastPlayedTime(unixTime());
     visit.justInvited = profile.getDraculaCastleJustAcceptedInvitation();
     profile.setDraculaCastleJustAcceptedInvitation(false);
-    visit.valentineGift = giveValentine(profile);
-    visit.winterNotice = winterNotice(profile);
     profile.Save(true);
     return visit;
+}
+
+SeasonsGreeting giveSeasonsGreeting() {
+    PlayerProfile& profile = *PlayerProfile::getInstance();
+    const SeasonsGreeting greeting{.valentineGift = giveValentine(profile), .winterNotice = noticeWinter(profile)};
+    if (greeting.valentineGift || greeting.winterNotice) profile.Save(true);
+    return greeting;
 }

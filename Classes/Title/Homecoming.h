@@ -2,16 +2,18 @@
 #pragma once
 
 struct Homecoming {
-    enum class WinterNotice { none, coming, begun };
-
     bool firstRun = false;     // nobody has seen the opening to its end
     bool asksForAge = false;   // a new player hasn't told it yet
     bool justInvited = false;  // to the castle, on the day before
-    // Popups that greet him.
     bool updateGift = false;
-    bool valentineGift = false;
-    WinterNotice winterNotice = WinterNotice::none;
 };
 
 // Mends what older versions left behind, and saves. Its answers hold for this visit only.
 Homecoming comeHome();
+
+// What the season has for him, each only once.
+struct SeasonsGreeting {
+    bool valentineGift = false;
+    bool winterNotice = false;
+};
+SeasonsGreeting giveSeasonsGreeting();

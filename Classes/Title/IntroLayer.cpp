@@ -68,6 +68,9 @@ bool IntroLayer::init() {
     const Homecoming visit = comeHome();
     listen(gameEvents::progressUpdatedRemotely, [this] { reload(); });
     listen(gameEvents::progressSyncConflict, [this] { showConflictDialog(); });
+    listen(gameEvents::seasonsKnown, [this] {
+        if (isRunning()) greetForTheSeason();
+    });
     listen(gameEvents::playfabSynced, [] { loadServerCommands(); });
     listen(gameEvents::gotFundsInform, [this] {
         if (isRunning()) add(GotFundsInformer::create(), popupsZ);
@@ -77,6 +80,7 @@ bool IntroLayer::init() {
     buildLayer(visit);
     startMusic();
     Pizza::LoadReviewsCache();
+    stage.post(applyWaitingCommands);  // they may lead to another title
     loadServerCommands();
     greet(visit);
     add(GameSwap::create());
@@ -103,8 +107,13 @@ void IntroLayer::greet(const Homecoming& visit) {
         if (canCollectData()) startStatistics();
     }
     if (visit.updateGift) UpdateRewardLayer::create()->show(this);
-    if (visit.valentineGift) ValentinesDayLayer::create([this] { showDecorationMenu(); })->show(this);
-    if (visit.winterNotice != Homecoming::WinterNotice::none) WinterEventNotificationView::create()->show(this);
+    greetForTheSeason();
+}
+
+void IntroLayer::greetForTheSeason() {
+    const SeasonsGreeting greeting = giveSeasonsGreeting();
+    if (greeting.valentineGift) ValentinesDayLayer::create([this] { showDecorationMenu(); })->show(this);
+    if (greeting.winterNotice) WinterEventNotificationView::create()->show(this);
 }
 
 void IntroLayer::startMusic() {

@@ -32,6 +32,7 @@ public:
 private:
     void buildLayer(const Homecoming& visit);
     void greet(const Homecoming& visit);
+    void greetForTheSeason();
     void startMusic();
     void playOpening();
     void endOpening();

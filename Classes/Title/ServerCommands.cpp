@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <sstream>
 #include <utility>
 
 #include "Content/Decoration.h"
@@ -142,32 +143,51 @@ constexpr struct {
     {"resetcache", tellAnalytics<&Analytics::reset>},
 };
 
-std::vector<ServerCommand> waiting;
-engine::ListenerHandle dayEnds = 0;
+const auto* find(const ServerCommand& command) {
+    const auto known =
+        std::find_if(std::begin(table), std::end(table), [&](const auto& entry) { return command.name == entry.name; });
+    return known == std::end(table) ? nullptr : known;
+}
 
-void waitForTheDaysEnd(std::vector<ServerCommand> commands) {
-    waiting.insert(waiting.end(), std::make_move_iterator(commands.begin()), std::make_move_iterator(commands.end()));
+// In the saved game: the player may end it before the day is over.
+void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    std::string lines = profile->getWaitingCommands();
+    for (const ServerCommand& command : commands)
+        if (find(command)) lines += command.name + " " + std::to_string(command.value) + "\n";
+    profile->setWaitingCommands(lines);
+    profile->Save(false);
+    static engine::ListenerHandle dayEnds = 0;
     if (dayEnds != 0) return;
     dayEnds = engine::events.listen(gameEvents::dayClosed, [] {
         engine::events.remove(std::exchange(dayEnds, 0));
         // The night still counts the day's money.
-        engine::stage.post([] { applyServerCommands(std::exchange(waiting, {})); });
+        engine::stage.post(applyWaitingCommands);
     });
 }
 
 }  // namespace
 
-void applyServerCommands(std::vector<ServerCommand> commands) {
+void applyServerCommands(const std::vector<ServerCommand>& commands) {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->isDayOpen()) return waitForTheDaysEnd(std::move(commands));
+    if (profile->isDayOpen()) return waitForTheDaysEnd(commands);
     Round round;
     for (const ServerCommand& command : commands) {
-        const auto known = std::find_if(std::begin(table), std::end(table),
-                                        [&](const auto& entry) { return command.name == entry.name; });
-        if (known == std::end(table) || !known->apply(command.value, round))
+        const auto* known = find(command);
+        if (!known || !known->apply(command.value, round))
             engine::Log::warning("Server", "The command \"%s\" %d is left out",
                                  command.name.substr(0, longestNamed).c_str(), command.value);
     }
     profile->Save(true);
     if (round.changedDay) GameManager::getInstance()->gotoStartScene();
+}
+
+void applyWaitingCommands() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    std::istringstream lines(profile->getWaitingCommands());
+    std::vector<ServerCommand> commands;
+    for (ServerCommand command; lines >> command.name >> command.value;) commands.push_back(command);
+    if (commands.empty() || profile->isDayOpen()) return;
+    profile->setWaitingCommands("");
+    applyServerCommands(commands);
 }

@@ -7,4 +7,6 @@
 
 // One after the other, then the game is saved. What we don't know, or what makes no sense, is named in the log and
 // changes nothing. While a day is open all of it waits for the day's end: a dropped day would take it along.
-void applyServerCommands(std::vector<ServerCommand> commands);
+void applyServerCommands(const std::vector<ServerCommand>& commands);
+// What still waits from a day in the middle of which the game was ended.
+void applyWaitingCommands();

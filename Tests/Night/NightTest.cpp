@@ -1,8 +1,10 @@
 // From the receipt to the next morning.
 #include <algorithm>
+#include <limits>
 
 #include "Content/Rent.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Files.h"
 #include "Engine/System/Random.h"
 #include "Evening.h"
 #include "Night/DayAccounts.h"
@@ -80,9 +82,15 @@ TEST_F(NightTest, TheDayIsKeptSettledAndCountedBeforeAnythingIsShown) {
     DayResultsType results;
     results.income = 5000;
     results.theft = 100;
+    // The phone dies after the first save: whatever follows doesn't reach the disk.
+    int saves = 0;
+    files.setDiskSpace([&saves](const std::string& path) {
+        return path.ends_with("profile.dat") && ++saves > 1 ? 0 : std::numeric_limits<std::size_t>::max();
+    });
     openNight(4, results);
+    files.setDiskSpace(nullptr);
     const int left = 25000 - 3 * game->getRent(4);
-    EXPECT_EQ(PlayerProfile().getFunds(), left) << "a phone that dies now loses nothing";
+    EXPECT_EQ(PlayerProfile().getFunds(), left) << "the day is saved with its rent, or not at all";
     EXPECT_EQ(PlayerProfile().getAchievementVariable(AchievementVariable::TOTAL_REVENUE), 50u);
     EXPECT_EQ(profile->getPreviousBreakins(), 1);
 

@@ -80,6 +80,17 @@ TEST_F(Reviews, OfTheLastTenDaysAreKept) {
     }
 }
 
+// The night saves both.
+TEST_F(Reviews, GoWithTheDayThatIsQuit) {
+    const Pizza::PizzaProfile profile = reviewed(1);
+    PlayerProfile::getInstance()->SwitchToShadowCopy();
+    Pizza::saveProfile(&profile);
+    EXPECT_EQ(names().size(), 1u);
+    PlayerProfile::getInstance()->SwitchToGeneral(false);
+    Pizza::LoadReviewsCache();
+    EXPECT_TRUE(names().empty());
+}
+
 TEST_F(Reviews, ThatBreakOffLeaveWhatWasBefore) {
     for (int i = 1; i <= 3; ++i) {
         const Pizza::PizzaProfile profile = reviewed(i);

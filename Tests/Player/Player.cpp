@@ -19,6 +19,7 @@
 #include "Kitchen/KitchenLayer.h"
 #include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
+#include "Night/SponsorPage.h"
 #include "NightShop/CardShelf.h"
 #include "NightShop/NMVItem.h"
 #include "Profile/PlayerProfile.h"
@@ -124,6 +125,9 @@ void Player::act() {
     if (pilot_.find<NightLayer>()) return spendEvening();
     if (pilot_.find<PizzaCounter>()) return serve();
     pilot_.step(15);  // the news, or something that moves by itself
+    // Their sponsor takes any answer.
+    const std::vector<Node*> answers = buttons(pilot_.find<SponsorPage>());
+    if (pilot_.find<SponsorPage>() && !answers.empty()) tapMiddleOf(answers[Random::next32() % answers.size()]);
 }
 
 // ======== Any screen
@@ -238,11 +242,13 @@ void Player::startFromTitle() {
         if (Node* play = pilot_.findName("play"); play && isVisibleButton(play)) tapMiddleOf(play);
         return pilot_.step(60);
     }
-    for (int chapter = 3; chapter > 0; --chapter)
-        if (Node* tile = pilot_.findName("chapter " + std::to_string(chapter)); tile && isVisibleButton(tile)) {
-            tapMiddleOf(tile);
-            return pilot_.step(30);
-        }
+    std::vector<Node*> chapters;  // the next one may still be locked
+    for (int chapter = 1; chapter <= 3; ++chapter)
+        if (Node* tile = pilot_.findName("chapter " + std::to_string(chapter)); tile && isVisibleButton(tile))
+            chapters.push_back(tile);
+    if (chapters.empty()) return;
+    tapMiddleOf(chapters[Random::next32() % chapters.size()]);
+    pilot_.step(30);
 }
 
 // ======== Behind the counter
@@ -332,7 +338,7 @@ bool Player::answerCustomer(const Character& guest) {
 void Player::spendEvening() {
     if (!eveningNoted_) noteDay();
     const RefPtr<NightLayer> night(pilot_.find<NightLayer>());
-    for (const char* text : {"Okay"})
+    for (const char* text : {"Extra Tips!", "Okay"})
         if (Node* label = pilot_.findText(text); label && isVisibleButton(label->parent())) {
             tapMiddleOf(label->parent());
             return pilot_.step(15);

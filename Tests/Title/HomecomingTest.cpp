@@ -94,6 +94,23 @@ TEST_F(Title, ShowsTheChapterThatIsPlayedAndTheNextOneInSight) {
         EXPECT_EQ(visibleChapters(each.day, each.progress), each.tiles) << "day " << each.day;
 }
 
+// The server is asked when the game starts, and answers when the title stands.
+TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
+    profile->setCurrentDay(8);
+    openTitle();
+    EXPECT_FALSE(pilot->findName("castle"));
+    RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
+                                               {"HALLOWEEN_EVENT_START_DATE", "6/1"},
+                                               {"HALLOWEEN_EVENT_END_DATE", "7/1"},
+                                               {"VALENTINES_CONTENT_ENABLED", true},
+                                               {"VALENTINES_CONTENT_START_DATE", "6/1"},
+                                               {"VALENTINES_CONTENT_END_DATE", "7/1"}});
+    for (int answer = 0; answer < 2; ++answer) game->reloadSeasons();
+    pilot->step(30);
+    EXPECT_TRUE(isShown("castle"));
+    EXPECT_EQ(pilot->findAll<ValentinesDayLayer>().size(), 1u);
+}
+
 TEST_F(Title, AsksBeforeTheBackKeyEndsTheGame) {
     openTitle();
     pilot->key(engine::KeyCode::back);
