@@ -138,8 +138,8 @@ void GameManager::resetGameData(bool flag) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->SwitchToGeneral(false);
     profile->setDefaults(flag);
+    // What the old game's days have left behind isn't the new one's.
     DynamicDifficultySystem::getInstance()->level = 0;
-    // Nor does what the old game's days have left behind belong to the new one.
     averageScoreResetPending_ = criticScoreResetPending_ = hadSpecialContentToday_ = false;
     deliveriesAppSeen = questAppSeen = achievementsAppSeen = false;
     // No helpers from earlier times: whom the player sends home stays at home.

@@ -4,6 +4,7 @@
 #include "Shell/AmountText.h"
 #include "Shell/GameEvents.h"
 #include "Widgets/ActivityIndicator.h"
+#include "Widgets/AmountMeter.h"
 #include "Widgets/ChapterButton.h"
 #include "Widgets/ExpandMenuButton.h"
 #include "Widgets/GameLabel.h"
@@ -82,6 +83,29 @@ TEST_F(Widgets, AClosedDialogPopsItsSceneOnce) {
     EXPECT_EQ(stage.runningScene(), scene);
 }
 
+TEST_F(Widgets, WhoLeavesTheScreenHearsOfNoClosedDialog) {
+    int heard = 0;
+    for (const bool leaves : {false, true}) {
+        const auto answer = [leaves](bool) {
+            if (leaves) stage.replace(Scene::create());
+        };
+        auto* prompt = PromptLayer::create("Leave?", "Yes", "", answer, false, "", {}, 1);
+        prompt->whenClosed([&heard] { ++heard; });
+        prompt->show(scene);
+        tap("Yes");
+        pilot->step(60);
+        EXPECT_EQ(heard, 1);
+    }
+}
+
+TEST_F(Widgets, MetersFollowTheMoney) {
+    auto* meter = MoneyMeter::create();
+    scene->add(meter);
+    profile->setFunds(-250);
+    pilot->step();
+    EXPECT_EQ(meter->getLabel()->text(), "-2.50");
+}
+
 TEST_F(Widgets, APressedButtonReturnsToItsPlace) {
     below->setSelectAnimationType(AdvButton::AnimationType::grow);
     below->setAnchor({1, 0});
@@ -110,11 +134,13 @@ TEST_F(Widgets, OneOfSeveralTabsIsChosen) {
         tabs.back()->setPosition({300, letter == 'a' ? 100.0f : 300.0f});
         tabs.back()->addTapCallback([&taps, letter] { taps += letter; });
         scene->add(tabs.back());
+        tabs.back()->enableNewBadge(true);
     }
     for (const int tab : {0, 0, 1, 1, 0}) {
         pilot->tap(tabs[std::size_t(tab)]);
         EXPECT_TRUE(tabs[std::size_t(tab)]->isSelected());
         EXPECT_FALSE(tabs[std::size_t(1 - tab)]->isSelected());
+        EXPECT_TRUE(tabs[std::size_t(tab)]->children().empty()) << "what has been seen is no news";
     }
     EXPECT_EQ(taps, "aba") << "the chosen one can't be chosen again";
     EXPECT_TRUE(below->isEnabled()) << "it is no tab";
