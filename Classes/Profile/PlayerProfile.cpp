@@ -87,7 +87,7 @@ void PlayerProfile::keepOldFile() {
     std::string kept = inWritableFolder(damagedFile);
     for (int n = 2; n <= mostKept && engine::files.exists(kept); ++n)
         kept = inWritableFolder(damagedFile + std::to_string(n));
-    engine::files.rename(inWritableFolder(saveFile), kept);
+    engine::files.keepAs(inWritableFolder(saveFile), kept);
 }
 
 bool PlayerProfile::Save(bool sync) {

@@ -171,8 +171,8 @@ bool Files::remove(const std::string& path) {
     return ::unlink(path.c_str()) == 0;
 }
 
-bool Files::rename(const std::string& from, const std::string& to) {
-    return ::rename(from.c_str(), to.c_str()) == 0;
+bool Files::keepAs(const std::string& path, const std::string& second) {
+    return ::link(path.c_str(), second.c_str()) == 0 || ::rename(path.c_str(), second.c_str()) == 0;
 }
 
 std::string Files::extension(const std::string& name) {

@@ -37,7 +37,9 @@ public:
     // new one is.
     bool write(const std::string& path, const Bytes& bytes);
     bool remove(const std::string& path);
-    bool rename(const std::string& from, const std::string& to);
+    // Gives the content a second name, under which it stays when the first one is written anew. Takes no space. Where
+    // a file can have only one name it loses the first.
+    bool keepAs(const std::string& path, const std::string& second);
 
     // Lower case with its dot: ".png"; empty when there is none.
     static std::string extension(const std::string& name);

@@ -72,6 +72,10 @@ TEST_F(NeverLostTest, WithoutABackupWhatCanBeReadIsKept) {
             write("profile.bak", {1, 2, 3});
         PlayerProfile profile;
         EXPECT_EQ(summary(profile), night) << "backup " << backup;
+        engine::files.setDiskSpace([](const std::string&) { return 0; });
+        profile.Save(false);
+        engine::files.setDiskSpace(nullptr);
+        EXPECT_EQ(summary(PlayerProfile()), night) << "a full disk must not cost it either";
         profile.Save(false);
         EXPECT_EQ(read("profile.damaged").size(), whole.size() - 5) << "the save must not write over the only copy";
     }
