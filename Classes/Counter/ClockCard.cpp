@@ -23,7 +23,7 @@ std::string numbered(const std::string& text, int day) {
 
 ClockCard::Look ClockCard::ofDay(int day) {
     const std::string title = I18N::_x("DAY: %s1", "Label for the day of the month. %s1 is from 1-31");
-    return {"Counter/day_full", numbered(title, day), Sky::sun, "PM", kTextColorPinkSemiDark, kTextColorBrown};
+    return {"Counter/day_full", numbered(title, day), Sky::sun, "PM", kTextColorPinkLight, kTextColorBrown};
 }
 
 ClockCard::Look ClockCard::ofCastle() {

@@ -242,7 +242,7 @@ void EventButtons::tapBoosters() {
         "Description in Halloween booster prizes popup, %d is time in hours.");
     const Size size = frames.get("ui/frames/dracula_boosters_prize_info_frame")->size();
     PromptLayer::create(withNumber(text, int(boosterHours)), I18N::__("Okay"), "", nullptr, true,
-                        "dracula_boosters.png", size, 0.55f)
+                        "dracula_boosters.png", size, 0.9f)
         ->show(screen_.layer);
 }
 

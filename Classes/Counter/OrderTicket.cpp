@@ -12,6 +12,7 @@ using namespace engine;
 namespace {
 constexpr float seconds = 0.5f;  // for every movement
 constexpr int darkness = 164;
+constexpr float hangingShare = 0.8f;  // of the small one: more would lie over the toppings
 constexpr float textScale = 0.75f;
 constexpr float textWidth = 0.85f;  // of the paper's
 constexpr float menuWidth = 95;     // in the right corner: no words below it
@@ -27,7 +28,7 @@ bool OrderTicket::init(std::function<std::vector<std::string>()> talk) {
     if (!Node::init()) return false;
     talk_ = std::move(talk);
     button_ = Button::create("Counter/HUD_Ticket");
-    button_->setAnchor({0, 0.95f});
+    button_->setAnchor({0, hangingShare});
     button_->setVisible(false);
     button_->onClick([this](Ref*) { zoom(); });
     add(button_);

@@ -19,6 +19,7 @@ constexpr char boxFrame[] = "ui/dialogue_box";
 constexpr char buttonFrame[] = "ui/dialogue_button_normal";
 constexpr float largestText = 0.87f;
 constexpr float smallestText = 0.3f;  // then it is shown even if it doesn't fit
+constexpr float usualLines = 3;
 constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
 constexpr float lastSeconds = 1;
@@ -105,7 +106,7 @@ bool SpeechBubble::init(const std::string& text, const std::vector<DialogueButto
     const float edge = heightOf(boxFrame);
     setMiddle({0.117f * full.width, topEdge * edge, full.width - 0.187f * full.width, full.height - 0.56f * edge});
     setAnchor({0, 1});
-    fitText(text, room);
+    fitText(text, room, !answers.empty() && answers.front().kind != DialogueButton::NONE);
     addAnswers(answers);
     type(text, !answers.empty() && answers.front().kind != DialogueButton::NONE);
     // Whoever reads fast taps the bubble.
@@ -113,7 +114,7 @@ bool SpeechBubble::init(const std::string& text, const std::vector<DialogueButto
     return true;
 }
 
-void SpeechBubble::fitText(const std::string& text, Size room) {
+void SpeechBubble::fitText(const std::string& text, Size room, bool hasAnswers) {
     const float edge = heightOf(boxFrame), answer = hanging * heightOf(buttonFrame);
     const float margins = (topMargin + bottomMargin) * edge;
     text_ = gameLabel(text, kTextColorBrown);
@@ -128,7 +129,12 @@ void SpeechBubble::fitText(const std::string& text, Size room) {
     for (float scale = largestText; !tryScale(scale) && scale > smallestText;)
         scale = std::max(0.95f * scale, smallestText);
 
-    setSize({room.width, margins + textScale_ * text_->size().height});
+    float height = textScale_ * text_->size().height;
+    // From one line to the next the answers stay below the player's finger.
+    if (hasAnswers)
+        height = std::max(height, std::min(usualLines * textScale_ * text_->lineHeight(),
+                                           room.height - margins - textScale_ * answer));
+    setSize({room.width, margins + height});
     text_->setAnchor({0, 0.5f});
     text_->setPosition({topEdge * edge, (size().height + (bottomEdge - topEdge) * edge) / 2});
     add(text_, 3);

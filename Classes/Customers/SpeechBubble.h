@@ -32,7 +32,7 @@ public:
     static std::string getButtonCaption(DialogueButton button);
 
 private:
-    void fitText(const std::string& text, engine::Size room);
+    void fitText(const std::string& text, engine::Size room, bool hasAnswers);
     void type(const std::string& text, bool hasAnswers);
     AdvButton* answerButton(const DialogueButtonItem& answer);
     void addAnswers(const std::vector<DialogueButtonItem>& answers);

@@ -101,6 +101,7 @@ bool Finger::startTopping(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
     const Vec2 place = pizza->fromWorld(worldPoint);
     if (kitchen_->helps(pizza, topping)) {
         pizza->autoPlaceHalfTopping(topping, place);
+        if (halfTopped) halfTopped(pizza, place);
         if (isSpread(topping))
             kitchen_->room->scheduleOnce("check_sauce_n_cheese", 1, [this, spread = RefPtr<Pizza>(pizza)](float) {
                 if (kitchen_->contains(spread) && pizzaSpread) pizzaSpread(spread);

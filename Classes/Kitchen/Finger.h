@@ -31,6 +31,8 @@ public:
     std::function<void(const DroppedPizza&)> pizzaDropped;
     // Sauce or cheese has been spread on it.
     std::function<void(Pizza*)> pizzaSpread;
+    // A hired hand covers the half below this point, in the pizza's space.
+    std::function<void(Pizza*, engine::Vec2)> halfTopped;
     std::function<void()> pizzaGrabbed;  // from its spot
     std::function<void()> dragStarted;
     std::function<void(engine::Vec2)> containerTapped;

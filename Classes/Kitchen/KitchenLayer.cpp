@@ -116,6 +116,7 @@ void KitchenLayer::buildLessons() {
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
     cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
     finger_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
+    finger_.halfTopped = [this](Pizza* pizza, Vec2 place) { toppingLessons_.onHalfTopped(pizza, place); };
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
     finger_.containerTapped = [this](Vec2 point) { onTap(point); };
@@ -158,6 +159,7 @@ void KitchenLayer::setupEventListener() {
     touches.swallow = true;
     touches.began = [this](Touch& touch) {
         camera_.stopGliding();
+        toppingLessons_.onTouch();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
         if (!finger_.onTouchBegan(touch)) return false;
         if (touched) touched();

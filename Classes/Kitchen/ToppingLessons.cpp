@@ -1,6 +1,7 @@
 #include "Kitchen/ToppingLessons.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "Engine/Engine.h"
@@ -11,6 +12,11 @@
 #include "Shell/I18N.h"
 
 using namespace engine;
+
+namespace {
+constexpr char otherHalf[] = "the other half";
+constexpr float hesitation = 2;  // seconds
+}  // namespace
 
 struct ToppingLessons::DemonstrationStep {
     float second;
@@ -50,6 +56,28 @@ void ToppingLessons::onKitchenOpen() {
         return;
     addComboDialogBanner();
     profile->setHasSeenComboTutorial(true);
+}
+
+void ToppingLessons::onHalfTopped(Pizza* pizza, Vec2 place) {
+    const Topping topping = shelf_->getSelectedTopping();
+    const bool other = topping == halfTopping_ && place.x * halfSide_ < 0;
+    knowsHalves_ = knowsHalves_ || other;
+    halfTopping_ = topping;
+    halfSide_ = place.x;
+    if (knowsHalves_ || std::ranges::any_of(kitchen_->order.pizzas, &PizzaDefinition::isHalfAndHalf)) return;
+    kitchen_->room->scheduleOnce(otherHalf, hesitation, [this, kept = RefPtr<Pizza>(pizza), topping, place](float) {
+        if (!kitchen_->contains(kept) || kept->getState() != Pizza::State::onTable ||
+            shelf_->getSelectedTopping() != topping)
+            return;
+        const float side = std::copysign(kept->getRadius() * kept->scale() / 2, -place.x);
+        teacher_->tapAt(kept->position() + Vec2(side, 0));
+        pointsAtHalf_ = true;
+    });
+}
+
+void ToppingLessons::onTouch() {
+    kitchen_->room->unschedule(otherHalf);
+    if (std::exchange(pointsAtHalf_, false)) teacher_->removeBoopFinger();
 }
 
 // --- What they say

@@ -4,6 +4,10 @@
 #include <string>
 #include <vector>
 
+#include "Content/Topping.h"
+#include "Engine/Base/Geometry.h"
+
+class Pizza;
 class Teacher;
 class ToppingShelf;
 struct Kitchen;
@@ -22,6 +26,10 @@ public:
     // The first order of a pepperoni and sausage pizza is explained.
     void onKitchenOpen();
 
+    // A hired hand lays a topping on one half only. Whoever waits for the other one is shown where to tap.
+    void onHalfTopped(Pizza* pizza, engine::Vec2 place);
+    void onTouch();
+
     void addPepperoniDialogBanner();
     void addHalfAndHalfDialogBanner();
     void addComboDialogBanner();
@@ -35,4 +43,8 @@ private:
     ToppingShelf* shelf_ = nullptr;
     bool pepperoniActive_ = false;
     bool halfAndHalfPending_ = false;
+    bool knowsHalves_ = false;
+    bool pointsAtHalf_ = false;
+    Topping halfTopping_ = Topping::NONE;  // on one half so far
+    float halfSide_ = 0;                   // left of the middle below 0
 };

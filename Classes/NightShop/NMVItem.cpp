@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float textSize = 0.045f;        // of the card's height
+constexpr float textSize = 0.057f;        // of the card's height
 constexpr float buttonWidth = 2.56f;      // of its picture's height
 constexpr Vec2 buttonPlace{0.5f, 0.12f};  // of the card, as all below
 constexpr Vec2 iconPlace{0.5f, 0.78f};

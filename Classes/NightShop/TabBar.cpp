@@ -42,12 +42,12 @@ constexpr Tab decorationTabs[] = {
 struct Look {
     std::span<const Tab> tabs;
     const char* picture;
-    Colour colour, selectedColour;
+    Colour colour;
     int gaps;  // between two buttons, so that a short column fills its room, too
 };
 constexpr Look looks[] = {
-    {mainTabs, "ui/nightmenu_purplebutton", kTextColorDeepViolet, kTextColorViolet, 3},
-    {decorationTabs, "ui/nightmenu_bluebutton", kTextColorBlueDark, kTextColorBlueLight, 1},
+    {mainTabs, "ui/nightmenu_purplebutton", kTextColorDeepViolet, 3},
+    {decorationTabs, "ui/nightmenu_bluebutton", kTextColorBlueDark, 1},
 };
 
 bool isWanted(PanelTabType type, const Night& night) {
@@ -61,7 +61,7 @@ AdvButton* makeButton(const Tab& tab, const Look& look, float scale) {
     button->setBaseScale(scale);
     button->setNineSlice(true);
     button->setSize({NightMeasures::tabWidth * button->size().height, button->size().height});
-    button->setLabel(I18N::_x(tab.text, tab.note), 0.32f, gameFont(), look.colour, look.selectedColour, {0.92f, 0.9f});
+    button->setLabel(I18N::_x(tab.text, tab.note), 0.32f, gameFont(), look.colour, look.colour, {0.92f, 0.9f});
     button->setIcon(icon, icon + "_pressed", 0);
     button->compactIconAndLabelForNewNightMenu();
     button->setSoundEffect("Audio/Button Forward", 1);

@@ -387,7 +387,7 @@ void GiftBoxView::ShowInsufficientFunds() {
     PromptLayer::create(I18N::_x("You don’t have enough coins!",
                                  "Dialog shown if the player tries to buy something that they cannot afford"),
                         "", I18N::__("Okay"), nullptr, true, "bankrupt_popup_pig.png",
-                        frames.get("ui/frames/nofunds_frame")->size(), 0.55f)
+                        frames.get("ui/frames/nofunds_frame")->size(), 0.9f)
         ->show(this);
 }
 

@@ -225,7 +225,7 @@ template <TabletApp::Type app>
 Scene* tablet() {
     fillTablet();
     const engine::Size window = engine::stage.windowSize();
-    ZavidLayer* tablet = ZavidLayer::create("4:30PM", {window.width - 20, window.height - 90},
+    ZavidLayer* tablet = ZavidLayer::create("4:30PM", {window.width - 280, window.height - 20},
                                             {window.width - 20, window.height - 20}, {}, nullptr, "");
     if (app != TabletApp::Type()) tablet->showApp(app);
     return Scene::with(tablet);
@@ -354,7 +354,8 @@ constexpr Screen screens[] = {
     {"popup-gift-box",
      [] {
          const engine::Vec2 money = topRight();
-         return GiftBoxView::createScene({money.x - 0.28f * engine::stage.visibleSize().height, money.y}, money, {}, nullptr);
+         return GiftBoxView::createScene({money.x - 0.28f * engine::stage.visibleSize().height, money.y}, money, {},
+                                         nullptr);
      }},
     {"popup-season", [] { return over(EventInfoLayer::create()); }},
     {"popup-ranking",

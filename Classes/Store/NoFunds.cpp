@@ -13,7 +13,7 @@ namespace {
 void show(const std::string& message, const std::string& yes, const std::string& no, PromptLayer::Answer answer) {
     AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
     PromptLayer::create(message, yes, no, std::move(answer), true, "bankrupt_popup_pig.png",
-                        engine::frames.get("ui/frames/nofunds_frame")->size(), 0.55f)
+                        engine::frames.get("ui/frames/nofunds_frame")->size(), 0.9f)
         ->show();
 }
 

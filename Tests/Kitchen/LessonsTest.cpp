@@ -4,6 +4,7 @@
 #include "Kitchen/WarmerInventoryView.h"
 #include "OpenKitchen.h"
 #include "Popups/VialUseLayer.h"
+#include "Widgets/PointingHand.h"
 
 using namespace engine;
 
@@ -300,4 +301,25 @@ TEST_F(LessonsTest, TheVialIsOfferedOnceADay) {
     wait(8);
     EXPECT_FALSE(pilot->find<VialUseLayer>());
     game->ch3FinaleContender = false;
+}
+
+// A hired hand covers one half. Whoever doesn't know waits for the rest.
+TEST_F(LessonsTest, TheOtherHalfIsShownToWhoeverWaitsForIt) {
+    launch({.mode = Stage::Mode::offscreen});
+    own("PepeponiBuddy");
+    open();
+    order("[sa, ch, pe]");
+    takeDough();
+    take(Topping::PEPPERONI);
+    const Pizza* pizza = pizzaIn(State::onTable);
+    const Vec2 aside(0.4f * pizza->getRadius() * pizza->scale(), 0);
+    tapAt(pizza->position() - aside);
+    EXPECT_FALSE(pilot->find<PointingHand>());
+    wait(3.2);
+    const auto* hand = pilot->find<PointingHand>();
+    ASSERT_TRUE(hand);
+    EXPECT_GT(hand->position().x, pizza->position().x);
+    tapAt(pizza->position() + aside);
+    wait(4);
+    EXPECT_FALSE(pilot->find<PointingHand>()) << "he knows";
 }
