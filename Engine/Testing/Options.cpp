@@ -126,8 +126,7 @@ int Options::play() const {
     settings.writableFolder = writableFolder;
     if (!writableFolder.empty() && isLook()) {
         std::error_code missing;
-        std::filesystem::copy(writableFolder, copy.emplace().path(), std::filesystem::copy_options::overwrite_existing,
-                              missing);
+        std::filesystem::copy(writableFolder, copy.emplace().path(), std::filesystem::copy_options::recursive, missing);
         settings.writableFolder = copy->path();
     }
     Pilot game(settings);
