@@ -69,8 +69,9 @@ bool canPay(const Node& button, int reserve = 0) {
     double amount = std::atof(price.c_str() + digits);
     if (price.back() == 'K') amount *= 1000;
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    return shows(&button, "ui/coin_icon") ? amount <= profile->getCoins()
-                                          : 100 * amount + reserve <= profile->getFunds();
+    if (shows(&button, "ui/coin_icon")) return amount <= profile->getCoins();
+    const bool castle = shows(&button, "ui/crescentcoin");
+    return 100 * amount + reserve <= (castle ? profile->getHalloweenCoins() : profile->getFunds());
 }
 
 bool isVisibleButton(Node* node) {
@@ -198,7 +199,7 @@ void Player::answerPopup(PopupView& popup) {
         std::printf("\n");
     }
     Node* agree = nullptr;
-    for (const char* name : {"agree", "activate", "open", "buy"})
+    for (const char* name : {"agree", "activate", "open", "buy", "continue"})
         if (Node* button = pilot_.findName(name, &popup); !agree && button && isVisibleButton(button) && canPay(*button))
             agree = button;
     AdvButton* close = popup.getCloseButton();

@@ -12,10 +12,11 @@
 // CHAPTER  2 or 3: begins there
 // CLOCK    begins on that date. 1796205600: December 2026 (the winter box), 1800871200: January (the new moon),
 //          1802253600: February (two love stories), 1823594400: October 2027 (the castle)
-// LATER    10:1799488800: after ten days it is that date. Here the winter has ended
+// LATER    10:1799488800: after ten days it is that date. Here the winter has ended. More of them: 10:1799488800,15:...
 // TALK     1: tells what everybody has said and got, and what was bought
 #include <cstdio>
 #include <cstdlib>
+#include <sstream>
 
 #include "Content/SceneFactories.h"
 #include "Content/TutorialSystem.h"
@@ -79,10 +80,14 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
 
     Player player(*pilot, playerKind(wish("PLAYER", "usual")));
     const int days = std::atoi(wish("DAYS", "4").c_str());
-    const std::string later = wish("LATER", "");
+    std::istringstream later(wish("LATER", ""));
+    int changes = -1;
+    std::int64_t date = 0;
+    char mark = 0;
     for (int day = 0; day < days; ++day) {
-        if (!later.empty() && day == std::atoi(later.c_str())) {
-            Clock::set(std::atoll(later.c_str() + later.find(':') + 1));
+        if (changes < day) later >> changes >> mark >> date >> mark;
+        if (changes == day) {
+            Clock::set(date);
             game->reloadSeasons();
         }
         ASSERT_TRUE(player.play(1)) << "no way on: " << player.whereHeIs();
