@@ -43,7 +43,8 @@ void Analytics::init() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getPlayerAge() >= adultAge) {
         userID = profile->getAnalyticsUserID();
-        if (userID == 0) ActivateApp();
+        // Where nobody is activated it would only note the version, and hide from the title that it is a new one.
+        if (userID == 0 && !isEUCountry(getCountry())) ActivateApp();
     }
     LoadCache();
     LoadFastCache();

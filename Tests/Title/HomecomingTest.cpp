@@ -6,6 +6,7 @@
 #include "PlayedGame.h"
 #include "Popups/UpdateRewardLayer.h"
 #include "Popups/ValentinesDayLayer.h"
+#include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
 #include "Shell/JavaClasses.h"
 #include "Title/ChapterTiles.h"
@@ -70,9 +71,11 @@ TEST_F(Title, MendsWhatOlderVersionsLeft) {
 
 TEST_F(Title, WelcomesWhoComesBackWithANewVersion) {
     constexpr int days = 24 * 60 * 60;
+    platform::bridge.provide(java::activity, "getCountryAndroid", "DE");
     for (const int away : {2, 4}) {
         platform::bridge.provide(java::activity, "getVersionString", "1." + std::to_string(away));
         engine::Clock::advance(away * days);
+        Analytics::getInstance()->init();  // comes before the title
         EXPECT_EQ(comeHome().updateGift, away == 4) << away << " days";
     }
 }
