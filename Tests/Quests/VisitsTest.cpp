@@ -28,6 +28,30 @@ using Names = std::vector<std::string>;
 
 }  // namespace
 
+TEST_F(Visits, AreReadAsTheyAreWritten) {
+    openSeason("XMAS_EVENT_ENABLED", "XMAS");
+    for (const char* costume : {"Singer-winter", "f001-winter"}) write(costume + std::string("#0.plist"), "");
+    write(GameManager::kQuestSystemFilename,
+          std::vector<std::string>{"Singer#20-25#30#>2#day,first#funds<500#Singer#m#hi#[sa][ch]##0#7#bad#so#good#la#1",
+                                   "Guest#>5##-1#pre##f001#f#standard#57####bad",
+                                   "Short#5##-1#pre##f001#f#standard#57##"});
+    game->loadQuestSystem();
+    ASSERT_EQ(quests->getQuests().size(), 2u);
+    const QuestItem &singer = quests->getQuests()[0], &guest = quests->getQuests()[1];
+    EXPECT_EQ(std::tuple(singer.firstDay, singer.lastDay, singer.chance, singer.visitCount, singer.appearance),
+              std::tuple(20, 25, 30, 2, DURING_FIRST));
+    EXPECT_EQ(std::tuple(singer.orders.size(), singer.questRatio, singer.extraAmount, singer.amount),
+              std::tuple(2u, -1, 0, 7));
+    EXPECT_EQ(std::tuple(singer.reactionBad, singer.reactionMediocre, singer.reactionGood, singer.voice),
+              std::tuple("bad", "so", "good", "la"));
+    EXPECT_EQ(singer.skin, "Singer-winter");
+    EXPECT_TRUE(singer.noPatienceClock);
+    EXPECT_EQ(std::tuple(guest.firstDay, guest.dayRule, guest.visitCount, guest.appearance, guest.dialogRow),
+              std::tuple(5, QuestComparisonRule::GREATER, -1, PRE, 57));
+    EXPECT_EQ(guest.skin, "f001") << "ordinary people come as they are";
+    EXPECT_FALSE(guest.noPatienceClock);
+}
+
 TEST_F(Visits, ComeOnTheirDays) {
     plan({"Exact#5##-1#day##Guest#m#hi#", "Later#>30#100#-1#day##Guest#m#hi#", "Range#20-22#100#-1#day##Guest#m#hi#",
           "Never#>40#0#-1#day##Guest#m#hi#", "Second###=1#day##Guest#m#hi#", "Rain###-1#day#rainy_day#Guest#m#hi#",
