@@ -1,6 +1,7 @@
 // The cloud never costs a game: whichever save wins, nobody's days get lost by accident.
 #include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Random.h"
 #include "Server/Desk.h"
 #include "Server/SaveText.h"
 #include "Shell/GameCenter.h"
@@ -8,6 +9,13 @@
 using platform::cloudBackend;
 
 namespace {
+
+// Nothing packs it any smaller.
+std::string noise(std::size_t letters) {
+    std::string text(letters, ' ');
+    for (char& letter : text) letter = char(' ' + engine::randomBelow(95));
+    return text;
+}
 
 class Cloud : public Desk {
 protected:
@@ -74,6 +82,19 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
     EXPECT_EQ(profile->getCurrentDay(), 20);
     EXPECT_EQ(profile->getFunds(), 7000);
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
+}
+
+TEST_F(Cloud, KeepsAShortGameApartFromALongerOneBefore) {
+    profile->setShopTitle(noise(50000));
+    upload(20, 7000);
+    profile->setShopTitle("Grand Crust");
+    upload(21, 7100);
+    playElsewhere(5, 100, 1);
+    profile->MakeBackup();
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 21);
+    profile->RestoreFromBackup();
+    EXPECT_EQ(profile->getCurrentDay(), 21) << "a bankrupt gets no morning of the other game";
 }
 
 TEST_F(Cloud, DoesNotTouchABusinessDay) {
@@ -291,6 +312,18 @@ TEST_F(Desk, TheServersCopyWinsByItsCounter) {
     profile->setGameCenterSyncID("sister");
     fetch(1, 0);
     EXPECT_EQ(profile->getCurrentDay(), 1) << "a new player starts anew";
+}
+
+TEST_F(Desk, TheServerGetsAWholeSaveOrNone) {
+    platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
+    profile->setPlayerAge(20);
+    profile->setGameCenterSyncID("somebody");
+    profile->setGameCenterPlatform(getPlatformCode());
+    for (const std::size_t letters : {60000, 100}) {
+        profile->setShopTitle(noise(letters));
+        analytics->SyncSave();
+        EXPECT_EQ(sent<SYNC_SAVE>() != nullptr, letters == 100) << letters;
+    }
 }
 
 TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
