@@ -112,7 +112,9 @@ QuestItem deliveryManVisit(int line) {
     visit.id = "Delivery Man";
     visit.gender = "m";
     visit.skin = "DeliveryMan";
-    visit.orderDialogue = "delivery_guy_come" + std::to_string(line);
+    // He comes every few days: from the third time on he has more than one line.
+    constexpr int firstOfMany = 3, last = 8;
+    visit.orderDialogue = "delivery_guy_come" + std::to_string(line < firstOfMany ? line : draw(firstOfMany, last));
     return visit;
 }
 

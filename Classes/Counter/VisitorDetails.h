@@ -13,7 +13,7 @@ CustomerDetails customerForVisit(const QuestItem& visit);
 CustomerDetails customerForDelivery(const DeliveryItem& delivery);
 // He asks for a topping that the shop doesn't have yet, hears it and goes.
 CustomerDetails customerForHint(Topping missing);
-// Brings what was bought last night. He says "delivery_guy_come1", "…2" or "…3".
+// Brings what was bought last night. He says "delivery_guy_come1", "…2" or, for 3, any later line.
 QuestItem deliveryManVisit(int line);
 // Some of it is too large for the usual one.
 bool needsBigParcel();

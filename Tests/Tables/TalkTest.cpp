@@ -93,7 +93,7 @@ const std::map<std::string, std::vector<std::string>> kSaidBy = {
 // Lines that the game asks for by name, with the highest number where there are several.
 const std::map<std::string, int> kAskedFor = {
     {"welldone_hint", 0},
-    {"delivery_guy_come", 3},
+    {"delivery_guy_come", 8},
     {"zovozazizo_come_after_fail", 0},
     {"hobo2_come5_yes4", 0},
     {"hobo2_come5_no4", 0},
