@@ -135,8 +135,8 @@ void SpeechBubble::fitText(const std::string& text, Size room, bool hasAnswers) 
         height = std::max(height, std::min(usualLines * textScale_ * text_->lineHeight(),
                                            room.height - margins - textScale_ * answer));
     setSize({room.width, margins + height});
-    text_->setAnchor({0, 0.5f});
-    text_->setPosition({topEdge * edge, (size().height + (bottomEdge - topEdge) * edge) / 2});
+    text_->setAnchor({0, 1});
+    text_->setPosition({topEdge * edge, size().height - (margins - (bottomEdge - topEdge) * edge) / 2});
     add(text_, 3);
 }
 

@@ -123,6 +123,7 @@ void Teacher::point(PointingHand::Gesture gesture) {
 
 void Teacher::removeBoopFinger() {
     if (const auto hand = std::exchange(hand_, nullptr)) hand->leave();
+    if (const auto line = std::exchange(cutLine_, nullptr)) line->removeFromParent();
     emptyGhosts();
 }
 
@@ -146,11 +147,12 @@ void Teacher::swingAround(Vec2 from, Vec2 to, Vec2 turn) {
 
 // Where the cutter would cut, while the hand swings around the middle of the pizza.
 void Teacher::showCut(Vec2 middle, Vec2 from, Vec2 to, float seconds) {
-    Sprite* line = Sprite::fromFrame("laser_sight");
-    line->setPosition(middle);
-    line->setRotation(-toDegrees(from.angle()));
-    kitchen_->room->add(line, ghostZ);
-    line->run(sequence({rotateTo(seconds, -toDegrees(to.angle())), fadeOut(0.5f), removeSelf()}));
+    if (cutLine_) cutLine_->removeFromParent();
+    cutLine_ = Sprite::fromFrame("laser_sight");
+    cutLine_->setPosition(middle);
+    cutLine_->setRotation(-toDegrees(from.angle()));
+    kitchen_->room->add(cutLine_, ghostZ);
+    cutLine_->run(sequence({rotateTo(seconds, -toDegrees(to.angle())), fadeOut(0.5f), removeSelf()}));
 }
 
 // --- Spreading: a faint picture of the sauce comes out where the hand has been

@@ -61,4 +61,5 @@ private:
     std::function<void()> then_;
     engine::RefPtr<PointingHand> hand_;
     engine::RefPtr<engine::ClipNode> ghosts_[2];  // sauce and cheese that the hand spreads
+    engine::RefPtr<engine::Sprite> cutLine_;      // where the hand would cut
 };

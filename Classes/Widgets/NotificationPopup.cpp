@@ -1,5 +1,7 @@
 #include "Widgets/NotificationPopup.h"
 
+#include <algorithm>
+
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Shell/GameEvents.h"
@@ -11,6 +13,7 @@ using namespace engine;
 
 namespace {
 constexpr int aboveEverything = 1000;
+constexpr float panelHeight = 1.3f, panelShown = 0.83f;  // of its picture, and of that
 constexpr float slidingSeconds = 0.25f;
 constexpr float shownSeconds = 5;
 }  // namespace
@@ -29,31 +32,35 @@ bool NotificationPopup::init(const std::string& title, const std::string& messag
 void NotificationPopup::buildLayer(const std::string& title, const std::string& message, Node* icon) {
     panelButton_ = AdvButton::create("ui/beige_panel", "ui/beige_panel", "ui/beige_panel", 0, false);
     const Size picture = panelButton_->size();
-    panelButton_->setNineSlice(true);
-    panelButton_->setSize({6 * picture.width, 1.3f * picture.height});
-    panelButton_->setAnchor({0.5f, 0.83f});
-    panelButton_->setPosition(panelButton_->anchorInPoints());
+    const float height = panelShown * panelHeight * picture.height, longest = 6 * picture.width - 1.65f * height;
     panelButton_->addTapCallback([title] {
         if (title == I18N::_x("Achievement Unlocked", "Notification title for unlocked achievement"))
             events.send(gameEvents::openZavidAchievement);
     });
     add(panelButton_);
 
-    // The upper part of the panel stands out above the notice's own top edge.
-    const float width = panelButton_->size().width, height = panelButton_->anchorInPoints().y;
-    setSize({width, height});
-    setAnchor({0.5f, 1});
-
+    float words = 0;
     const auto addLine = [&](const std::string& text, float fontSize, float y) {
         Label* line =
             addGameLabel(panelButton_, text, kTextColorBrown, fontSize, {1.2f * height, y * height}, {0, 0.5f});
         line->setWrapping(false);
         line->setAlign(Label::Align::left, Label::VerticalAlign::centre);
         line->setOverflow(Label::Overflow::shrink);
-        line->setTextBox({width - 1.65f * height, 0});
+        words = std::max(words, std::min(longest, line->size().width));
+        line->setTextBox({longest, 0});
     };
     addLine(title, 0.27f * height, 0.707f);
     addLine(message, 1.25f * 0.27f * height, 0.41f);
+
+    // No wider than its words: money and mood stand beside it.
+    const float width = words + 1.65f * height;
+    panelButton_->setNineSlice(true);
+    panelButton_->setSize({width, panelHeight * picture.height});
+    panelButton_->setAnchor({0.5f, panelShown});
+    panelButton_->setPosition(panelButton_->anchorInPoints());
+    // The upper part of the panel stands out above the notice's own top edge.
+    setSize({width, height});
+    setAnchor({0.5f, 1});
 
     if (!icon) return;
     icon->setPosition({0.6f * height, 0.5f * height});
