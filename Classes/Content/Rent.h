@@ -1,7 +1,9 @@
-// Every third night the landlady collects for three days.
+// What an evening costs, in cents. Every third night the landlady collects for three days.
 #pragma once
 
-// In cents; 0 on the nights without her.
+// 0 on the nights without her.
 int rentDue(int day);
 // Days until she comes.
 int daysToRent(int day);
+// Of the hands that are hired by the day.
+int priceOfDayHires();

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "Content/GameManager.h"
+#include "Content/Rent.h"
 #include "Counter/CounterLayer.h"
 #include "Counter/FriendInNeed.h"
 #include "Customers/Character.h"

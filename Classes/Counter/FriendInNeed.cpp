@@ -37,15 +37,6 @@ bool needsTopping(int day) {
 
 }  // namespace
 
-int priceOfDayHires() {
-    GameManager* game = GameManager::getInstance();
-    int price = 0;
-    for (const UpgradeItemEntry& upgrade : game->getUpgradeItems(GameManager::anyChapter, false))
-        if (upgrade.hiredPerDay && !game->isUpgradeUnlocked(upgrade.id) && game->isUpgradeAvailable(upgrade.id))
-            price += upgrade.price;
-    return price;
-}
-
 std::vector<std::string> helpNeeded(int day, bool infested) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const int funds = profile->getFunds();

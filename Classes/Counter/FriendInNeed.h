@@ -5,8 +5,5 @@
 #include <string>
 #include <vector>
 
-// Of the hands that are hired by the day, in cents.
-int priceOfDayHires();
-
 // The conditions for his visits this evening; none for who can pay.
 std::vector<std::string> helpNeeded(int day, bool infested);

@@ -1,5 +1,6 @@
 // The way to the convention, the hobo's machine, and a visitor from another game. Money in cents.
 #include "Content/GameManager.h"
+#include "Content/Rent.h"
 #include "Customers/CharacterDelegate.h"
 #include "Customers/DialogueActions.h"
 #include "Engine/System/Device.h"
@@ -65,9 +66,12 @@ void collectData(Visit& visit, bool collected) {
     leaveForGood(visit);
 }
 
-// Nobody goes into debt for a friend.
+// Nobody goes into debt for a friend, not even when tonight's bills have been paid: who can't pay them must begin the
+// day anew.
 bool canInvest(int amount) {
-    return profile().getFunds() >= amount;
+    GameManager* game = GameManager::getInstance();
+    return profile().getFunds() >=
+           amount + rentDue(game->getCurrentDay()) + priceOfDayHires() + game->getPestControlFine();
 }
 
 void investInMachine(Visit& visit) {

@@ -101,6 +101,9 @@ TEST_F(Actions, TellTheScene) {
     EXPECT_FALSE(profile->isDecorItemUnlocked(115));
     profile->setFunds(10000);
     invite(visitor("Hobo2"));
+    EXPECT_THAT(act("do:hobo2_come5_yes"), ElementsAre()) << "tonight's bills come first";
+    profile->setFunds(10000 + game->getPestControlFine());
+    invite(visitor("Hobo2"));
     EXPECT_THAT(act("do:hobo2_come5_yes"), ElementsAre("invested 10000"));
     EXPECT_TRUE(profile->getHobo2RizuzuvodaInvested());
 }

@@ -196,6 +196,8 @@ void Player::answerPopup(PopupView& popup) {
     if (std::getenv("TALK")) {
         std::printf("  popup %s:", Ref::className(popup).c_str());
         for (const Node* button : buttons(&popup)) std::printf(" %s", button->name().c_str());
+        for (const Label* text : pilot_.findAll<Label>(&popup))
+            if (text->isShown()) std::printf(" | %s", text->text().c_str());
         std::printf("\n");
     }
     Node* agree = nullptr;
