@@ -9,6 +9,10 @@
 
 using namespace engine;
 
+namespace {
+constexpr float hesitation = 5;  // seconds
+}
+
 CounterDeliveryBox* CounterDeliveryBox::create() {
     return make<CounterDeliveryBox>();
 }
@@ -39,8 +43,9 @@ void CounterDeliveryBox::showWithAnimation(bool withCard, bool pointing, std::fu
     card_->setVisible(withCard);
     run(squash());
     removeHand();
-    if (!pointing) return;
-    hand_ = PointingHand::tapping(Vec2(size()) / 2);
+    // The shop waits for it: whoever doesn't think of opening it is shown, too.
+    const Vec2 middle = Vec2(size()) / 2;
+    hand_ = PointingHand::create({.from = middle, .to = middle, .firstWait = pointing ? 0 : hesitation});
     add(hand_, 3);
 }
 
