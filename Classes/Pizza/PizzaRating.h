@@ -59,7 +59,7 @@ struct PizzaRating {
     std::string orderedText;
     std::string madeText;
     std::vector<PizzaDemeritEntry> entries;
-    // How likely the eggplant on it is noticed by one who didn't order any.
+    // What a lucky guest adds to his tip, in cents, for eggplant that he didn't order.
     std::int32_t eggplantRoll = 0;
 
     float score() const { return std::min(100.0f, 100 - demerit + float(bonus)); }

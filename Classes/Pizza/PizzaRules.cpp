@@ -77,7 +77,7 @@ void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRa
     if (!wheat && pizza.wheat) addPenalty(rating, "Not regular dough penalty", penalty, PizzaDemerit::NotRegularDough);
 }
 
-// Everything that nobody asked for; eggplant is noticed only sometimes.
+// Everything that nobody asked for; home-grown eggplant is a present.
 void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& isOrdered, PizzaRating& rating) {
     for (const ToppingEntry& entry : toppingTable)
         if (isPiece(entry) && entry.topping != Topping::EGGPLANT && !isOrdered(entry.topping))

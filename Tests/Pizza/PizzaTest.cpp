@@ -87,6 +87,10 @@ TEST_F(PizzaTest, HelpersFindTheirPlaces) {
     EXPECT_EQ(pizza->getPieceCount(Topping::OLIVE), 18);
     using Charged = std::vector<std::pair<Topping, int>>;
     EXPECT_EQ(charged, (Charged{{Topping::PEPPERONI, 9}, {Topping::MUSHROOM, 9}, {Topping::OLIVE, 18}}));
+    // Half and half make a whole.
+    for (const float x : {-1.0f, 1.0f, -1.0f}) pizza->autoPlaceHalfTopping(Topping::PEPPERONI, {x, 0});
+    wait(2);
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 18);
 }
 
 TEST_F(PizzaTest, HelpersMakeAPizzaWorthFiveStars) {

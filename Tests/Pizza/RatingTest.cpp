@@ -10,6 +10,7 @@
 #include "Content/GameManager.h"
 #include "Pizza/PatternStorage.h"
 #include "Pizza/PizzaRules.h"
+#include "Profile/PlayerProfile.h"
 
 using engine::Vec2;
 
@@ -147,6 +148,8 @@ TEST_F(Rating, OfHalves) {
     // Sauce that isn't wanted on one half.
     const PizzaRating sauced = rate(pizza, pepperoni, bare);
     EXPECT_THAT(faultsOf(sauced), testing::Contains(PizzaDemerit::Unrequested)) << explain(sauced);
+    for (const PizzaDemeritEntry& entry : sauced.entries)
+        EXPECT_TRUE(entry.fault != PizzaDemerit::Unrequested || entry.onHalf) << "the other half wanted it";
 
     // Nine pieces stray 3.2425 radiuses over the border. How much that counts depends on the player.
     pizza.of(Topping::PEPPERONI) = places();
@@ -170,6 +173,22 @@ TEST_F(Rating, OfHalves) {
     // The same on both halves: nothing can be mixed.
     pizza = pepperoniPizza();
     EXPECT_FLOAT_EQ(rate(pizza, pepperoni, pepperoni).demerit, 0);
+}
+
+// It costs nothing, and may bring a tip.
+TEST_F(Rating, OfASecretEggplantIsLeftToLuck) {
+    MadePizza pizza = pepperoniPizza();
+    pizza.of(Topping::EGGPLANT) = places();
+    const auto luckiest = [&pizza](const ToppingList& ordered) {
+        int best = 0;
+        for (int i = 0; i < 100; ++i)
+            best = std::max(best, rateRegular(pizza, ordered, 6, false, false, "", true).eggplantRoll);
+        return best;
+    };
+    const ToppingList usual = {Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI};
+    EXPECT_FLOAT_EQ(rateRegular(pizza, usual, 6, false, false, "", true).demerit, 0);
+    EXPECT_GT(luckiest(usual), 50);
+    EXPECT_EQ(luckiest({Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI, Topping::EGGPLANT}), 0);
 }
 
 TEST_F(Rating, OfHalvesCountsPiecesOnlyWithEggplant) {
@@ -304,6 +323,12 @@ TEST_F(Rating, AddsUp) {
                     {.value = 8, .type = RatingLine::unrequested, .topping = Topping::HAM}};
     processRatings(bare);
     EXPECT_NEAR(bare.demerit, 80, 0.0001f) << explain(bare);
+
+    PlayerProfile::getInstance()->setUpgradeUnlocked("HappyFolks", true);
+    bare.entries.resize(2);
+    processRatings(bare);
+    EXPECT_NEAR(bare.demerit, 75, 0.0001f) << explain(bare);
+    PlayerProfile::getInstance()->setUpgradeUnlocked("HappyFolks", false);
 
     const std::pair<float, int> stars[] = {{95, 5}, {94.99f, 4}, {90, 4},     {89.99f, 3},
                                            {80, 3}, {70, 2},     {69.99f, 1}, {-3, 1}};

@@ -224,6 +224,7 @@ TEST_F(Texts, ReviewsAreKeptForTheirOccasion) {
             EXPECT_EQ(reviews->getReview(review.starGroup, review.index).text, review.text);
         }
     EXPECT_EQ(reviews->getRandomReview(0, "Mascot", 1).key, "Mascot");
+    EXPECT_EQ(reviews->getRandomReview(5, "Math Student", 2).number, 2) << "one for each exam";
     EXPECT_TRUE(reviews->getRandomReview(0, "", 0).text.empty());
     EXPECT_TRUE(reviews->getRandomReview(6, "", 0).text.empty());
     EXPECT_TRUE(reviews->getReview(3, 9999).text.empty());
