@@ -37,6 +37,7 @@ bool TutorialOverlay::cutHole(Node* hole, Vec2 centre) {
     hole->setPosition(centre);
     ClipNode* everywhereElse = ClipNode::create(hole);
     everywhereElse->setInverted(true);
+    everywhereElse->setAlphaThreshold(0.5f);  // the small disc is stretched a lot: its middle line stays smooth
     add(everywhereElse);
     darkLayer_ = ColourLayer::create();
     darkLayer_->setOpacity(0);

@@ -43,9 +43,8 @@ bool DayMenu::init(CounterHud* hud, Screen screen) {
         stage.push(CharacterCollectionView::createScene(false, backdrop()));
     }));
     recipes_ = withMark(hud_->addMenuButton("ui/icon_recipebook", 0.03f, [this, backdrop] {
-        PlayerProfile::getInstance()->setHasNewRecipe(false);
-        updateMarks();
         stage.push(RecipeBook::createScene(backdrop()));
+        updateMarks();
     }));
     hud_->addMenuButton("ui/buttonicons_decoration", 0, [] {
         if (const auto& decorate = sceneFactories().decorationMenu) stage.push(decorate(decoratingFromCounter));

@@ -120,6 +120,9 @@ void KitchenLayer::buildLessons() {
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
     finger_.containerTapped = [this](Vec2 point) { onTap(point); };
+    shelf_.lockTapped = [this] {
+        if (const int ball = table_.getDough(false); ball >= 0) toppingLessons_.onLockTapped(table_.doughHome(ball));
+    };
     shelf_.toppingSelected = [this](Topping) {
         if (toppingLessons_.isPepperoniTutorialActive())
             Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::PEPPERONI_PRESSED);

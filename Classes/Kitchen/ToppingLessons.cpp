@@ -45,6 +45,12 @@ void ToppingLessons::onDoughLanded() {
     });
 }
 
+void ToppingLessons::onLockTapped(Vec2 dough) {
+    if (!pepperoniActive_) return;
+    teacher_->tapAt(dough);
+    points_ = true;
+}
+
 void ToppingLessons::onKitchenOpen() {
     const auto& order = kitchen_->order.pizzas;
     if (order.size() != 1 || order.front().isHalfAndHalf()) return;
@@ -71,13 +77,13 @@ void ToppingLessons::onHalfTopped(Pizza* pizza, Vec2 place) {
             return;
         const float side = std::copysign(kept->getRadius() * kept->scale() / 2, -place.x);
         teacher_->tapAt(kept->position() + Vec2(side, 0));
-        pointsAtHalf_ = true;
+        points_ = true;
     });
 }
 
 void ToppingLessons::onTouch() {
     kitchen_->room->unschedule(otherHalf);
-    if (std::exchange(pointsAtHalf_, false)) teacher_->removeBoopFinger();
+    if (std::exchange(points_, false)) teacher_->removeBoopFinger();
 }
 
 // --- What they say

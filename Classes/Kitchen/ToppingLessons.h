@@ -23,6 +23,8 @@ public:
     void setHalfAndHalfTutorialPending(bool pending) { halfAndHalfPending_ = pending; }
 
     void onDoughLanded();
+    // Pepperoni open with the next dough: whoever taps their lock is shown where it lies.
+    void onLockTapped(engine::Vec2 dough);
     // The first order of a pepperoni and sausage pizza is explained.
     void onKitchenOpen();
 
@@ -44,7 +46,7 @@ private:
     bool pepperoniActive_ = false;
     bool halfAndHalfPending_ = false;
     bool knowsHalves_ = false;
-    bool pointsAtHalf_ = false;
+    bool points_ = false;
     Topping halfTopping_ = Topping::NONE;  // on one half so far
     float halfSide_ = 0;                   // left of the middle below 0
 };

@@ -9,6 +9,7 @@
 #include "Kitchen/PrepareTable.h"
 #include "Profile/PlayerProfile.h"
 #include "Widgets/GameLabel.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -108,7 +109,13 @@ bool ToppingShelf::onTap(Vec2 point) {
         std::ranges::find_if(areas_, [point](const Rect& each) { return each.size.width > 0 && each.contains(point); });
     if (area == areas_.end()) return false;
     const auto topping = Topping(area - areas_.begin());
-    if (canBeTaken(topping)) selectTopping(topping);
+    if (topping == Topping::PEPPERONI && pepperoniLocked_) {
+        lock_->stopAll();
+        lock_->run(squash());
+        if (lockTapped) lockTapped();
+    } else if (canBeTaken(topping)) {
+        selectTopping(topping);
+    }
     return true;
 }
 

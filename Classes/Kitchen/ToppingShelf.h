@@ -35,6 +35,8 @@ public:
     // Frame and picture together: what a lesson lifts out of the dark.
     engine::Node* container(Topping topping) const;
 
+    // The player wants pepperoni, and they are still locked.
+    std::function<void()> lockTapped;
     // With an animation the first time, on day 1; then `then` runs.
     void unlockPepperoni(std::function<void()> then);
     void updateEggplantContainerMeter();

@@ -48,7 +48,8 @@ bool RecipeBook::init() {
     // The pages are the window: its own frame is an empty one.
     if (!PopupView::init({2 * sheet.width, sheet.height}, "", true, "ui/frames/howto_frame")) return false;
     const Size size = window->size(), screen = stage.visibleSize();
-    window->setScale(std::min(bookOnScreen.x * screen.width / size.width, bookOnScreen.y * screen.height / size.height));
+    window->setScale(
+        std::min(bookOnScreen.x * screen.width / size.width, bookOnScreen.y * screen.height / size.height));
     for (const int side : {0, 1}) {
         Sprite* sheet = addPicture(picture("background"), {0.25f + 0.4975f * float(side), 0.5f});
         sheet->setFlipX(side);
@@ -63,6 +64,7 @@ bool RecipeBook::init() {
     addArrow(previousX, -1);
     addArrow(nextX, 1);
     turnTo(0);
+    PlayerProfile::getInstance()->setHasNewRecipe(false);
     return true;
 }
 
@@ -102,8 +104,7 @@ void RecipeBook::turnTo(int page) {
     addPageNumber();
     outline_ = addPicture(picture("pizza_green_outline"), {});
     const int first = page_ * recipesOnPage, end = std::min(first + recipesOnPage, int(recipes_.size()));
-    for (int i = first; i < end; ++i)
-        addRecipe(recipes_[i], inGrid(i - first, columns, firstRecipe, recipeDistance));
+    for (int i = first; i < end; ++i) addRecipe(recipes_[i], inGrid(i - first, columns, firstRecipe, recipeDistance));
     showDetails(nullptr);
     outline_->setVisible(false);
 }
@@ -186,7 +187,8 @@ void RecipeBook::addBasics(const std::vector<Topping>& toppings) {
     constexpr float y = 0.443f, width = 0.14f, markX = 0.09f;
     float x = 0.635f;
     for (const Topping basic : {Topping::SAUCE, Topping::CHEESE}) {
-        addLine(GameManager::getInstance()->getNameForTopping(basic, false, true, false), 0.042f, {x, y}, {width, 0.06f});
+        addLine(GameManager::getInstance()->getNameForTopping(basic, false, true, false), 0.042f, {x, y},
+                {width, 0.06f});
         addPicture("ui/small-dark-green-check-mark", {x + markX, y})
             ->setVisible(std::count(toppings.begin(), toppings.end(), basic));
         x += 0.19f;

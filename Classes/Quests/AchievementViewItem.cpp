@@ -102,7 +102,10 @@ void AchievementViewItem::buildTexts() {
     const bool secret = achievement_.hiddenDescription && achievement_.state == AchievementItem::open;
     description_ = addLine(secret ? I18N::_x("Hidden", "Text replacing an achievement's description if it is hidden.")
                                   : achievement_.description,
-                           descriptionColour, 0.54f, 0.22f);
+                           descriptionColour, 0.555f, 0.26f);
+    // Two lines rather than one that nobody can read.
+    description_->setFontSize(0.2f * size().height);
+    description_->setWrapping(true);
 }
 
 void AchievementViewItem::buildProgress() {

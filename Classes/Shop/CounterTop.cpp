@@ -69,7 +69,11 @@ void CounterTop::showTip(int cents) {
 void CounterTop::showAmount(int cents, Vec2 place) {
     const Colour colour = cents < 0 ? expense : castle_ ? castleIncome : kTextColorGreenLight;
     Label* amount = floatingAmount(this, getMoneyString(cents, false), colour, place, 0.0875f * size().height);
-    // The shop behind it is colourful.
     amount->setFont(gameFont());
-    amount->setShadow({40, 12, 20, 255}, {2, -2});
+    // The shop behind it is colourful.
+    Sprite* plate = Sprite::fromFrame("ui/countdown_plate");
+    const Size text = amount->size();
+    plate->setPosition(text * 0.5f);
+    plate->setScale((text.width + text.height) / plate->size().width, 1.2f * text.height / plate->size().height);
+    amount->add(plate, -1);
 }

@@ -169,6 +169,20 @@ TEST_F(LessonsTest, NothingIsExplainedBehindAClosedDrawer) {
     EXPECT_NE(counter.banner, "") << "the next dough will do";
 }
 
+TEST_F(LessonsTest, WhoTapsThePepperonisLockIsShownTheDough) {
+    open({}, 1);
+    take(Topping::PEPPERONI);
+    wait(1);
+    EXPECT_FALSE(pilot->find<PointingHand>()) << "their turn hasn't come";
+    kitchen->setPepperoniTutorialActive(true);
+    take(Topping::PEPPERONI);
+    wait(1);
+    EXPECT_TRUE(pilot->find<PointingHand>());
+    takeDough();
+    wait(1);
+    EXPECT_NE(counter.banner, "");
+}
+
 TEST_F(LessonsTest, WhoClosesTheKitchenIsToldAgain) {
     beginFirstDay();
     wait(1);

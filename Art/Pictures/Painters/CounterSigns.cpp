@@ -26,7 +26,7 @@ void paper(Canvas& c, double top, double bottom) {
 }  // namespace
 
 static const Painter day("Counter Sprites", "Counter/day_full",
-                         [](Canvas& c, const Picture&) { dayCard(c, ink(0x7A2B4B), ink(0x2E4F86)); });
+                         [](Canvas& c, const Picture&) { dayCard(c, ink(0x401329), ink(0x2E4F86)); });
 static const Painter night("Counter Sprites", "Counter/night_full",
                            [](Canvas& c, const Picture&) { dayCard(c, kNight, kNightDark); });
 
