@@ -1,6 +1,7 @@
 #include "Kitchen/Finger.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Content/GameManager.h"
 #include "Kitchen/CuttingTable.h"
@@ -13,6 +14,7 @@ using namespace engine;
 namespace {
 constexpr int lifted = 2;  // z above where it lies
 constexpr float strokesPerRadius = 4.5f;
+constexpr float sideways = 3;  // times as far aside as up or down: nobody reaches for a pizza that way
 constexpr float shakyTap = 5;  // times the usual distance: laying a topping is a tap, however hasty
 
 bool isSpread(Topping topping) {
@@ -38,7 +40,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     dragging_ = false;
     dough_ = -1;
     topped_ = nullptr;
-    scoops_ = false;
+    scoops_ = browses_ = false;
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
@@ -146,7 +148,14 @@ void Finger::onTouchMoved(Touch& touch) {
     if (!dragging_) {
         if (!hasMovedFar(touch)) return;
         startDrag();
+        const Vec2 way = location_ - touch.start();
+        browses_ = scoops_ && std::abs(way.x) > sideways * std::abs(way.y);
+        if (browses_) scoops_ = false;
         if (scoops_ && containerTapped) containerTapped(kitchen_->room->fromWorld(touch.start()));
+    }
+    if (browses_) {
+        camera_->scrollBy(touch.delta().x);
+        return;
     }
     if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
         startToppingBelow(location_);

@@ -60,6 +60,7 @@ private:
 
     bool dragging_ = false;
     bool scoops_ = false;           // began on a container, and has reached no pizza yet
+    bool browses_ = false;          // along the containers: the kitchen follows
     int dough_ = -1;                // the ball that is held
     engine::Vec2 offset_;           // from what is held to the finger, in the kitchen's space
     engine::Vec2 location_;         // of the finger, in the world

@@ -95,6 +95,8 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     const Vec2 pot = kitchen->toWorld(kitchen->shelf().containerArea(Topping::SAUCE).centre());
     pilot->drag(pot, kitchen->toWorld(pizzaIn(State::onTable)->position()));
     EXPECT_FLOAT_EQ(kitchen->position().x, before) << "sauce was dragged, not the kitchen";
+    pilot->drag(pot, pot - Vec2(200, 10));
+    EXPECT_LT(kitchen->position().x, before - 100) << "along the containers";
     EXPECT_GT(pizzaIn(State::onTable)->facts().of(Topping::SAUCE).size(), 1u);
 
     tapAt({kitchen->table().counter()->position().x, 20});  // puts the sauce back
