@@ -1,6 +1,8 @@
 #include "Content/Rent.h"
 
+#include "Content/DayTuning.h"
 #include "Content/GameManager.h"
+#include "Profile/PlayerProfile.h"
 
 namespace {
 
@@ -24,4 +26,11 @@ int priceOfDayHires() {
         if (upgrade.hiredPerDay && !game->isUpgradeUnlocked(upgrade.id) && game->isUpgradeAvailable(upgrade.id))
             price += upgrade.price;
     return price;
+}
+
+int billsAtWorst(int day) {
+    const int rating = PlayerProfile::getInstance()->getOverallRating();
+    const int rise = tuning::rent(day, rating - 1) - tuning::rent(day, rating);
+    const int rent = rentDue(day);
+    return rent + (rent > 0 ? rentInterval * rise : 0) + priceOfDayHires();
 }

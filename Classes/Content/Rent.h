@@ -7,3 +7,5 @@ int rentDue(int day);
 int daysToRent(int day);
 // Of the hands that are hired by the day.
 int priceOfDayHires();
+// Both, as if the rating fell by a class tonight, and the rent rose: today's pizzas are counted after closing time.
+int billsAtWorst(int day);

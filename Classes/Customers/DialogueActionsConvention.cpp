@@ -70,8 +70,7 @@ void collectData(Visit& visit, bool collected) {
 // day anew.
 bool canInvest(int amount) {
     GameManager* game = GameManager::getInstance();
-    return profile().getFunds() >=
-           amount + rentDue(game->getCurrentDay()) + priceOfDayHires() + game->getPestControlFine();
+    return profile().getFunds() >= amount + billsAtWorst(game->getCurrentDay()) + game->getPestControlFine();
 }
 
 void investInMachine(Visit& visit) {

@@ -129,7 +129,7 @@ TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
                 SCOPED_TRACE("day " + std::to_string(day) + " with " + std::to_string(purse) + " cents");
                 profile->setCurrentDay(day);
                 profile->setFunds(purse);
-                const int bills = rentDue(day) + (infested ? game->getPestControlFine() : 0);
+                profile->setOverallRating(3);
                 for (const QuestItem& visitor : QuestSystem::getInstance()->getQuestsForDay(
                          day, QuestAppearenceTime::POST, helpNeeded(day, infested))) {
                     if (visitor.id != "Wealthy Man") continue;
@@ -137,8 +137,11 @@ TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
                     profile->setSpecialCharacterCounter(visitor.id,
                                                         profile->getSpecialCharacterCounter(visitor.id) + 1);
                 }
-                EXPECT_GE(profile->getFunds(), bills) << "there is no way on";
-                const bool needsNothing = purse >= bills && day > 9;
+                // Today's pizzas were bad, and the landlady has heard of it.
+                profile->setOverallRating(2);
+                const int billsAtNight = rentDue(day) + (infested ? game->getPestControlFine() : 0);
+                EXPECT_GE(profile->getFunds(), billsAtNight) << "there is no way on";
+                const bool needsNothing = purse >= billsAtNight && day > 9;
                 EXPECT_TRUE(!needsNothing || profile->getFunds() == purse) << "he gives to who can pay";
             }
 }
