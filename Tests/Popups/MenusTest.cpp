@@ -32,8 +32,10 @@ TEST_F(Menus, TheCookbookTurnsRoundAndForgetsWhatIsNew) {
     ASSERT_GT(recipes.size(), 6u);
     const int pages = (int(recipes.size()) + 5) / 6;
     profile->setRecipeUnlocked(recipes[0].key, 1);
+    profile->setHasNewRecipe(true);
     RecipeBook::create()->show();
     pilot->step(15);
+    EXPECT_FALSE(profile->getHasNewRecipe()) << "wherever it's opened, the counter's menu has nothing new any more";
 
     tap("previous");
     EXPECT_TRUE(says(std::to_string(pages)));
