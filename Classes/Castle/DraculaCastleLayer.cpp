@@ -130,7 +130,7 @@ void DraculaCastleLayer::buildHud() {
     hud()->addMenuButton("ui/settings_icon_white", 0,
                          [this] { stage.push(SettingsLayer::createScene(takeScreenShot())); });
     hud()->addCameraButton([this] { takePhoto(); });
-    hud()->addMenuButton("ui/home_icon_white", 0, [this] { showQuitPopup(); });
+    hud()->addMenuButton("ui/home_icon_white", 0, [this] { askToQuit(); });
 
     coinBar_ = CastleCoinBar::create();
     coinBar_->onTap([] { stage.push(DraculaCastleStoreLayer::createScene(0, {})); });
@@ -197,16 +197,16 @@ void DraculaCastleLayer::showTime() {
     hud()->clock()->show(left, night_.time());
 }
 
-void DraculaCastleLayer::showQuitPopup() {
-    showPrompt(this,
-               I18N::_x("Are you sure you want to quit? Event progress will be reset.",
-                        "Dialog shown if the player selects an upgrade that they cannot afford"),
-               I18N::_x("Resume", "Button label to add funds (goto store menu)"),
-               I18N::_x("Quit", "Button label to decline adding more funds"), [this](bool stay) {
-                   if (stay) return;
-                   report(CastleNight::Result::lost);
-                   GameManager::getInstance()->gotoStartScene();
-               });
+PromptLayer* DraculaCastleLayer::showQuitPopup() {
+    return showPrompt(this,
+                      I18N::_x("Are you sure you want to quit? Event progress will be reset.",
+                               "Dialog shown if the player selects an upgrade that they cannot afford"),
+                      I18N::_x("Resume", "Button label to add funds (goto store menu)"),
+                      I18N::_x("Quit", "Button label to decline adding more funds"), [this](bool stay) {
+                          if (stay) return;
+                          report(CastleNight::Result::lost);
+                          GameManager::getInstance()->gotoStartScene();
+                      });
 }
 
 // ======== Orders

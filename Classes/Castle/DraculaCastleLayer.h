@@ -73,7 +73,7 @@ private:
     void paySupplies(Topping, int coins) override { addFunds(-coins, false); }
     void finishOrder() override;
     void dismissCustomer(bool unserved) override;
-    void showQuitPopup() override;
+    PromptLayer* showQuitPopup() override;
     std::string settle(const CounterOrder& order, Character& guest);
     void takeTip(int coins);
 

@@ -161,7 +161,7 @@ void CounterLayer::buildShop() {
                                       .coins = [backdrop] { stage.push(PizzaCoinInfoLayer::createScene(backdrop())); },
                                       .tablet = [this] { openTablet(""); }});
     events_ = EventButtons::create(hud, {this, backdrop, [this] { openGiftBoxView(); }});
-    menu_ = DayMenu::create(hud, {backdrop, [this] { takePhoto(); }, [this] { showQuitPopup(); }});
+    menu_ = DayMenu::create(hud, {backdrop, [this] { takePhoto(); }, [this] { askToQuit(); }});
     furnish(shop, kitchen, hud);
     if (hasChalice_) {
         shop->putChaliceAsTipsJar();
@@ -261,6 +261,6 @@ void CounterLayer::openTablet(const std::string& app) {
     if (tablet) stage.push(tablet);
 }
 
-void CounterLayer::showQuitPopup() {
-    showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
+PromptLayer* CounterLayer::showQuitPopup() {
+    return showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
 }

@@ -138,7 +138,7 @@ private:
     void paySupplies(Topping topping, int cents) override { book_.bookSupplies(topping, cents); }
     void finishOrder() override;
     void dismissCustomer(bool unserved) override;
-    void showQuitPopup() override;
+    PromptLayer* showQuitPopup() override;
     std::string settle(const CounterOrder& order, Character& customer);
     std::string settleDelivery(const CounterOrder& order, Character& courier);
     void noteScores(const std::vector<PizzaRating>& ratings);

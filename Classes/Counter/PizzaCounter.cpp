@@ -21,6 +21,8 @@
 #include "Shop/ShopInteriorController.h"
 #include "Widgets/DialogBanner.h"
 #include "Widgets/ExpandMenuButton.h"
+#include "Widgets/PromptLayer.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -86,7 +88,16 @@ void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (hud_ && hud_->menu() && hud_->menu()->isExpanded())
         hud_->menu()->setSelected(false, true);
     else
-        showQuitPopup();
+        askToQuit();
+}
+
+void PizzaCounter::askToQuit() {
+    setStill(this, true);
+    const auto goOn = [this] { setStill(this, false); };
+    if (PromptLayer* question = showQuitPopup())
+        question->whenClosed(goOn);
+    else
+        goOn();
 }
 
 void PizzaCounter::letIn(Character* guest, bool afterFailure) {

@@ -24,6 +24,7 @@ class CounterHud;
 class DialogBanner;
 class DrawerLayer;
 class KitchenLayer;
+class PromptLayer;
 class ShopInteriorController;
 
 class PizzaCounter : public engine::Layer,
@@ -73,9 +74,11 @@ protected:
     virtual void paySupplies(Topping topping, int cents) = 0;
     virtual void finishOrder() = 0;  // the boxes have reached the customer
     virtual void dismissCustomer(bool unserved) = 0;
-    virtual void showQuitPopup() = 0;
+    virtual PromptLayer* showQuitPopup() = 0;
 
     // --- Steps to call
+    // Nobody waits behind the question, and no time passes.
+    void askToQuit();
     // The scene makes them, each its own kind; the drawer is made here. Meters belong into the HUD before.
     void furnish(ShopInteriorController* shop, KitchenLayer* kitchen, CounterHud* hud);
     // The price is paid at once. `free`: only a preset price counts.

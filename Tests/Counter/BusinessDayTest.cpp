@@ -141,6 +141,20 @@ TEST_F(BusinessDay, ThatIsQuitNeverWas) {
     EXPECT_EQ(profile->getCurrentDay(), 9);
 }
 
+TEST_F(BusinessDay, NobodyWaitsBehindTheQuestionAboutQuitting) {
+    launch();
+    openShop(6);
+    const auto mood = [&] { return shop->getCustomer() ? shop->getCustomer()->getPatientProcent() : 1; };
+    ASSERT_TRUE(pilot->runUntil([&] { return mood() < 0.98f; }, 3000));
+    const float before = mood();
+    pilot->key(KeyCode::back);
+    pilot->step(600);
+    EXPECT_NEAR(mood(), before, 0.01);
+    tap("Resume");
+    pilot->step(300);
+    EXPECT_LT(mood(), before - 0.02) << "the day goes on";
+}
+
 TEST_F(BusinessDay, ALessonEndsWithItsTeacher) {
     launch();
     openShop(9);

@@ -63,7 +63,10 @@ public:
     void dismissCustomer(bool) override {
         sendAway([this] { ++gone; });
     }
-    void showQuitPopup() override { ++quits; }
+    PromptLayer* showQuitPopup() override {
+        ++quits;
+        return nullptr;
+    }
 
     using PizzaCounter::closeKitchen;
     using PizzaCounter::customer;
