@@ -2,7 +2,7 @@
 // evening with all that he has bought, and goes on.
 //
 // Very often, a line:  KILLS=100 build/test/Tests/test_Player --gtest_filter=Killed*
-// PLAYER, CHAPTER, CLOCK and SEED as in StoryTest.cpp.
+// PLAYER, CHAPTER, CLOCK and SEED as in StoryTest.cpp. SAVED=folder/ goes on with the game that lies there.
 #include <signal.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -36,9 +36,8 @@ std::int64_t wish(const char* name, std::int64_t usual) {
 using Belongings = std::map<std::string, std::string>;
 
 Belongings belongingsIn(const lanternwise::KeyValueStorage& game) {
-    constexpr std::string_view kinds[] = {"PIZZA_TOPPING",   "PIZZA_UPGRADE", "PIZZA_UNLOCKED",
-                                          "PIZZA_CHARACTER", "ach_",          "daily_quest",
-                                          "RECENTLY_BOUGHT", "recipe_",       "chapter3_"};
+    constexpr std::string_view kinds[] = {"PIZZA_TOPPING", "PIZZA_UPGRADE", "PIZZA_UNLOCKED", "PIZZA_CHARACTER",
+                                          "ach_",          "daily_quest",   "recipe_",        "chapter_3_"};
     constexpr std::string_view single[] = {"day", "funds", "coins", "halloween_coins", "RECENTLY_PURCHASED_ITEMS"};
     Belongings belongings;
     const auto data = game.packData();
