@@ -25,6 +25,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Shop/CounterDeliveryBox.h"
 #include "Shop/CounterPlant.h"
+#include "Shop/CounterQuestTablet.h"
 #include "Shop/ShopInteriorController.h"
 #include "Title/AgeGate.h"
 #include "Title/IntroLayer.h"
@@ -221,6 +222,20 @@ void Player::answerPopup(PopupView& popup) {
 
 void Player::leaveScreen() {
     pilot_.step(15);
+    // First he looks at what is new and takes his rewards. They stand above all others.
+    Node* reward = nullptr;
+    for (Node* button : buttons(nullptr)) {
+        if (button->name() == "claim" && (!reward || button->worldBox().midY() > reward->worldBox().midY()))
+            reward = button;
+        if (!shows(button, "ui/zavid_notification") || !opened_.insert(button->name()).second) continue;
+        tapMiddleOf(button);
+        return pilot_.step(20);
+    }
+    constexpr int enough = 15;
+    if (reward && rewards_++ < enough) {
+        tapMiddleOf(reward);
+        return pilot_.step(45);  // until the list stands still
+    }
     for (const char* name : {"back", "close", "home"})
         if (Node* way = pilot_.findName(name); way && isVisibleButton(way)) {
             tapMiddleOf(way);
@@ -289,12 +304,17 @@ bool Player::openNews() {
     const auto* kitchen = pilot_.find<KitchenLayer>();
     if (kitchen && kitchen->state().open) return false;
     for (Node* button : buttons(pilot_.find<CounterHud>()))
-        if (shows(button, "ui/notifinication_Icon") && opened_.insert(button).second) {
+        if (shows(button, "ui/notifinication_Icon") && opened_.insert(std::to_string(button->position().y)).second) {
             tapMiddleOf(button);
             pilot_.step(15);
             return true;
         }
-    return false;
+    // He looks at the tablet once a day.
+    auto* tablet = pilot_.find<CounterQuestTablet>();
+    if (!tablet || !tablet->isShown() || !opened_.insert("tablet").second) return false;
+    pilot_.touch(tablet->children().front()->worldBox().centre());
+    pilot_.step(30);
+    return true;
 }
 
 void Player::hear(const Character& guest) {
@@ -418,6 +438,7 @@ void Player::noteTime(double seconds) {
         today_ = {};
         today_.purchases = std::exchange(purchases_, 0);
         opened_.clear();
+        rewards_ = 0;
         today_.day = PlayerProfile::getInstance()->getCurrentDay();
         fundsInTheMorning_ = PlayerProfile::getInstance()->getFunds();
     }

@@ -69,7 +69,8 @@ private:
     std::string lastCustomer_;
     bool eveningNoted_ = false;
     int shopLooks_ = 0, purchases_ = 0, castleNights_ = 0;
-    std::set<const engine::Node*> opened_;  // today; only to compare with
+    std::set<std::string> opened_;  // today, of what had news
+    int rewards_ = 0;               // taken today
     std::string heard_, lastWords_;
     std::string advice_, box_;  // an answer and a pizza box that somebody has told him to choose
     int repeated_ = 0;
