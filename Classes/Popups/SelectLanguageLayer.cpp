@@ -12,14 +12,6 @@ using namespace engine;
 
 namespace {
 
-// By their own names.
-constexpr struct {
-    const char *code, *name;
-} languages[] = {
-    {"pt-BR", "Brasileiro"}, {"zh-CN", "简体中文"}, {"zh-TW", "繁體中文"}, {"de", "Deutsch"}, {"en", "English"},
-    {"es-ES", "Español"},    {"fr", "Français"},    {"id", "Indonesia"},   {"it", "Italiano"}, {"ja", "日本語"},
-    {"ko", "한국어"},        {"pl", "Polski"},      {"ru", "Русский"},     {"tr", "Türkçe"},
-};
 constexpr int languageCount = std::size(languages);
 constexpr int rows = (languageCount + 1) / 2;
 constexpr int rivalShops = 9;

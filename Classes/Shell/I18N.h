@@ -9,6 +9,7 @@
 #include <string_view>
 #include <type_traits>
 #include <unordered_map>
+#include <unordered_set>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -83,7 +84,7 @@ public:
     bool isLoaded() const { return loaded_; }
     const std::string& header() const { return header_; }
 
-    // The text itself where there is no translation.
+    // The text itself where there is no translation. Then the log gets the entry to be filled in, once.
     std::string translate(const std::string& text, const std::string& context) const;
     std::string translatePlural(const std::string& singular, const std::string& plural, std::int32_t n,
                                 const std::string& context) const;
@@ -95,6 +96,7 @@ private:
     bool loaded_ = false;
     std::string header_;
     std::unordered_map<std::string, TranslateEntry> entries_;
+    mutable std::unordered_set<std::string> missing_;  // that the log has
 };
 
 // A value for a numbered placeholder.

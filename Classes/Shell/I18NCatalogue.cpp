@@ -60,6 +60,16 @@ std::vector<std::string> splitAtNul(const std::string& text) {
     return pieces;
 }
 
+// As a gettext source has it.
+std::string quoted(const std::string& text) {
+    std::string result = "\"";
+    for (const char letter : text) {
+        if (letter == '"' || letter == '\\') result += '\\';
+        letter == '\n' ? result += "\\n" : result += letter;
+    }
+    return result + '"';
+}
+
 }  // namespace
 
 std::string Entry::createKey(std::string_view singular, std::string_view context) {
@@ -146,8 +156,14 @@ void MO::parseMoFile(const std::uint8_t* bytes, std::size_t size) {
 }
 
 std::string MO::translate(const std::string& text, const std::string& context) const {
-    const auto found = entries_.find(Entry::createKey(text, context));
-    return found == entries_.end() ? text : found->second.getTranslations()[0];
+    const std::string key = Entry::createKey(text, context);
+    const auto found = entries_.find(key);
+    if (found != entries_.end()) return found->second.getTranslations()[0];
+    if (!text.empty() && missing_.insert(key).second) {
+        const std::string note = context.empty() ? "" : "msgctxt " + quoted(context) + " ";
+        engine::Log::info("Untranslated", "%smsgid %s msgstr \"\"", note.c_str(), quoted(text).c_str());
+    }
+    return text;
 }
 
 std::int32_t MO::selectPluralForm(std::int32_t n) const {

@@ -11,18 +11,7 @@
 
 namespace {
 
-struct Language {
-    std::string_view start;
-    std::string_view catalogue;
-};
-
-// The first that fits.
-constexpr Language languages[] = {
-    {"zh-tw", "zh-TW"}, {"zh-hk", "zh-TW"}, {"zh-hant", "zh-TW"}, {"zh", "zh-CN"}, {"ru", "ru"},
-    {"de", "de"},       {"it", "it"},       {"es", "es-ES"},      {"pt", "pt-BR"}, {"ja", "ja"},
-    {"ko", "ko"},       {"fr", "fr"},       {"id", "id"},         {"pl", "pl"},    {"tr", "tr"},
-};
-
+constexpr std::string_view traditionalChinese[] = {"zh-tw", "zh-hk", "zh-hant"};
 constexpr std::string_view ownFonts[] = {"zh-TW", "zh-CN", "ja", "ko"};
 
 constexpr char32_t breakHere = 0x85;
@@ -50,8 +39,11 @@ std::string markBreaks(const std::string& text, std::u32string_view after) {
 
 std::string Translation::getUnifiedLanguageName(std::string code) {
     code = lowerCased(std::move(code));
+    if (isEnglish(code)) return "";
+    for (const std::string_view start : traditionalChinese)
+        if (code.starts_with(start)) return "zh-TW";
     for (const Language& language : languages)
-        if (code.starts_with(language.start)) return std::string(language.catalogue);
+        if (code.starts_with(std::string_view(language.code, 2))) return language.code;
     return "";
 }
 

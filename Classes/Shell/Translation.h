@@ -4,6 +4,17 @@
 
 #include <string>
 
+struct Language {
+    const char* code;  // of its catalogue and tables
+    const char* name;  // as its speakers call it
+};
+// In the order of the settings. A new language gets a row.
+inline constexpr Language languages[] = {
+    {"pt-BR", "Brasileiro"}, {"zh-CN", "简体中文"}, {"zh-TW", "繁體中文"}, {"de", "Deutsch"},  {"en", "English"},
+    {"es-ES", "Español"},    {"fr", "Français"},    {"id", "Indonesia"},   {"it", "Italiano"}, {"ja", "日本語"},
+    {"ko", "한국어"},        {"pl", "Polski"},      {"ru", "Русский"},     {"tr", "Türkçe"},
+};
+
 class Translation {
 public:
     // "pt-BR", "zh-TW" ... Empty for English and everything that we don't speak.

@@ -1,6 +1,7 @@
 // Catalogues, placeholders and everything else that changes with the language.
 #include <gtest/gtest.h>
 
+#include "Engine/System/Log.h"
 #include "Shell/Catalogue.h"
 #include "Shell/I18N.h"
 #include "Shell/Translation.h"
@@ -38,6 +39,21 @@ TEST(Catalogues, ThatAreDamagedAreRefusedWhole) {
     auto endless = whole;
     endless[11] = 0x7f;  // two thousand million texts
     EXPECT_FALSE(read(endless).isLoaded());
+}
+
+TEST(Catalogues, TellOnceWhatTheyLack) {
+    std::string lines;
+    engine::Log::setListener([&lines](engine::LogLevel, const std::string& tag, const std::string& line) {
+        if (tag == "Untranslated") lines += line + "|";
+    });
+    const I18N::MO texts = read(catalogue(menu));
+    for (int i = 0; i < 2; ++i) {
+        texts.translate("Open", "menu");
+        texts.translate("Say \"hi\"\nor go", "door");
+        texts.translate("Okay", "");
+    }
+    engine::Log::setListener(nullptr);
+    EXPECT_EQ(lines, R"(msgctxt "door" msgid "Say \"hi\"\nor go" msgstr ""|msgid "Okay" msgstr ""|)");
 }
 
 TEST(Placeholders, TakeTheirValuesInAnyOrder) {
