@@ -129,7 +129,8 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
 
 void QuestSystem::addForcedVisit(const std::vector<std::string>& tags, std::vector<QuestItem>& visits) const {
     for (const QuestItem& item : quests_) {
-        if (forcedCustomer_.empty() || item.id != forcedCustomer_ || !isDue(item, tags)) continue;
+        const bool named = item.id == forcedCustomer_ && isDue(item, tags);
+        if (forcedCustomer_.empty() || (!named && item.orderDialogue != forcedCustomer_)) continue;
         QuestItem visit = applyRandomForFields(item);
         if (expandOrders(visit)) visits.push_back(std::move(visit));
     }

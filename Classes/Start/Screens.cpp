@@ -55,6 +55,7 @@
 #include "Quests/EventSystem.h"
 #include "Quests/GiftBoxView.h"
 #include "Quests/QuestManager.h"
+#include "Quests/QuestSystem.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/RemoteConfig.h"
 #include "Server/SyncConflictLayer.h"
@@ -417,10 +418,19 @@ std::vector<std::string> screenNames() {
     return names;
 }
 
-bool openScreen(const std::string& name, int day) {
+bool openScreen(const std::string& nameAndVisitor, int day) {
+    const std::size_t colon = nameAndVisitor.find(':');
+    const std::string name = nameAndVisitor.substr(0, colon);
     if (name == "list") {
         for (const Screen& screen : screens) std::puts(screen.name);
         return true;
+    }
+    if (colon != std::string::npos) {
+        const std::string line = nameAndVisitor.substr(colon + 1);
+        const auto& visits = QuestSystem::getInstance()->getQuests();
+        if (std::ranges::none_of(visits, [&](const QuestItem& visit) { return visit.orderDialogue == line; }))
+            return false;
+        QuestSystem::getInstance()->setForcedCustomer(line);
     }
     for (const Screen& screen : screens) {
         if (name != screen.name && !(name.empty() && &screen == screens)) continue;

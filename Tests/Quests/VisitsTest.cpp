@@ -68,6 +68,14 @@ TEST_F(Visits, ComeOnTheirDays) {
     EXPECT_NEAR(seen, 300, 60);  // one of three days
 }
 
+TEST_F(Visits, CanBeLookedAtOnAnyDay) {
+    plan({"Guest#5##-1#day##Guest#m#hi#", "Guest#6##=3#post#rainy_day#Guest#m#hi_again#"});
+    quests->setForcedCustomer("hi_again");
+    EXPECT_EQ(visitors(40, PRE), Names{"Guest"});
+    quests->setForcedCustomer("");
+    EXPECT_EQ(visitors(40, PRE), Names{});
+}
+
 TEST_F(Visits, AtRandomAreOneAtATime) {
     plan({"A#>1#100#-1#day##Guest#m#hi#", "B#>1#100#-1#day##Guest#m#hi#", "Always###-1#day##Guest#m#hi#"});
     int first = 0;
