@@ -59,7 +59,7 @@ void GameManager::buildDialogsPool(int day) {
     rules.chapterFactor = progress >= 8 && progress <= 32 ? 10.0f : 1.1f;
     const Topping last = Topping(profile->getLastToppingUnlocked());
     const bool isNew = profile->getCurrentDay() - profile->getLastToppingUnlockedDay() < daysOfNovelty;
-    if (isNew && last >= Topping::PEPPERONI && last <= Topping::EGGPLANT) rules.newTopping = last;
+    if (isNew && last >= Topping::PEPPERONI && isRealTopping(last)) rules.newTopping = last;
     rules.festivalToppings = getFestivalToppings(day);
     if (!std::all_of(rules.festivalToppings.begin(), rules.festivalToppings.end(), rules.available))
         rules.festivalToppings.clear();

@@ -52,11 +52,10 @@ std::string GameManager::getCodeFromTopping(Topping topping) {
 
 std::map<Topping, ToppingItem> GameManager::getToppingItems() {
     // Another dough is bought like a topping.
-    std::map<Topping, ToppingItem> items = {{Topping::WHEAT_DOUGH, {"WHEAT_DOUGH", "wheat_dough", 11500, 1, 0}}};
+    std::map<Topping, ToppingItem> items = {{Topping::WHEAT_DOUGH, {"WHEAT_DOUGH", 11500, 1, 0}}};
     for (const ToppingEntry& entry : toppingTable)
         if (entry.profileKey)
-            items[entry.topping] = {entry.profileKey, entry.picture, entry.shopPrice, entry.chapter,
-                                    entry.tipBonusPercent};
+            items[entry.topping] = {entry.profileKey, entry.shopPrice, entry.chapter, entry.tipBonusPercent};
     return items;
 }
 

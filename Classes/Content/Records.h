@@ -95,9 +95,8 @@ struct ToppingHint {
 
 struct ToppingItem {
     std::string profileKey;  // under which the saved game has it
-    std::string nameKey;
-    int price = 0;         // cents
-    int chapterIndex = 0;  // 0 for chapter 1
+    int price = 0;           // cents
+    int chapterIndex = 0;    // 0 for chapter 1
     int tipBonusPercent = 0;
 };
 

@@ -43,15 +43,14 @@ constexpr int toInt(Topping topping) {
 
 struct ToppingEntry {
     Topping topping;
-    const char* code;  // in orders
+    const char* code;  // in orders and in the names of its pictures
     // Looked up in the catalogues. `after`: as in "a pizza with ..."
     const char *singular, *plural, *after;
-    const char* pieces;                               // pictures "Toppings/Pep1" to 3; null: it is spread with a brush
     int price, cost;                                  // cents; the cost is of one piece or stroke
     Topping category, otherCategory = Topping::NONE;  // what "a pizza with meat" means
     const char* counter = nullptr;                    // of pizzas with nothing else on them, for the achievements
     // What the night shop needs. Without a key it isn't sold there.
-    const char *profileKey = nullptr, *picture = nullptr;
+    const char* profileKey = nullptr;
     int shopPrice = 0;
     int chapter = 0;  // 0 for chapter 1
     int tipBonusPercent = 0;
@@ -59,37 +58,37 @@ struct ToppingEntry {
 
 // In the order in which the kitchen has them.
 inline constexpr ToppingEntry toppingTable[] = {
-    {Topping::SAUCE, "sa", "Sauce", "Sauce", "Sauce", nullptr, 100, 2, Topping::SAUCE},
-    {Topping::CHEESE, "ch", "Cheese", "Cheese", "Cheese", nullptr, 100, 2, Topping::CHEESE},
-    {Topping::PEPPERONI, "pe", "Pepperoni", "Pepperonis", "Pepperonis", "Pep", 200, 11, Topping::MEATS, Topping::NONE,
-     "total_pepperoni_pizzas", "PEPPERONI", "pepperoni", 0, 0, 0},
-    {Topping::SAUSAGE, "sg", "Sausage", "Sausages", "Sausages", "Saus", 200, 11, Topping::MEATS, Topping::NONE,
-     "total_sausage_pizzas", "SAUSAGE", "sausages", 2000, 0, 3},
-    {Topping::MUSHROOM, "mu", "Mushroom", "Mushrooms", "Mushrooms", "Mush", 200, 11, Topping::MUSHROOM, Topping::NONE,
-     "total_mushroom_pizzas", "MUSHROOM", "mushrooms", 3500, 0, 4},
-    {Topping::OLIVE, "ol", "Olive", "Olives", "Olives", "Ol", 200, 11, Topping::FRUITS, Topping::NONE,
-     "total_olive_pizzas", "OLIVE", "olives", 5000, 0, 5},
-    {Topping::ONION, "on", "Onion", "Onions", "Onions", "On", 300, 16, Topping::VEGGIES, Topping::NONE,
-     "total_onion_pizzas", "ONION", "onion", 7000, 0, 6},
-    {Topping::BELL_PEPPER, "bp", "Bell Pepper", "Bell Peppers", "Bell Peppers", "BP", 300, 16, Topping::FRUITS,
-     Topping::NONE, "total_pepper_pizzas", "PEPPER", "bell_pepper", 10000, 0, 7},
-    {Topping::BACON, "bn", "Bacon", "Bacon", "Bacon", "bacon0", 100, 7, Topping::MEATS, Topping::NONE,
-     "total_bacon_pizzas", "BACON", "bacon", 11500, 1, 0},
-    {Topping::PINEAPPLE, "pi", "Pineapple", "Pineapple", "Pineapple", "pine0", 100, 6, Topping::FRUITS, Topping::NONE,
-     "total_pineapple_pizzas", "PINEAPPLE", "pineapple", 11500, 1, 0},
-    {Topping::ANCHOVY, "an", "Anchovy", "Anchovies", "Anchovies", "anch0", 100, 7, Topping::MEATS, Topping::SEAFOOD,
-     "total_anchovy_pizzas", "ANCHOVY", "anchovy", 12500, 1, 0},
-    {Topping::HAM, "hm", "Ham", "Ham", "Ham", "ham0", 100, 6, Topping::MEATS, Topping::NONE, "total_ham_pizzas", "HAM",
-     "ham", 12500, 1, 0},
-    {Topping::BASIL, "bl", "Basil", "Basil", "Basil", "basil0", 100, 5, Topping::VEGGIES, Topping::NONE,
-     "total_basil_pizzas", "BASIL", "basil", 12500, 1, 0},
-    {Topping::SHRIMP, "sh", "Shrimp", "Shrimps", "Shrimps", "Shr", 300, 20, Topping::MEATS, Topping::SEAFOOD,
-     "total_shrimp_pizzas", "SHRIMP", "shrimp", 15000, 2, 0},
-    {Topping::CORN, "co", "Corn", "Corn", "Corn", "Corn", 300, 20, Topping::VEGGIES, Topping::NONE, "total_corn_pizzas",
-     "CORN", "corn", 15000, 2, 0},
-    {Topping::CHICKEN, "ck", "Chicken", "Chicken", "Chicken", "Chic", 300, 20, Topping::MEATS, Topping::NONE,
-     "total_chicken_pizzas", "CHICKEN", "chicken", 15000, 2, 0},
-    {Topping::EGGPLANT, "ep", "Eggplant", "Eggplants", "Eggplant", "Eggp", 150, 0, Topping::NONE, Topping::NONE},
+    {Topping::SAUCE, "sa", "Sauce", "Sauce", "Sauce", 100, 2, Topping::SAUCE},
+    {Topping::CHEESE, "ch", "Cheese", "Cheese", "Cheese", 100, 2, Topping::CHEESE},
+    {Topping::PEPPERONI, "pe", "Pepperoni", "Pepperonis", "Pepperonis", 200, 11, Topping::MEATS, Topping::NONE,
+     "total_pepperoni_pizzas", "PEPPERONI", 0, 0, 0},
+    {Topping::SAUSAGE, "sg", "Sausage", "Sausages", "Sausages", 200, 11, Topping::MEATS, Topping::NONE,
+     "total_sausage_pizzas", "SAUSAGE", 2000, 0, 3},
+    {Topping::MUSHROOM, "mu", "Mushroom", "Mushrooms", "Mushrooms", 200, 11, Topping::MUSHROOM, Topping::NONE,
+     "total_mushroom_pizzas", "MUSHROOM", 3500, 0, 4},
+    {Topping::OLIVE, "ol", "Olive", "Olives", "Olives", 200, 11, Topping::FRUITS, Topping::NONE, "total_olive_pizzas",
+     "OLIVE", 5000, 0, 5},
+    {Topping::ONION, "on", "Onion", "Onions", "Onions", 300, 16, Topping::VEGGIES, Topping::NONE, "total_onion_pizzas",
+     "ONION", 7000, 0, 6},
+    {Topping::BELL_PEPPER, "bp", "Bell Pepper", "Bell Peppers", "Bell Peppers", 300, 16, Topping::FRUITS, Topping::NONE,
+     "total_pepper_pizzas", "PEPPER", 10000, 0, 7},
+    {Topping::BACON, "bn", "Bacon", "Bacon", "Bacon", 100, 7, Topping::MEATS, Topping::NONE, "total_bacon_pizzas",
+     "BACON", 11500, 1, 0},
+    {Topping::PINEAPPLE, "pi", "Pineapple", "Pineapple", "Pineapple", 100, 6, Topping::FRUITS, Topping::NONE,
+     "total_pineapple_pizzas", "PINEAPPLE", 11500, 1, 0},
+    {Topping::ANCHOVY, "an", "Anchovy", "Anchovies", "Anchovies", 100, 7, Topping::MEATS, Topping::SEAFOOD,
+     "total_anchovy_pizzas", "ANCHOVY", 12500, 1, 0},
+    {Topping::HAM, "hm", "Ham", "Ham", "Ham", 100, 6, Topping::MEATS, Topping::NONE, "total_ham_pizzas", "HAM", 12500,
+     1, 0},
+    {Topping::BASIL, "bl", "Basil", "Basil", "Basil", 100, 5, Topping::VEGGIES, Topping::NONE, "total_basil_pizzas",
+     "BASIL", 12500, 1, 0},
+    {Topping::SHRIMP, "sh", "Shrimp", "Shrimps", "Shrimps", 300, 20, Topping::MEATS, Topping::SEAFOOD,
+     "total_shrimp_pizzas", "SHRIMP", 15000, 2, 0},
+    {Topping::CORN, "co", "Corn", "Corn", "Corn", 300, 20, Topping::VEGGIES, Topping::NONE, "total_corn_pizzas", "CORN",
+     15000, 2, 0},
+    {Topping::CHICKEN, "ck", "Chicken", "Chicken", "Chicken", 300, 20, Topping::MEATS, Topping::NONE,
+     "total_chicken_pizzas", "CHICKEN", 15000, 2, 0},
+    {Topping::EGGPLANT, "ep", "Eggplant", "Eggplants", "Eggplant", 150, 0, Topping::NONE, Topping::NONE},
 };
 
 constexpr const ToppingEntry* findTopping(Topping topping) {
@@ -102,7 +101,7 @@ constexpr const ToppingEntry* findTopping(Topping topping) {
 constexpr bool isRealTopping(Topping topping) {
     return findTopping(topping) != nullptr;
 }
-// Lies on them in pieces.
+// Lies on them in pieces; the others are spread with a brush.
 constexpr bool isPiece(const ToppingEntry& entry) {
-    return entry.pieces != nullptr;
+    return entry.topping != Topping::SAUCE && entry.topping != Topping::CHEESE;
 }

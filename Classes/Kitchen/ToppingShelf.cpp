@@ -15,9 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* pictureNames[ToppingShelf::toppings] = {
-    "sauce",     "cheese",    "pepperoni", "sausage", "mushroom", "olive", "onion",   "bellpep", "bacon",
-    "pineapple", "anchovies", "ham",       "basil",   "shrimp",   "corn",  "chicken", "eggplant"};
 constexpr int closed = 1, halfOpen = 2, firstOpen = 3, lastOpen = 9;
 
 constexpr int ripePlant = 4;
@@ -27,7 +24,7 @@ constexpr Colour locked{128, 128, 128};
 
 std::string pictureOf(Topping topping, int number) {
     char name[64];
-    std::snprintf(name, sizeof name, "Topping Containers/topping_%s%02d", pictureNames[toInt(topping)], number);
+    std::snprintf(name, sizeof name, "Topping Containers/topping_%s%02d", findTopping(topping)->code, number);
     return name;
 }
 
@@ -44,8 +41,8 @@ bool isPlantRipe() {
 
 std::set<Topping> ToppingShelf::shownToppings(const Kitchen& kitchen, const std::set<Topping>& forced) {
     std::set<Topping> shown;
-    for (int i = 0; i < toppings; ++i) {
-        const auto topping = Topping(i);
+    for (const ToppingEntry& entry : toppingTable) {
+        const Topping topping = entry.topping;
         if (topping == Topping::EGGPLANT && kitchen.has(Kitchen::withoutEggplant)) continue;
         if (topping >= Topping::SHRIMP && kitchen.has(Kitchen::withoutLateToppings)) continue;
         if (forced.contains(topping) || GameManager::getInstance()->toppingAvailable(topping) ||
@@ -74,7 +71,6 @@ void ToppingShelf::build(Kitchen& kitchen, const PrepareTable& table, const std:
 
 void ToppingShelf::addContainer(Topping topping, Vec2 corner) {
     Sprite* picture = Sprite::fromFrame(pictureOf(topping, closed));
-    pictures_[index(topping)] = picture;
     Sprite* outside = picture;
     if (topping != Topping::SAUCE) {
         outside = Sprite::fromFrame(topping == Topping::EGGPLANT ? "toppingcontainer_meter" : "toppingcontainer");
@@ -84,12 +80,22 @@ void ToppingShelf::addContainer(Topping topping, Vec2 corner) {
     outside->setAnchor({1, 0});
     outside->setPosition(corner);
     kitchen_->room->add(outside);
-    areas_[index(topping)] = outside->box();
+    containers_[topping] = {picture, outside->box()};
     if (topping == Topping::EGGPLANT) addMeter(outside);
 }
 
+Sprite* ToppingShelf::pictureIn(Topping topping) const {
+    const auto found = containers_.find(topping);
+    return found == containers_.end() ? nullptr : found->second.picture;
+}
+
+Rect ToppingShelf::containerArea(Topping topping) const {
+    const auto found = containers_.find(topping);
+    return found == containers_.end() ? Rect() : found->second.area;
+}
+
 Node* ToppingShelf::container(Topping topping) const {
-    Node* picture = pictures_[index(topping)];
+    Node* picture = pictureIn(topping);
     return picture && topping != Topping::SAUCE ? picture->parent() : picture;
 }
 
@@ -100,15 +106,14 @@ bool ToppingShelf::canBeTaken(Topping topping) const {
 }
 
 bool ToppingShelf::covers(Vec2 point) const {
-    return std::ranges::any_of(areas_,
-                               [point](const Rect& each) { return each.size.width > 0 && each.contains(point); });
+    return std::ranges::any_of(containers_, [point](const auto& each) { return each.second.area.contains(point); });
 }
 
 bool ToppingShelf::onTap(Vec2 point) {
-    const auto area =
-        std::ranges::find_if(areas_, [point](const Rect& each) { return each.size.width > 0 && each.contains(point); });
-    if (area == areas_.end()) return false;
-    const auto topping = Topping(area - areas_.begin());
+    const auto hit =
+        std::ranges::find_if(containers_, [point](const auto& each) { return each.second.area.contains(point); });
+    if (hit == containers_.end()) return false;
+    const Topping topping = hit->first;
     if (topping == Topping::PEPPERONI && pepperoniLocked_) {
         lock_->stopAll();
         lock_->run(squash());
@@ -120,7 +125,7 @@ bool ToppingShelf::onTap(Vec2 point) {
 }
 
 void ToppingShelf::selectTopping(Topping topping) {
-    Sprite* picture = isRealTopping(topping) ? pictures_[index(topping)] : nullptr;
+    Sprite* picture = pictureIn(topping);
     if (!picture || topping == selected_ || (topping == Topping::PEPPERONI && pepperoniLocked_)) return;
     deselectTopping();
     selected_ = topping;
@@ -145,7 +150,7 @@ void ToppingShelf::selectTopping(Topping topping) {
 
 void ToppingShelf::deselectTopping() {
     if (selected_ == Topping::NONE) return;
-    Sprite* picture = pictures_[index(selected_)];
+    Sprite* picture = pictureIn(selected_);
     picture->stopAll();
     picture->run(
         sequence({showPicture(picture, selected_, halfOpen), wait(0.2f), showPicture(picture, selected_, closed)}));
@@ -159,7 +164,7 @@ void ToppingShelf::deselectTopping() {
 }
 
 void ToppingShelf::showName(Topping topping) {
-    Sprite* picture = pictures_[index(topping)];
+    Sprite* picture = pictureIn(topping);
     const float width = picture->size().width;
     nameLabel_ =
         gameLabel(GameManager::getInstance()->getNameForTopping(topping, false, true, false), Colour::white, true);
@@ -193,7 +198,7 @@ void ToppingShelf::pizzaAdded(Pizza* pizza) {
 // --- The pepperoni's lock
 
 void ToppingShelf::lockPepperoni() {
-    Sprite* picture = pictures_[index(Topping::PEPPERONI)];
+    Sprite* picture = pictureIn(Topping::PEPPERONI);
     if (!picture) return;
     pepperoniLocked_ = true;
     picture->setColour(locked);
@@ -218,7 +223,7 @@ void ToppingShelf::unlockPepperoni(std::function<void()> then) {
     const float seconds = open->duration();
     lock_->run(sequence({open, removeSelf()}));
     lock_ = nullptr;
-    pictures_[index(Topping::PEPPERONI)]->run(sequence({wait(seconds), tintTo(0.3f, Colour::white)}));
+    pictureIn(Topping::PEPPERONI)->run(sequence({wait(seconds), tintTo(0.3f, Colour::white)}));
     // On the frame: whoever takes the topping meanwhile stops what its picture does.
     container(Topping::PEPPERONI)->run(sequence({wait(seconds + 0.3f), call([then] {
                                                      if (then) then();
@@ -237,7 +242,7 @@ void ToppingShelf::addMeter(Node* frame) {
 }
 
 void ToppingShelf::updateEggplantContainerMeter() {
-    Sprite* picture = pictures_[index(Topping::EGGPLANT)];
+    Sprite* picture = pictureIn(Topping::EGGPLANT);
     if (!picture) return;
     const int stock = GameManager::getInstance()->getToppingAmount(Topping::EGGPLANT);
     const int percent = std::clamp(stock * 100 / fullEggplantStock, 0, 100);

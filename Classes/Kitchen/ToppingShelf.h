@@ -1,8 +1,8 @@
 // The containers above the counter, and which topping is in the player's hand.
 #pragma once
 
-#include <array>
 #include <functional>
+#include <map>
 #include <set>
 #include <vector>
 
@@ -14,8 +14,6 @@ class PrepareTable;
 
 class ToppingShelf {
 public:
-    static constexpr int toppings = 17;
-
     // What has a container in this kitchen. `forced`: whatever the shop owns.
     static std::set<Topping> shownToppings(const Kitchen& kitchen, const std::set<Topping>& forced);
     void build(Kitchen& kitchen, const PrepareTable& table, const std::set<Topping>& forced);
@@ -31,7 +29,7 @@ public:
     void pizzaAdded(Pizza* pizza);
 
     // In the kitchen's space; empty for hidden ones.
-    engine::Rect containerArea(Topping topping) const { return areas_[index(topping)]; }
+    engine::Rect containerArea(Topping topping) const;
     // Frame and picture together: what a lesson lifts out of the dark.
     engine::Node* container(Topping topping) const;
 
@@ -45,7 +43,12 @@ public:
     std::function<void(Topping)> toppingSelected;
 
 private:
-    static std::size_t index(Topping topping) { return std::size_t(toInt(topping)); }
+    struct Container {
+        engine::Sprite* picture = nullptr;
+        engine::Rect area;
+    };
+
+    engine::Sprite* pictureIn(Topping topping) const;  // null: it has no container
     bool canBeTaken(Topping topping) const;
     void addContainer(Topping topping, engine::Vec2 corner);
     void addMeter(engine::Node* frame);
@@ -56,8 +59,7 @@ private:
     Kitchen* kitchen_ = nullptr;
     std::set<Topping> forced_;
     Topping selected_ = Topping::NONE;
-    std::array<engine::Sprite*, toppings> pictures_{};
-    std::array<engine::Rect, toppings> areas_;
+    std::map<Topping, Container> containers_;
     std::vector<engine::Sprite*> meterBars_;
     engine::Sprite* lock_ = nullptr;
     engine::RefPtr<engine::Label> nameLabel_;

@@ -108,8 +108,8 @@ Sprite* Pizza::addPiece(Vec2 position, Topping topping) {
     const ToppingEntry* entry = findTopping(topping);
     if (entry && isPiece(*entry)) {
         const bool heart = topping == Topping::PEPPERONI && GameManager::getInstance()->isValentinesDay();
-        const std::string stem = heart ? "pepheart" : entry->pieces;
-        frame = "Toppings/" + stem + std::to_string(engine::randomBelow(3) + 1);
+        const std::string kind = heart ? "heart" : entry->code;
+        frame = "Toppings/" + kind + std::to_string(engine::randomBelow(3) + 1);
     }
     Sprite* piece = Sprite::fromFrame(frame);
     piece->setRotation(randomAngle());

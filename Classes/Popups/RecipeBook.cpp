@@ -28,11 +28,6 @@ constexpr float bigHeight = 0.36f;
 constexpr float arrowY = 0.1f, previousX = 0.1086f, nextX = 0.434f;
 constexpr Vec2 bookOnScreen{0.94f, 0.94f};
 
-// In the order of their numbers, from pepperoni on.
-constexpr const char* toppingPictures[] = {"pepperoni",   "sausages", "mushrooms", "olives",  "onion",
-                                           "bell_pepper", "bacon",    "pineapple", "anchovy", "ham",
-                                           "basil",       "shrimp",   "corn",      "chicken", "eggplant"};
-
 std::string picture(const std::string& name) {
     return "RecipeBook/" + name;
 }
@@ -201,10 +196,10 @@ void RecipeBook::addToppings(const std::vector<Topping>& toppings) {
         return addPicture(picture(circle), inGrid(slot++, slotColumns, firstSlot, slotDistance));
     };
     for (const Topping topping : toppings) {
-        const int index = int(topping) - int(Topping::PEPPERONI);
-        if (index < 0 || index >= int(std::size(toppingPictures)) || slot == slotCount) continue;
+        const ToppingEntry* entry = findTopping(topping);
+        if (!entry || !isPiece(*entry) || slot == slotCount) continue;
         Sprite* circle = addSlot("pink_circle_full");
-        auto* shown = Sprite::fromFrame(picture(toppingPictures[index]));
+        auto* shown = Sprite::fromFrame(picture(entry->code));
         shown->setPosition(circle->size() * 0.5f);
         shown->setScale(0.75f);
         circle->add(shown);

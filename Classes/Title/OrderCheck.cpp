@@ -14,7 +14,7 @@ constexpr std::size_t phraseColumn = 0, orderColumn = 3;
 
 bool areKnown(const std::vector<Topping>& toppings) {
     return std::all_of(toppings.begin(), toppings.end(),
-                       [](Topping topping) { return toInt(topping) >= 0 && topping <= Topping::ANY_CUTS; });
+                       [](Topping topping) { return topping <= Topping::ANY_CUTS || isRealTopping(topping); });
 }
 
 }  // namespace

@@ -42,19 +42,22 @@ Sheets listedFrames() {
     Sheets sheets;
     for (const auto& row : readList("frames.tsv")) {
         const Size size{std::stoi(row[2]), std::stoi(row[3])};
-        if (row[0][0] != '<') {
+        const bool manySheets = row[0][0] == '<';
+        const std::size_t open = row[1].find('<');
+        if (!manySheets && open == std::string::npos) {
             sheets[row[0]][row[1]] = size;
             continue;
         }
+        const std::string pattern = manySheets ? row[0] : row[1].substr(open, row[1].find('>') + 1 - open);
         const std::string only = " " + column(row, 6) + " ";
-        for (const std::string& design : designs[row[0]]) {
+        for (const std::string& design : designs[pattern]) {
             const bool named = only.find(" " + design + " ") != std::string::npos;
             const bool barred = only.find(" -" + design + " ") != std::string::npos;
             if (barred || (!named && only.find_first_not_of(' ') != std::string::npos && only[1] != '-')) continue;
             std::string frame = row[1];
-            const std::size_t at = frame.find(row[0]);
-            if (at != std::string::npos) frame.replace(at, row[0].size(), design);
-            sheets[design][frame] = size;
+            const std::size_t at = frame.find(pattern);
+            if (at != std::string::npos) frame.replace(at, pattern.size(), design);
+            sheets[manySheets ? design : row[0]][frame] = size;
         }
     }
     return sheets;

@@ -36,7 +36,7 @@ protected:
                 if (!pizzas.empty()) return pizzas[std::size_t(roll(int(pizzas.size())))]->position();
                 return kitchen->oven().entryArea().centre();
             case 3:
-                return kitchen->shelf().containerArea(Topping(roll(ToppingShelf::toppings))).centre();
+                return kitchen->shelf().containerArea(toppingTable[roll(std::size(toppingTable))].topping).centre();
             case 4:
                 return kitchen->oven().entryArea().centre();
             case 5:

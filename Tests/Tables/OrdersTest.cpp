@@ -21,8 +21,9 @@ std::vector<Row> toppings(const std::string& order) {
 }
 
 TEST(Orders, AskForToppingsThatTheKitchenKnows) {
-    const std::set<std::string> known = {"sa", "ch", "pe", "sg", "mu", "ol", "on", "bp", "bn",
-                                         "pi", "an", "hm", "bl", "sh", "co", "ck", "ep", "wt"};
+    const Row painted = designs("<topping>");
+    std::set<std::string> known(painted.begin(), painted.end());
+    known.insert({"sa", "wt"});
     const std::set<std::string> castle = {"sa", "ch", "pe", "sg", "mu", "ol", "on", "bp", "bn", "pi", "an", "hm", "bl"};
     int number = 0;
     for (const Row& order : readTable("dialog.csv")) {

@@ -7,12 +7,6 @@
 namespace art {
 
 namespace {
-constexpr std::pair<const char*, const char*> kContents[] = {
-    {"anchovies", "an"}, {"bacon", "bn"},     {"basil", "bl"},   {"bellpep", "bp"},
-    {"cheese", "ch"},    {"chicken", "ck"},   {"corn", "co"},    {"eggplant", "ep"},
-    {"ham", "hm"},       {"mushroom", "mu"},  {"olive", "ol"},   {"onion", "on"},
-    {"pepperoni", "pe"}, {"pineapple", "pi"}, {"sausage", "sg"}, {"shrimp", "sh"}};
-
 // How the nine pictures of a container differ: lid from 0 (shut) to 1 (gone), swelling, trembling to a side.
 struct Opening {
     double lid, swelling, tremble;
@@ -73,30 +67,27 @@ static const Painter measure("Kitchen Sprites", "toppingcontainer_bar", [](Canva
 
 static const Painter contents("Kitchen Sprites", "Topping Containers/topping_*", [](Canvas& c, const Picture& p) {
     const Opening& opening = kOpenings[p.step() - 1];
-    for (const auto& [name, code] : kContents) {
-        if (!p.nameHas(std::string("topping_") + name)) continue;
-        Shape area = well(code == std::string("ep")).scaled(0.985);
-        c.inside(area, [&] {
-            c.at(opening.tremble, 0, 1, 0, [&] { heap(c, code, area, 0.92, opening.swelling, 6); });
-            c.fill(box(area.left(), area.top(), area.width(), 9), faded(palette::black, 0.22));
-        });
-        if (opening.lid == 1) continue;
-        // Shut: under clear glass, so that the food still looks fresh. The lid slides away upwards.
-        double top = area.top(), height = area.height() * (1 - opening.lid);
-        Shape glass = box(area.left(), top, area.width(), height, 10);
-        c.body(glass, faded(lidGlass, 0.22), {.line = 2.4, .shade = 0, .light = 0.5, .depth = 5});
-        c.inside(glass, [&] {
-            for (double x : {40.0, 74.0}) {
-                c.fill(polygon({{x + 60, top}, {x + 78, top}, {x - 22, top + 150}, {x - 40, top + 150}}),
-                       faded(palette::white, 0.26));
-            }
-        });
-        double grip = top + height - 15;
-        metal(c, box(area.middle().x - 26, grip, 52, 10, 5), palette::steelLight, {.line = 2, .depth = 2});
-    }
+    Shape area = well(p.design == "ep").scaled(0.985);
+    c.inside(area, [&] {
+        c.at(opening.tremble, 0, 1, 0, [&] { heap(c, p.design, area, 0.92, opening.swelling, 6); });
+        c.fill(box(area.left(), area.top(), area.width(), 9), faded(palette::black, 0.22));
+    });
+    if (opening.lid == 1) return;
+    // Shut: under clear glass, so that the food still looks fresh. The lid slides away upwards.
+    double top = area.top(), height = area.height() * (1 - opening.lid);
+    Shape glass = box(area.left(), top, area.width(), height, 10);
+    c.body(glass, faded(lidGlass, 0.22), {.line = 2.4, .shade = 0, .light = 0.5, .depth = 5});
+    c.inside(glass, [&] {
+        for (double x : {40.0, 74.0}) {
+            c.fill(polygon({{x + 60, top}, {x + 78, top}, {x - 22, top + 150}, {x - 40, top + 150}}),
+                   faded(palette::white, 0.26));
+        }
+    });
+    double grip = top + height - 15;
+    metal(c, box(area.middle().x - 26, grip, 52, 10, 5), palette::steelLight, {.line = 2, .depth = 2});
 });
 
-static const Painter saucePot("Kitchen Sprites", "Topping Containers/topping_sauce0?", [](Canvas& c, const Picture& p) {
+static const Painter saucePot("Kitchen Sprites", "Topping Containers/topping_sa0?", [](Canvas& c, const Picture& p) {
     const Opening& opening = kOpenings[p.step() - 1];
     double x = 133 + opening.tremble, y = 86;
     for (double side : {-1.0, 1.0}) {

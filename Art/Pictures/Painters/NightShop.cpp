@@ -30,11 +30,6 @@ void boxCard(Canvas& c, const Picture& p) {
 
 // ======== Helpers with a topping
 
-const std::map<std::string, const char*> helperToppings = {
-    {"anchovy", "an"}, {"bacon", "bn"},     {"basil", "bl"},     {"bell_pepper", "bp"}, {"chicken", "ck"},
-    {"corn", "co"},    {"eggplant", "ep"},  {"ham", "hm"},       {"mushrooms", "mu"},   {"olives", "ol"},
-    {"onion", "on"},   {"pepperoni", "pe"}, {"pineapple", "pi"}, {"sausages", "sg"},    {"shrimp", "sh"}};
-
 void helperCard(Canvas& c, const Picture& p) {
     const std::string name = cardName(p);
     unsigned look = 0;
@@ -49,7 +44,7 @@ void helperCard(Canvas& c, const Picture& p) {
     helper.rightArm = 96;
     c.at(56, 128, 0.98, 0, [&] { townsperson(c, helper); });
     c.body(ellipse(112, 92, 40, 13), palette::steelLight, {.line = 3.5, .depth = 4});
-    const char* code = helperToppings.at(name);
+    const std::string code = p.design;
     for (const Point at : {Point{-17, 2}, Point{17, 0}, Point{0, -13}})
         c.at(112 + at.x, 80 + at.y, 0.62, at.x, [&] { topping(c, code, at.x < 0 ? 1 : at.x > 0 ? 2 : 3); });
 }
@@ -338,16 +333,7 @@ static const Painter tabletCase("Night Sprites", "icons/case_bat", [](Canvas& c,
 });
 static const Painter boxes("Night Sprites", "icons/pizzabox_*", boxCard);
 static const Painter upgradeCards("Night Sprites", "icons/upgrade_*", upgradeCard);
-static const Painter helpers[] = {
-    {"Night Sprites", "icons/anchovy", helperCard},   {"Night Sprites", "icons/bacon", helperCard},
-    {"Night Sprites", "icons/basil", helperCard},     {"Night Sprites", "icons/bell_pepper", helperCard},
-    {"Night Sprites", "icons/chicken", helperCard},   {"Night Sprites", "icons/corn", helperCard},
-    {"Night Sprites", "icons/eggplant", helperCard},  {"Night Sprites", "icons/ham", helperCard},
-    {"Night Sprites", "icons/mushrooms", helperCard}, {"Night Sprites", "icons/olives", helperCard},
-    {"Night Sprites", "icons/onion", helperCard},     {"Night Sprites", "icons/pepperoni", helperCard},
-    {"Night Sprites", "icons/pineapple", helperCard}, {"Night Sprites", "icons/sausages", helperCard},
-    {"Night Sprites", "icons/shrimp", helperCard},
-};
+static const Painter helpers("Night Sprites", "icons/buddy_*", helperCard);
 static const Painter tabIcons("Night Sprites", "nightbuttonicon_*", tab);
 
 static const Painter plate("Night Sprites", "night_full", nightPlate(false));

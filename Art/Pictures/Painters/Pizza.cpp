@@ -13,9 +13,6 @@ void inMiddle(Canvas& c, const std::function<void()>& call) {
     c.at(c.width() / 2, c.height() / 2, 1, 0, call);
 }
 
-Painter::Paint pieces(const char* code) {
-    return [code](Canvas& c, const Picture& p) { inMiddle(c, [&] { topping(c, code, p.step()); }); };
-}
 }  // namespace
 
 static const Painter crusts("Pizza", "Pizza_*_Crust", [](Canvas& c, const Picture& p) {
@@ -55,22 +52,10 @@ static const Painter cheeseBrush("Pizza", "Cheese_Brush", [](Canvas& c, const Pi
     });
 });
 
-static const Painter pepperoni("Pizza", "Toppings/Pep?", pieces("pe"));
-static const Painter hearts("Pizza", "Toppings/pepheart?", pieces("heart"));
-static const Painter sausage("Pizza", "Toppings/Saus?", pieces("sg"));
-static const Painter mushroom("Pizza", "Toppings/Mush?", pieces("mu"));
-static const Painter olive("Pizza", "Toppings/Ol?", pieces("ol"));
-static const Painter onion("Pizza", "Toppings/On?", pieces("on"));
-static const Painter bellPepper("Pizza", "Toppings/BP?", pieces("bp"));
-static const Painter bacon("Pizza", "Toppings/bacon0?", pieces("bn"));
-static const Painter pineapple("Pizza", "Toppings/pine0?", pieces("pi"));
-static const Painter anchovy("Pizza", "Toppings/anch0?", pieces("an"));
-static const Painter ham("Pizza", "Toppings/ham0?", pieces("hm"));
-static const Painter basil("Pizza", "Toppings/basil0?", pieces("bl"));
-static const Painter shrimp("Pizza", "Toppings/Shr?", pieces("sh"));
-static const Painter corn("Pizza", "Toppings/Corn?", pieces("co"));
-static const Painter chicken("Pizza", "Toppings/Chic?", pieces("ck"));
-static const Painter eggplant("Pizza", "Toppings/Eggp?", pieces("ep"));
+static const Painter pieces("Pizza", "Toppings/*", [](Canvas& c, const Picture& p) {
+    const size_t code = p.name.find('/') + 1;
+    inMiddle(c, [&] { topping(c, p.name.substr(code, p.name.size() - 1 - code), p.step()); });
+});
 
 static const Painter cutter("Pizza", "Cutter", [](Canvas& c, const Picture&) {
     // The wheel rolls round the point 12, 55; the game turns the cutter about it.

@@ -26,9 +26,8 @@ static const Painter trayContents("Pizza", "containers/topping_??", [](Canvas& c
                      .curveTo({232, 46}, {250, 96}, {244, 140})
                      .curveTo({200, 150}, {70, 150}, {27, 140})
                      .close();
-    std::string code = p.name.substr(p.name.size() - 2);
     c.fill(pile, ink(0x5A3038));
-    heap(c, code, pile, 0.86, 0.4, 3);
+    heap(c, p.design, pile, 0.86, 0.4, 3);
     c.inside(pile, [&] { c.blurred(8, [&] { c.draw(pile.moved(-3, -6), faded(ink(0x4A1420), 0.35), 12); }); });
     c.draw(pile, palette::outline, 3.4);
 });

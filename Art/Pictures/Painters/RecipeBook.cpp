@@ -8,14 +8,6 @@
 namespace art {
 
 namespace {
-void two(Canvas& c, const char* code, double scale) {
-    c.at(29, 31, scale, -18, [&] { topping(c, code, 2); });
-    c.at(49, 48, scale, 14, [&] { topping(c, code, 1); });
-}
-
-Painter::Paint pair(const char* code, double scale) {
-    return [=](Canvas& c, const Picture&) { two(c, code, scale); };
-}
 Painter::Paint one(const char* code, double scale, double turn = 0) {
     return [=](Canvas& c, const Picture&) { c.at(40, 40, scale, turn, [&] { topping(c, code, 1); }); };
 }
@@ -92,17 +84,20 @@ static const Painter unknown("RecipeBook", "RecipeBook/pizza_unlocked", [](Canva
     c.write("?", 130, 128, {.size = 150, .ink = palette::cream, .line = 6, .outline = ink(0x8A7A70)});
 });
 
-static const Painter pepperoni("RecipeBook", "RecipeBook/pepperoni", pair("pe", 0.86));
-static const Painter basil("RecipeBook", "RecipeBook/basil", pair("bl", 0.95));
-static const Painter bacon("RecipeBook", "RecipeBook/bacon", [](Canvas& c, const Picture&) {
+// Toppings that have no picture of their own below.
+static const Painter cutToppings("RecipeBook", "RecipeBook/*", [](Canvas& c, const Picture& p) {
+    c.at(29, 31, 0.9, -18, [&] { topping(c, p.design, 2); });
+    c.at(49, 48, 0.9, 14, [&] { topping(c, p.design, 1); });
+});
+static const Painter bacon("RecipeBook", "RecipeBook/bn", [](Canvas& c, const Picture&) {
     c.at(40, 25, 1.1, -14, [&] { topping(c, "bn", 1); });
     c.at(40, 53, 1.1, -14, [&] { topping(c, "bn", 2); });
 });
-static const Painter mushrooms("RecipeBook", "RecipeBook/mushrooms", one("mu", 1.35));
-static const Painter anchovy("RecipeBook", "RecipeBook/anchovy", one("an", 1.08, -28));
-static const Painter shrimp("RecipeBook", "RecipeBook/shrimp", one("sh", 1.4));
+static const Painter mushrooms("RecipeBook", "RecipeBook/mu", one("mu", 1.35));
+static const Painter anchovy("RecipeBook", "RecipeBook/an", one("an", 1.08, -28));
+static const Painter shrimp("RecipeBook", "RecipeBook/sh", one("sh", 1.4));
 
-static const Painter sausages("RecipeBook", "RecipeBook/sausages", [](Canvas& c, const Picture&) {
+static const Painter sausages("RecipeBook", "RecipeBook/sg", [](Canvas& c, const Picture&) {
     for (double turn : {-42.0, -48.0}) {
         bool front = turn < -45;
         c.at(front ? 45 : 33, front ? 47 : 33, 1, turn, [&] {
@@ -120,7 +115,7 @@ static const Painter sausages("RecipeBook", "RecipeBook/sausages", [](Canvas& c,
     }
 });
 
-static const Painter olives("RecipeBook", "RecipeBook/olives", [](Canvas& c, const Picture&) {
+static const Painter olives("RecipeBook", "RecipeBook/ol", [](Canvas& c, const Picture&) {
     c.body(blob({{54, 12}, {70, 6}, {76, 10}, {64, 22}}), palette::leaf, {.line = 2.6, .depth = 3});
     c.draw(curve({{30, 26}, {42, 14}, {56, 13}}), palette::outline, 4);
     for (Point at : {Point{27, 39}, Point{51, 52}}) {
@@ -132,7 +127,7 @@ static const Painter olives("RecipeBook", "RecipeBook/olives", [](Canvas& c, con
     }
 });
 
-static const Painter onion("RecipeBook", "RecipeBook/onion", [](Canvas& c, const Picture&) {
+static const Painter onion("RecipeBook", "RecipeBook/on", [](Canvas& c, const Picture&) {
     Shape bulb = Shape()
                      .moveTo({40, 8})
                      .curveTo({42, 20}, {70, 24}, {70, 47})
@@ -148,7 +143,7 @@ static const Painter onion("RecipeBook", "RecipeBook/onion", [](Canvas& c, const
     c.gloss(25, 38, 8, 17, 12, 0.6);
 });
 
-static const Painter bellPepper("RecipeBook", "RecipeBook/bell_pepper", [](Canvas& c, const Picture&) {
+static const Painter bellPepper("RecipeBook", "RecipeBook/bp", [](Canvas& c, const Picture&) {
     Shape fruit = Shape()
                       .moveTo({40, 24})
                       .curveTo({50, 14}, {74, 18}, {71, 40})
@@ -165,7 +160,7 @@ static const Painter bellPepper("RecipeBook", "RecipeBook/bell_pepper", [](Canva
     c.gloss(19, 36, 7, 16, 8, 0.65);
 });
 
-static const Painter pineapple("RecipeBook", "RecipeBook/pineapple", [](Canvas& c, const Picture&) {
+static const Painter pineapple("RecipeBook", "RecipeBook/pi", [](Canvas& c, const Picture&) {
     for (double turn : {-48.0, 48.0, -24.0, 24.0, 0.0}) {
         c.body(drop(40, 17, 13, 31).turned(turn, {40, 31}), palette::leaf, {.line = 2.6, .depth = 2.5});
     }
@@ -179,7 +174,7 @@ static const Painter pineapple("RecipeBook", "RecipeBook/pineapple", [](Canvas& 
     });
 });
 
-static const Painter ham("RecipeBook", "RecipeBook/ham", [](Canvas& c, const Picture&) {
+static const Painter ham("RecipeBook", "RecipeBook/hm", [](Canvas& c, const Picture&) {
     c.body(polygon({{54, 26}, {66, 14}, {71, 20}, {60, 33}}, 3), palette::cream, {.line = 3, .depth = 2});
     for (Point at : {Point{65, 10}, Point{73, 17}})
         c.body(circle(at.x, at.y, 5.5), palette::cream, {.line = 2.8, .depth = 2});
@@ -191,7 +186,7 @@ static const Painter ham("RecipeBook", "RecipeBook/ham", [](Canvas& c, const Pic
     c.body(circle(29, 52, 5), palette::cream, {.line = 2.4, .depth = 1.5});
 });
 
-static const Painter corn("RecipeBook", "RecipeBook/corn", [](Canvas& c, const Picture&) {
+static const Painter corn("RecipeBook", "RecipeBook/co", [](Canvas& c, const Picture&) {
     c.at(41, 39, 1, 38, [&] {
         Shape cob = blob({{0, -36}, {11, -26}, {14, -4}, {12, 20}, {0, 30}, {-12, 20}, {-14, -4}, {-11, -26}});
         c.body(cob, ink(0xE09A1C), {.line = 3, .depth = 4});
@@ -214,7 +209,7 @@ static const Painter corn("RecipeBook", "RecipeBook/corn", [](Canvas& c, const P
     });
 });
 
-static const Painter chicken("RecipeBook", "RecipeBook/chicken", [](Canvas& c, const Picture&) {
+static const Painter chicken("RecipeBook", "RecipeBook/ck", [](Canvas& c, const Picture&) {
     Shape bone = line({{50, 50}, {66, 66}});
     c.draw(bone, palette::outline, 15);
     for (Point at : {Point{64, 72}, Point{72, 64}})
@@ -231,7 +226,7 @@ static const Painter chicken("RecipeBook", "RecipeBook/chicken", [](Canvas& c, c
     c.draw(curve({{24, 48}, {34, 52}, {44, 49}}), faded(ink(0x7A3A1C), 0.6), 3);
 });
 
-static const Painter eggplant("RecipeBook", "RecipeBook/eggplant", [](Canvas& c, const Picture&) {
+static const Painter eggplant("RecipeBook", "RecipeBook/ep", [](Canvas& c, const Picture&) {
     Shape fruit = Shape()
                       .moveTo({52, 20})
                       .curveTo({66, 30}, {62, 46}, {56, 56})

@@ -15,7 +15,7 @@ static const Scene boxes("boxes", 2250, 5040, [](Canvas& c) {
         for (int step = 1; step <= 4; ++step) {
             double x = 20 + (step - 1) * 440, y = 10 + row * 628 + 620;
             show(c, designs[row], folder + "Box_bottom", x, y);
-            showPizza(c, x + 210, y - 211, 1, "Cooked", "Pep", 11);
+            showPizza(c, x + 210, y - 211, 1, "Cooked", "pe", 11);
             show(c, designs[row], folder + "Box_lip", x, y);
             show(c, designs[row], folder + "Box_close_0" + std::to_string(step), x, y);
         }

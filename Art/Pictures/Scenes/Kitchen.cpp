@@ -35,8 +35,8 @@ static const Scene kitchen("kitchen", 4780, 768, [](Canvas& c) {
         put(std::string(i >= 4 ? "doughball_wheat_0" : "doughball_0") + std::to_string(kShapes[i]),
             doughX + (i % 2 ? 1 : -1) * 0.209 * 266, up, {.anchorX = 0.5, .anchorY = 0.5, .mirrored = i % 4 > 1});
     }
-    put("Topping Containers/topping_sauce07", doughX + 133, 0.713 * size, {.anchorX = 1});
-    const char* contents[] = {"cheese07", "pepperoni01", "mushroom01", "eggplant01"};
+    put("Topping Containers/topping_sa07", doughX + 133, 0.713 * size, {.anchorX = 1});
+    const char* contents[] = {"ch07", "pe01", "mu01", "ep01"};
     for (int i = 0; i < 4; ++i) {
         double x = 0.696 * size + 0.295 * size * i + left;
         put(i == 3 ? "toppingcontainer_meter" : "toppingcontainer", x, 0.713 * size, {.anchorX = 1});
@@ -45,7 +45,7 @@ static const Scene kitchen("kitchen", 4780, 768, [](Canvas& c) {
     for (int i = 0; i < 2; ++i) {
         double x = left + 0.705 * size + i * 0.591 * size;
         put("pizzaboard", x, 0.422 * size, kMiddle);
-        showPizza(c, x, high - 0.422 * size, 1, "Uncooked", i ? "Pep" : "Mush", 10);
+        showPizza(c, x, high - 0.422 * size, 1, "Uncooked", i ? "pe" : "mu", 10);
     }
     double oven = left + width + 33;
     put("Oven_Bottom", oven + 1440, 0, {.mirrored = true});
@@ -53,9 +53,9 @@ static const Scene kitchen("kitchen", 4780, 768, [](Canvas& c) {
     put("Oven_Bottom", oven, 0);
     c.fill(box(oven + 0.341 * 1440, high - 0.797 * 720, 0.315 * 1440, 0.537 * 720), ink(0x352E2D));
     for (int i = 1; i <= 50; ++i) put("Oven_Belt_Bar", oven + 46 + i * 27.5, 0.213 * 720, {.anchorX = 0.5});
-    showPizza(c, oven + 230, high - 360, 1, "Uncooked", "On", 8);
-    showPizza(c, oven + 720, high - 365, 1, "Cooked", "Pep", 11);
-    showPizza(c, oven + 1220, high - 360, 1, "Cooked", "BP", 10);
+    showPizza(c, oven + 230, high - 360, 1, "Uncooked", "on", 8);
+    showPizza(c, oven + 720, high - 365, 1, "Cooked", "pe", 11);
+    showPizza(c, oven + 1220, high - 360, 1, "Cooked", "bp", 10);
     put("Oven_Top", oven, 0);
     put("ovenmeter_base", oven + 724, 319, kMiddle);
     for (int i = 0; i < 8; ++i) put("ovenmeter_healthbar", oven + 524 + (i * 0.093 + 0.083) * 400, 319, kMiddle);
@@ -65,10 +65,10 @@ static const Scene kitchen("kitchen", 4780, 768, [](Canvas& c) {
     put("cutting_table001", table, 0);
     put("cutting_table002", table, 0);
     show(c, "Pizza", "Cutter", table + 530, high - 1.02 * 712, {.anchorX = 1, .anchorY = 1});
-    showPizza(c, table + 272, high - 420, 1, "Welldone", "Ol", 14);
+    showPizza(c, table + 272, high - 420, 1, "Welldone", "ol", 14);
     double boxX = table + 765, boxTop = high - 390 + 211 - 589;
     for (const char* name : {"Box_bottom", "Box_lip", "Box_close_01"}) {
-        if (name[4] == 'l') showPizza(c, boxX, boxTop + 589 - 211, 1, "Cooked", "ham0", 9);
+        if (name[4] == 'l') showPizza(c, boxX, boxTop + 589 - 211, 1, "Cooked", "hm", 9);
         show(c, "pizzabox_classic", name, boxX, boxTop, {.anchorX = 0.5, .anchorY = 0.95});
     }
     double warmer = table + 1000;

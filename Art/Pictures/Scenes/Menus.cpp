@@ -106,7 +106,7 @@ static const Scene menus("menus", 1900, 1240, [](Canvas& c) {
 
     // The shop of the night.
     stretched(c, "ui/nightmenu_sidebar", 860, 500, 1000, 700);
-    constexpr const char* kCards[] = {"icons/object_jukebox", "icons/upgrade_bugs", "icons/olives"};
+    constexpr const char* kCards[] = {"icons/object_jukebox", "icons/upgrade_bugs", "icons/buddy_ol"};
     constexpr const char* kNames[] = {"Jukebox", "Pest Control", "Olive Buddy"};
     for (int i = 0; i < 3; ++i) {
         const double x = 890 + i * 315;

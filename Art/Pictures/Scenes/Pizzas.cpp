@@ -7,12 +7,12 @@ namespace art {
 
 namespace {
 struct Kind {
-    const char* stem;
+    const char* topping;
     int pieces;
 };
-constexpr Kind kKinds[] = {{"Pep", 12},    {"Saus", 14},  {"Mush", 12}, {"Ol", 16},      {"On", 10},    {"BP", 12},
-                           {"bacon0", 12}, {"pine0", 13}, {"anch0", 9}, {"ham0", 12},    {"basil0", 9}, {"Shr", 12},
-                           {"Corn", 13},   {"Chic", 12},  {"Eggp", 9},  {"pepheart", 11}};
+constexpr Kind kKinds[] = {{"pe", 12}, {"sg", 14}, {"mu", 12}, {"ol", 16},   {"on", 10}, {"bp", 12},
+                           {"bn", 12}, {"pi", 13}, {"an", 9},  {"hm", 12},   {"bl", 9},  {"sh", 12},
+                           {"co", 13}, {"ck", 12}, {"ep", 9},  {"heart", 11}};
 
 void layer(Canvas& c, const std::string& picture, const std::string& brush, double reach, unsigned seed) {
     cairo_push_group(c.pen());
@@ -30,7 +30,7 @@ void layer(Canvas& c, const std::string& picture, const std::string& brush, doub
 }
 }  // namespace
 
-void showPizza(Canvas& c, double x, double y, double scale, const std::string& baked, const std::string& stem,
+void showPizza(Canvas& c, double x, double y, double scale, const std::string& baked, const std::string& topping,
                int pieces, bool wheat) {
     c.at(x, y, scale * 0.94, 0, [&] {
         std::string layers = baked == "Uncooked" ? "Uncooked" : "Cooked";
@@ -41,7 +41,7 @@ void showPizza(Canvas& c, double x, double y, double scale, const std::string& b
         Dice dice(static_cast<unsigned>(pieces));
         for (int i = 0; i < pieces; ++i) {
             Point at = around(0, 0, 128 * std::sqrt((i + 0.4) / pieces), i * 137.5);
-            show(c, "Pizza", "Toppings/" + stem + std::to_string(1 + i % 3), at.x, at.y,
+            show(c, "Pizza", "Toppings/" + topping + std::to_string(1 + i % 3), at.x, at.y,
                  {.anchorX = 0.5, .anchorY = 0.5, .turned = dice.next() * 360, .mirrored = dice.chance(0.5)});
         }
     });
@@ -56,7 +56,7 @@ static const Scene pizzas("pizzas", 1600, 1600, [](Canvas& c) {
                   i % 4 == 3 ? "Welldone"
                   : i % 2    ? "Cooked"
                              : "Uncooked",
-                  kKinds[i].stem, kKinds[i].pieces, i % 5 == 4);
+                  kKinds[i].topping, kKinds[i].pieces, i % 5 == 4);
     }
 });
 

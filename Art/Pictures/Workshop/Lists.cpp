@@ -65,15 +65,19 @@ std::vector<Sheet> readSheets() {
     };
     for (const auto& row : readList("frames.tsv")) {
         Picture picture{row[0], row[0], row[1], "", row[5], std::stoi(row[2]), std::stoi(row[3])};
-        if (row[0][0] != '<') {
+        const bool manySheets = row[0][0] == '<';
+        const size_t open = row[1].find('<');
+        if (!manySheets && open == std::string::npos) {
             add(picture);
             continue;
         }
-        for (const Design& design : designs[row[0]]) {
+        const std::string pattern = manySheets ? row[0] : row[1].substr(open, row[1].find('>') + 1 - open);
+        for (const Design& design : designs[pattern]) {
             if (!wanted(row[6], design.name)) continue;
             Picture own = picture;
-            own.sheet = own.design = design.name;
-            own.name = filled(row[1], row[0], design.name);
+            own.design = design.name;
+            if (manySheets) own.sheet = design.name;
+            own.name = filled(row[1], pattern, design.name);
             own.shows = row[5] + ": " + design.looks;
             add(own);
         }

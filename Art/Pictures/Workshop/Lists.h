@@ -9,9 +9,9 @@ namespace art {
 struct Picture {
     std::string sheet;    // "Pizza", "f001"; "" for a loose picture
     std::string pattern;  // "<skin>" when the row stands for many designs, else the sheet
-    std::string name;     // as the game asks for it: "Toppings/Pep1", "HD/Title_logo.png"
-    std::string design;   // "f001" in a row of <skin>
-    std::string shows;    // for a row of <skin> also what the design looks like
+    std::string name;     // as in the list: "Toppings/pe1", "HD/Title_logo.png"
+    std::string design;   // "f001" in a row of <skin>, "pe" in one of <topping>
+    std::string shows;    // with a design also what that one looks like
     int width = 0, height = 0;
 
     // The number at the end of the name: 3 for dough_fling_03. 0 without one.
