@@ -75,6 +75,8 @@ namespace {
 
 using engine::Scene;
 
+std::string detail;  // what follows a colon in the screen's name
+
 // A popup over an empty screen.
 Scene* over(PopupView* popup) {
     Scene* scene = Scene::with(engine::ColourLayer::create({214, 255, 246, 255}));
@@ -284,6 +286,27 @@ Scene* pauseMenu() {
     return over(PauseLayer::create());
 }
 
+// "pizza:[sa, ch, mu]"
+Scene* pizza() {
+    Pizza* pizza = Pizza::createWithOrder(detail.empty() ? "[sa, ch, pe]" : detail);
+    if (!pizza) return nullptr;
+    const engine::Size window = engine::stage.windowSize();
+    pizza->setPosition(window * 0.5f);
+    pizza->setScale(0.45f * window.height / pizza->getRadius());
+    Scene* scene = Scene::with(engine::ColourLayer::create({214, 255, 246, 255}));
+    scene->add(pizza);
+    return scene;
+}
+
+// "counter:farmer_come": with the visitor who begins with that line.
+Scene* counter() {
+    const auto& visits = QuestSystem::getInstance()->getQuests();
+    const auto begins = [](const QuestItem& visit) { return visit.orderDialogue == detail; };
+    if (!detail.empty() && std::ranges::none_of(visits, begins)) return nullptr;
+    QuestSystem::getInstance()->setForcedCustomer(detail);
+    return CounterLayer::createScene(false, false);
+}
+
 struct Screen {
     const char* name;
     Scene* (*create)();
@@ -295,6 +318,7 @@ constexpr Screen screens[] = {
     {"title-winter", titleIn<seasons::christmas>},
     {"title-castle", titleIn<seasons::castleEvent>},
     {"splash", SplashScene::createScene},
+    {"pizza", pizza},
     {"kitchen", [] { return Scene::with(BareCounter::create()); }},
     {"shop", [] { return shopWith({}); }},
     {"shop-bought",
@@ -310,7 +334,7 @@ constexpr Screen screens[] = {
          return shopWith({"DEFAULT", "CHRISTMAS_19"});
      }},
     {"shop-front", ExteriorMenu::createScene},
-    {"counter", [] { return CounterLayer::createScene(false, false); }},
+    {"counter", counter},
     {"receipt", [] { return Scene::with(eventfulNight()); }},
     {"nightshop", nightShop<PanelTabType::toppings>},
     {"nightshop-upgrades", nightShop<PanelTabType::upgrades>},
@@ -418,19 +442,13 @@ std::vector<std::string> screenNames() {
     return names;
 }
 
-bool openScreen(const std::string& nameAndVisitor, int day) {
-    const std::size_t colon = nameAndVisitor.find(':');
-    const std::string name = nameAndVisitor.substr(0, colon);
+bool openScreen(const std::string& nameAndDetail, int day) {
+    const std::size_t colon = nameAndDetail.find(':');
+    const std::string name = nameAndDetail.substr(0, colon);
+    detail = colon == std::string::npos ? "" : nameAndDetail.substr(colon + 1);
     if (name == "list") {
         for (const Screen& screen : screens) std::puts(screen.name);
         return true;
-    }
-    if (colon != std::string::npos) {
-        const std::string line = nameAndVisitor.substr(colon + 1);
-        const auto& visits = QuestSystem::getInstance()->getQuests();
-        if (std::ranges::none_of(visits, [&](const QuestItem& visit) { return visit.orderDialogue == line; }))
-            return false;
-        QuestSystem::getInstance()->setForcedCustomer(line);
     }
     for (const Screen& screen : screens) {
         if (name != screen.name && !(name.empty() && &screen == screens)) continue;
@@ -440,8 +458,9 @@ bool openScreen(const std::string& nameAndVisitor, int day) {
         RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });
         for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
             GameManager::getInstance()->loadSpritesheet(sheet);
-        engine::stage.replace(screen.create());
-        return true;
+        Scene* scene = screen.create();
+        if (scene) engine::stage.replace(scene);
+        return scene;
     }
     return false;
 }

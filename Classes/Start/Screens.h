@@ -8,5 +8,5 @@ std::vector<std::string> screenNames();
 
 // On that day of the present game, which is set up like one that has come so far; day 0: as it is. "list" prints the
 // names. False when there is no such screen. An empty name is the title. "counter:farmer_come" brings the visitor who
-// begins with that line of the stories table.
+// begins with that line of the stories table, "pizza:[sa, ch, mu]" shows what that order asks for.
 bool openScreen(const std::string& name, int day);
