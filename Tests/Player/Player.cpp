@@ -17,6 +17,7 @@
 #include "Engine/System/Random.h"
 #include "Engine/Widgets/Button.h"
 #include "Kitchen/KitchenLayer.h"
+#include "Kitchen/WarmerInventoryView.h"
 #include "Night/NewsLayer.h"
 #include "Night/NightLayer.h"
 #include "Night/SponsorPage.h"
@@ -201,9 +202,11 @@ void Player::answerPopup(PopupView& popup) {
             if (text->isShown()) std::printf(" | %s", text->text().c_str());
         std::printf("\n");
     }
+    if (dynamic_cast<WarmerInventoryView*>(&popup) && serveCourier(popup)) return;
     Node* agree = nullptr;
     for (const char* name : {"agree", "activate", "open", "buy", "continue"})
-        if (Node* button = pilot_.findName(name, &popup); !agree && button && isVisibleButton(button) && canPay(*button))
+        if (Node* button = pilot_.findName(name, &popup);
+            !agree && button && isVisibleButton(button) && canPay(*button))
             agree = button;
     AdvButton* close = popup.getCloseButton();
     std::vector<Node*> choices = buttons(&popup);
@@ -220,16 +223,28 @@ void Player::answerPopup(PopupView& popup) {
     pilot_.step(15);
 }
 
+// All that the order has room for.
+bool Player::serveCourier(PopupView& warmer) {
+    Node* serve = pilot_.findText("Serve", &warmer);
+    if (!pilot_.findText("Select pizzas from the warmer.", &warmer) || !serve) return false;
+    for (Button* slot : pilot_.findAll<Button>(&warmer))
+        if (!dynamic_cast<AdvButton*>(slot) && slot->isEnabled() && !shows(slot, "ui/small-dark-green-check-mark"))
+            tapMiddleOf(slot);
+    tapMiddleOf(serve->parent());
+    pilot_.step(30);
+    return true;
+}
+
 void Player::leaveScreen() {
     pilot_.step(15);
-    // First he looks at what is new and takes his rewards. They stand above all others.
+    // First he looks at what is new, takes his rewards, which stand above all others, and a delivery.
     Node* reward = nullptr;
     for (Node* button : buttons(nullptr)) {
-        if (button->name() == "claim" && (!reward || button->worldBox().midY() > reward->worldBox().midY()))
-            reward = button;
+        const bool taken = button->name() == "claim" || (button->name() == "accept" && !kind_.contrary);
+        if (taken && (!reward || button->worldBox().midY() > reward->worldBox().midY())) reward = button;
         if (!shows(button, "ui/zavid_notification") || !opened_.insert(button->name()).second) continue;
         tapMiddleOf(button);
-        return pilot_.step(20);
+        return pilot_.step(45);
     }
     constexpr int enough = 15;
     if (reward && rewards_++ < enough) {
@@ -311,10 +326,11 @@ bool Player::openNews() {
         }
     // He looks at the tablet once a day.
     auto* tablet = pilot_.find<CounterQuestTablet>();
-    if (!tablet || !tablet->isShown() || !opened_.insert("tablet").second) return false;
+    if (!tablet || !tablet->isShown() || opened_.contains("tablet")) return false;
     pilot_.touch(tablet->children().front()->worldBox().centre());
     pilot_.step(30);
-    return true;
+    if (stage.sceneCount() > 1) opened_.insert("tablet");
+    return stage.sceneCount() > 1;
 }
 
 void Player::hear(const Character& guest) {
@@ -381,8 +397,8 @@ void Player::spendEvening() {
     pilot_.step(10);
 }
 
-// The first thing that he can pay and still has something for the landlady, who must wait for what has a sign on it. What
-// is useful comes before what is pretty.
+// The first thing that he can pay and still has something for the landlady, who must wait for what has a sign on it.
+// What is useful comes before what is pretty.
 bool Player::buySomething(NightShop& shop) {
     constexpr PanelTabType pretty[] = {PanelTabType::items, PanelTabType::posters, PanelTabType::walls,
                                        PanelTabType::floor, PanelTabType::boxes,   PanelTabType::tables};

@@ -24,7 +24,7 @@ struct DiaryEntry {
     int customers = 0;
     int purchases = 0;          // the evening before
     int chapter = 0, step = 0;  // of the story; chapter 3 counts its steps
-    double minutes = 0;  // behind the counter
+    double minutes = 0;         // behind the counter
 };
 
 class Player {
@@ -43,6 +43,7 @@ private:
     bool followHand();
     bool boxesWait() const;
     void answerPopup(PopupView& popup);
+    bool serveCourier(PopupView& warmer);
     void leaveScreen();
     void startFromTitle();
     void serve();

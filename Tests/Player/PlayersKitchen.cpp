@@ -5,7 +5,9 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
+#include "Content/OrderText.h"
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Stage/Stage.h"
@@ -48,6 +50,24 @@ bool PlayersKitchen::isOpen() const {
            !pilot_.find<PopupView>() && !pilot_.find<DialogBanner>();
 }
 
+bool PlayersKitchen::Order::isDone() const {
+    return pizza && (pizza->getState() == State::boxed || pizza->getState() == State::inWarmer);
+}
+
+// What he has accepted on the tablet, a pizza beside each customer's: the kitchen closes with the last of these.
+void PlayersKitchen::thinkOfCourier() {
+    const DeliveryItem* delivery = DeliveryManager::getInstance()->getCurrentDelivery();
+    if (!delivery || !kitchen_->warmer().warmer() || kind_.contrary) return;
+    std::string pizzas = std::to_string(delivery->pickupTime);
+    for (const std::string& title : delivery->pizzas) pizzas += title;
+    if (delivery_ != pizzas) begun_ = 0;
+    delivery_ = pizzas;
+    if (begun_ >= delivery->pizzas.size()) return;
+    const std::string recipe = GameManager::getInstance()->pizzaOrderForTitle(delivery->pizzas[begun_++]);
+    for (const PizzaDefinition& wanted : parseOrderText(recipe))
+        orders_.push_back({.wanted = wanted, .forCourier = true});
+}
+
 PlayersKitchen::Order* PlayersKitchen::workOn(State state) {
     for (Order& order : orders_)
         if (order.pizza && kitchen_->state().contains(order.pizza) && order.pizza->getState() == state) return &order;
@@ -72,7 +92,8 @@ bool PlayersKitchen::work() {
         doneSince_ = 0;
         ignoredUntil_ = Clock::seconds() + (Random::unit() < kind_.idles ? 120 : 0);
         orders_.clear();
-        for (const PizzaDefinition& wanted : kitchen_->state().order.pizzas) orders_.push_back({nullptr, wanted});
+        thinkOfCourier();
+        for (const PizzaDefinition& wanted : kitchen_->state().order.pizzas) orders_.push_back({.wanted = wanted});
         rest(1.2);
     }
     if (!isOpen() || Clock::seconds() < ignoredUntil_) return false;
@@ -85,7 +106,8 @@ bool PlayersKitchen::work() {
         }
     if (const Order* order = workOn(State::onCuttingTable)) {
         const RefPtr<Pizza> pizza = order->pizza;
-        if (!kitchen_->state().cutsByItself() && pizza->getCutCount() == 0) cut(order->wanted.anyCuts ? 2 : order->wanted.cuts);
+        if (!kitchen_->state().cutsByItself() && pizza->getCutCount() == 0)
+            cut(order->wanted.anyCuts ? 2 : order->wanted.cuts);
         rest(0.6);
         if (std::getenv("TALK")) {
             const PizzaRating rating = pizza->rate(order->wanted, true);
@@ -94,7 +116,8 @@ bool PlayersKitchen::work() {
                 if (entry.value > 0) std::printf(", %s %.0f", entry.name.c_str(), entry.value);
             std::printf("]\n");
         }
-        if (isOpen()) carry(pizza->position(), kitchen_->boxes().place());
+        const bool stored = order->forCourier;
+        if (isOpen()) carry(pizza->position(), stored ? kitchen_->warmer().place() : kitchen_->boxes().place());
         rest(1);
         return true;
     }
@@ -120,7 +143,7 @@ bool PlayersKitchen::work() {
     }
     for (Order& order : orders_) {
         if (order.pizza && kitchen_->state().contains(order.pizza)) continue;
-        if (order.pizza && order.pizza->getState() == State::boxed) continue;
+        if (order.isDone()) continue;
         const int ball = kitchen_->table().getDough(order.wanted.wheatDough);
         if (ball < 0 || !kitchen_->table().getEmptyPizzaSpot()) break;
         tapAt(kitchen_->table().doughHome(ball));
@@ -131,8 +154,7 @@ bool PlayersKitchen::work() {
     }
     // The kitchen closes after the last box. If it stays open, he is asked for the same once more.
     constexpr int patience = 10;  // seconds
-    const bool done = std::ranges::all_of(
-        orders_, [](const Order& order) { return order.pizza && order.pizza->getState() == State::boxed; });
+    const bool done = std::ranges::all_of(orders_, &Order::isDone);
     if (!done || doneSince_ == 0) doneSince_ = done ? Clock::seconds() : 0;
     if (done && Clock::seconds() > doneSince_ + patience) order_ = -1;
     return false;

@@ -35,9 +35,13 @@ private:
         engine::RefPtr<Pizza> pizza;
         PizzaDefinition wanted;
         bool topped = false;
+        bool forCourier = false;  // it waits for him in the warmer
+
+        bool isDone() const;
     };
 
     bool isOpen() const;
+    void thinkOfCourier();
     Pizza* strange(Pizza::State state) const;
     Order* workOn(Pizza::State state);
     void top(Order& order);
@@ -62,4 +66,6 @@ private:
     int order_ = -1;
     std::int64_t ignoredUntil_ = 0, doneSince_ = 0;
     std::vector<Order> orders_;
+    std::string delivery_;  // its pizzas, as far as they have been begun
+    std::size_t begun_ = 0;
 };

@@ -37,7 +37,8 @@ std::string wish(const char* name, const char* usual) {
 
 void print(const DiaryEntry& day) {
     std::printf(
-        "day %3d: funds %8.2f  coins %4d  toppings %2d  helpers %2d  profit %8.2f  customers %2d  %4.1f min  bought %d  "
+        "day %3d: funds %8.2f  coins %4d  toppings %2d  helpers %2d  profit %8.2f  customers %2d  %4.1f min  bought %d "
+        " "
         "chapter %d.%d\n",
         day.day, day.funds / 100.0, day.coins, day.toppings, day.helpers, day.profit / 100.0, day.customers,
         day.minutes, day.purchases, day.chapter, day.step);
