@@ -27,7 +27,7 @@ void CastleCoinPopup::openStore() {
 
 bool CastleCoinPopup::initOffer(const std::string& picture, const std::string& text, Vec2 coinBar,
                                 std::function<void(bool)> answer) {
-    const Size frame = frames.get("ui/frames/settings_frame")->size();
+    const Size frame = stage.inPoints({860, 600});
     if (!init({0.8f * frame.width, 0.9f * frame.height}, I18N::_x("Oh No!", "Popup Title of failed event informer"),
               coinBar))
         return false;

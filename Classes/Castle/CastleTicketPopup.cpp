@@ -31,8 +31,7 @@ Scene* castleWithoutDay() {
 }  // namespace
 
 bool CastleTicketPopup::init(const std::string& title, const std::string& picture, const std::string& text) {
-    if (!PopupView::init(frames.get("ui/frames/frame_season_event_start")->size(), title, true, "ui/ui_window_thicker"))
-        return false;
+    if (!PopupView::init(stage.inPoints({860, 680}), title, true, "ui/ui_window_thicker")) return false;
     eventTimer_ = addText("", 0.045f, {0.5f, 0.88f}, {0.75f, 0.07f});
     addPicture(picture, {0.5f, 0.63f});
     addText(text, 0.045f, {0.5f, 0.385f}, {0.82f, 0.12f});

@@ -43,8 +43,7 @@ bool DraculaCastleBoosterLayer::init(Vec2 coinBar, const Boosters& active) {
          "With just a dash of this, monsters won't be able to resist your pizzas!"},
         {CastleBooster::spellbook, 1500, gameEvents::omniAutoBuddyPurchased, "Dracula Castle/book",
          "Auto-Magic Spellbook", "Let magic do the job of placing everything auto-magically!"}};
-    if (!init(frames.get("ui/frames/dracula_castle_booster_frame")->size(),
-              I18N::_x("Boosters", "Title for pizza coin info popup"), coinBar))
+    if (!init(stage.inPoints({1000, 620}), I18N::_x("Boosters", "Title for pizza coin info popup"), coinBar))
         return false;
     float x = 0.19f;
     for (const Offer& offer : offers) {

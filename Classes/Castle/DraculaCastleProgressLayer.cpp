@@ -1,6 +1,6 @@
 #include "Castle/DraculaCastleProgressLayer.h"
 
-#include "Engine/Graphics/Frames.h"
+#include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
 engine::Scene* DraculaCastleProgressLayer::createScene(int servedGuests, int totalGuests, engine::Node* background) {
@@ -12,7 +12,7 @@ DraculaCastleProgressLayer* DraculaCastleProgressLayer::create(int servedGuests,
 }
 
 bool DraculaCastleProgressLayer::init(int servedGuests, int totalGuests) {
-    if (!PopupView::init(engine::frames.get("ui/frames/frame_season_event_start")->size(),
+    if (!PopupView::init(engine::stage.inPoints({860, 680}),
                          I18N::_x("Raravur Uzed", "Title for halloween event popup"), true, "ui/ui_window_thicker"))
         return false;
     constexpr float textSize = 0.045f;

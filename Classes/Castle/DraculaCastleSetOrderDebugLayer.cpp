@@ -1,6 +1,7 @@
 #include "Castle/DraculaCastleSetOrderDebugLayer.h"
 
 #include "Engine/Graphics/Frames.h"
+#include "Engine/Stage/Stage.h"
 
 engine::Scene* DraculaCastleSetOrderDebugLayer::createScene(std::function<void(std::vector<int>)> chosen) {
     return create(std::move(chosen))->inScene(nullptr);
@@ -12,9 +13,7 @@ DraculaCastleSetOrderDebugLayer* DraculaCastleSetOrderDebugLayer::create(std::fu
 
 bool DraculaCastleSetOrderDebugLayer::init(std::function<void(std::vector<int>)> chosen) {
     constexpr int firstGuest = 2, lastGuest = 21, columns = 6;
-    if (!PopupView::init(engine::frames.get("ui/frames/frame_season_event_start")->size(), "Set Order", true,
-                         "ui/ui_window_thicker"))
-        return false;
+    if (!PopupView::init(engine::stage.inPoints({860, 680}), "Set Order", true, "ui/ui_window_thicker")) return false;
     list_ = addText("Press buttons to select orders.", 0.05f, {0.5f, 0.87f}, {0.8f, 0.08f});
     const engine::Size size = getWindow()->size();
     const float height = engine::frames.get("ui/greenbutton_normal")->size().height;

@@ -1,6 +1,6 @@
 #include "Castle/DraculaCastleWinLayer.h"
 
-#include "Engine/Graphics/Frames.h"
+#include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
 engine::Scene* DraculaCastleWinLayer::createScene(std::function<void()> closed, engine::Node* background) {
@@ -12,7 +12,7 @@ DraculaCastleWinLayer* DraculaCastleWinLayer::create(std::function<void()> close
 }
 
 bool DraculaCastleWinLayer::init(std::function<void()> closed) {
-    if (!PopupView::init(engine::frames.get("ui/frames/frame_season_event_start")->size(),
+    if (!PopupView::init(engine::stage.inPoints({860, 680}),
                          I18N::_x("Raravur Uzed", "Title for halloween event popup"), true, "ui/ui_window_thicker"))
         return false;
     addPicture("Dracula Castle/event_prizes", {0.5f, 0.68f});

@@ -94,8 +94,8 @@ std::function<void()> CounterLayer::ifStillHere(std::function<void()> then) cons
 // Something important is said to the player himself.
 void CounterLayer::tell(const std::string& line, const std::string& picture, std::function<void()> closed) {
     const std::string text = DialogueSystem::getInstance()->getDialogueText(line);
-    PromptLayer* prompt = PromptLayer::create(text, I18N::__("Okay"), "", nullptr, false, picture,
-                                              frames.get("ui/frames/invitation_frame")->size(), 1);
+    PromptLayer* prompt =
+        PromptLayer::create(text, I18N::__("Okay"), "", nullptr, false, picture, stage.inPoints({760, 600}), 1);
     prompt->whenClosed(std::move(closed));
     prompt->show(this);
 }

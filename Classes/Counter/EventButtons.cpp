@@ -240,7 +240,7 @@ void EventButtons::tapBoosters() {
         "Dracula has lent you these magical items as a Halloween Gift, but only for %d hours! Use them before they "
         "disappear!",
         "Description in Halloween booster prizes popup, %d is time in hours.");
-    const Size size = frames.get("ui/frames/dracula_boosters_prize_info_frame")->size();
+    const Size size = stage.inPoints({760, 640});
     PromptLayer::create(withNumber(text, int(boosterHours)), I18N::__("Okay"), "", nullptr, true,
                         "dracula_boosters.png", size, 0.9f)
         ->show(screen_.layer);

@@ -48,7 +48,7 @@ engine::Scene* CharacterCollectionView::createScene(bool night, engine::Node* ba
 }
 
 bool CharacterCollectionView::init(bool night) {
-    const Size size = engine::frames.get("ui/frames/frame_character_collection")->size();
+    const Size size = engine::stage.inPoints({1000, 640});
     if (!PopupView::init(size, I18N::_x("Picture Wall", "Title for character collection popup"), true,
                          "ui/char_collection_panelframe"))
         return false;

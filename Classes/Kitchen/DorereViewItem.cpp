@@ -4,6 +4,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Engine.h"
+#include "Engine/Stage/Stage.h"
 #include "Shell/AudioManager.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
@@ -59,7 +60,7 @@ bool DorereViewItem::init(int id, const std::vector<std::string>& pizzas, int pr
     id_ = id;
     accepted_ = std::move(accepted);
     setNineSlice(true);
-    setSize(frames.get("ui/frames/dorere_item")->size());
+    setSize(stage.inPoints({270, 395}));
     setAnchor({0, 0.5f});
     setCascadeOpacity(true);
     // It lies in lists that scroll.

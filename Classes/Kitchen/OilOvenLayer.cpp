@@ -4,6 +4,7 @@
 
 #include "Content/TextTable.h"
 #include "Engine/Engine.h"
+#include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/AmountText.h"
 #include "Shell/I18N.h"
@@ -24,8 +25,8 @@ OilOvenLayer* OilOvenLayer::create(Callback callback) {
 }
 
 bool OilOvenLayer::init(Callback callback) {
-    if (!PopupView::init(frames.get("ui/frames/oiloven_frame")->size(),
-                         I18N::_x("Oven Booster", "Title for oven booster popup"), true, "ui/ui_window"))
+    if (!PopupView::init(stage.inPoints({640, 520}), I18N::_x("Oven Booster", "Title for oven booster popup"), true,
+                         "ui/ui_window"))
         return false;
     callback_ = std::move(callback);
     video_ = SponsorVideo::create(

@@ -4,6 +4,7 @@
 
 #include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
+#include "Engine/Stage/Stage.h"
 #include "Kitchen/DorereViewItem.h"
 #include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
@@ -31,8 +32,7 @@ WarmerInventoryView* WarmerInventoryView::create(PizzaWarmer* warmer, bool deliv
 }
 
 bool WarmerInventoryView::init(PizzaWarmer* warmer, bool deliveryMode, Callback serve) {
-    if (!PopupView::init(frames.get("ui/frames/frame_warmer_inventory")->size(), "", !deliveryMode, "ui/ui_window"))
-        return false;
+    if (!PopupView::init(stage.inPoints({600, 640}), "", !deliveryMode, "ui/ui_window")) return false;
     warmer_ = warmer;
     deliveryMode_ = deliveryMode;
     serve_ = std::move(serve);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Graphics/Frames.h"
 #include "NightShop/NMVItem.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -26,14 +25,14 @@ bool CardShelf::init(Size size) {
 }
 
 float CardShelf::pictureScale() const {
-    return std::min(1.0f, greatestCard * size().height / frames.get("ui/frames/frame_nightmenu_item")->size().height);
+    return std::min(1.0f, greatestCard * size().height / NMVItem::cardSize().height);
 }
 
 void CardShelf::fill(const std::vector<NMVItem*>& cards) {
     container()->removeAllChildren();
     cards_ = cards;
     const float scale = pictureScale();
-    const float width = scale * frames.get("ui/frames/frame_nightmenu_item")->size().width;
+    const float width = scale * NMVItem::cardSize().width;
     const float gap = gapShare * width;
     float x = gap;
     for (NMVItem* card : cards) {

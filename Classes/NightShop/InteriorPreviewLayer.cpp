@@ -31,7 +31,7 @@ InteriorPreviewLayer* InteriorPreviewLayer::create(ShopInteriorController* shop,
 
 bool InteriorPreviewLayer::init(ShopInteriorController* shop, const std::string& title, std::optional<Price> price,
                                 std::function<void(bool)> agreed) {
-    const Size size = frames.get("ui/frames/share_frame")->size();
+    const Size size = stage.inPoints({900, 640});
     if (!PopupView::init(size, "", true, "ui/ui_window")) return false;
     buildLayer(shop);
     addText(title, 0.075f, {0.5f, 0.9f}, {0.78f, 0.11f});

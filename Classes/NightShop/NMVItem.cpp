@@ -30,7 +30,7 @@ void centre(Label* label, Size box) {
 bool NMVItem::init(const std::string& icon, const std::string& title, const std::string& description,
                    const Price& price) {
     if (!initWithFrame("ui/nightmenu_board_bg")) return false;
-    const Size card = frames.get("ui/frames/frame_nightmenu_item")->size();
+    const Size card = cardSize();
     setPreferredSize(card);
 
     if (!icon.empty()) {

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "Engine/Nodes/NineSlice.h"
+#include "Engine/Stage/Stage.h"
 #include "NightShop/Price.h"
 #include "Widgets/AdvButton.h"
 
@@ -16,6 +17,8 @@ enum class CardState { forSale, awaitsDelivery, owned, inUse };
 
 class NMVItem : public engine::NineSlice {
 public:
+    static engine::Size cardSize() { return engine::stage.inPoints({290, 460}); }
+
     // `icon`: a card picture ("upgrade_tips_jar"). Empty texts are left out.
     virtual bool init(const std::string& icon, const std::string& title, const std::string& description,
                       const Price& price);

@@ -63,7 +63,7 @@ void showBankruptcy(Node* screen, int day) {
             else
                 restartDay();
         },
-        true, "bankrupt_popup_pig.png", frames.get("ui/frames/nofunds_frame")->size(), 0.9f);
+        true, "bankrupt_popup_pig.png", stage.inPoints({720, 620}), 0.9f);
     prompt->setTitle(_x("You are out of funds!",
                         "Title of dialog shown if the player does not have enough money to continue playing"),
                      0.7f, false);

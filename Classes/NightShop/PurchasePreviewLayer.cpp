@@ -1,5 +1,6 @@
 #include "NightShop/PurchasePreviewLayer.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Pizza/Pizza.h"
 
 using namespace engine;
@@ -8,16 +9,16 @@ namespace {
 
 // Where things stand: shares of the window. Pictures, texts and the button are always in its middle.
 struct Layout {
-    const char* windowSize;
+    Size windowSize;  // pixels
     float buttonY, titleY, descriptionY;
     Vec2 descriptionBox;
     float descriptionSize;
     const char* picture;
     float pictureY;
 };
-constexpr char smallWindow[] = "ui/frames/frame_upgrade_confirm";
-constexpr char boxWindow[] = "ui/frames/frame_box_confirm";
-constexpr char tallWindow[] = "ui/frames/frame_topping_confirm";
+constexpr Size smallWindow{640, 420};
+constexpr Size boxWindow{640, 400};
+constexpr Size tallWindow{640, 660};
 // By PreviewType.
 constexpr Layout layouts[] = {
     {smallWindow, 0.255f, 0.77f, 0.55f, {0.83f, 0.26f}, 0.075f, nullptr, 0},
@@ -42,7 +43,7 @@ PurchasePreviewLayer* PurchasePreviewLayer::create(PreviewType type, const Price
 bool PurchasePreviewLayer::init(PreviewType type, const Price& price, const std::string& title,
                                 const std::string& description, std::function<void(bool)> agreed, Topping topping) {
     const Layout& layout = layouts[type];
-    const Size size = frames.get(layout.windowSize)->size();
+    const Size size = stage.inPoints(layout.windowSize);
     if (!PopupView::init(size, "", true, "ui/ui_window")) return false;
 
     addText(title, titleHeight / size.height, {0.5f, layout.titleY}, {0.7f, 1.5f * titleHeight / size.height});

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "Content/GameManager.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/Widgets/ScrollView.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -20,7 +21,7 @@ PizzaRatingLayer* PizzaRatingLayer::create(std::vector<PizzaRating> ratings) {
 }
 
 bool PizzaRatingLayer::init(std::vector<PizzaRating> ratings) {
-    const Size size = frames.get("ui/frames/howto_frame")->size();
+    const Size size = stage.inPoints({860, 640});
     if (!PopupView::init(size, "Pizza Rating", true, "ui/ui_window")) return false;
     buildLayer(ratings);
     return true;

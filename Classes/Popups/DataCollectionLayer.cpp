@@ -1,6 +1,7 @@
 #include "Popups/DataCollectionLayer.h"
 
 #include "Content/GameManager.h"
+#include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Shell/I18N.h"
@@ -22,7 +23,7 @@ constexpr float textSize = 0.06f;
 }  // namespace
 
 bool DataCollectionLayer::init() {
-    if (!PopupView::init(frames.get("ui/frames/shirts_frame")->size(),
+    if (!PopupView::init(stage.inPoints({1000, 640}),
                          I18N::_x("Data Collection", "Button caption and popup title for personal data management"),
                          true, "ui/ui_window"))
         return false;

@@ -1,5 +1,6 @@
 #include "Popups/DerovozWinLayer.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
 using I18N::_x;
@@ -20,8 +21,8 @@ engine::Scene* DerovozWinLayer::createScene(std::function<void()> claimed, engin
 }
 
 bool DerovozWinLayer::init() {
-    if (!PopupView::init(engine::frames.get("ui/frames/frame_derovoz_win")->size(),
-                         _x("You Won!", "Title for palooza win info popup"), false, "ui/ui_window"))
+    if (!PopupView::init(engine::stage.inPoints({720, 620}), _x("You Won!", "Title for palooza win info popup"), false,
+                         "ui/ui_window"))
         return false;
     newPage();
     addPicture("ui/derovoz_win_illustration", {0.5f, 0.7f})->setScale(0.8f);

@@ -1,5 +1,6 @@
 #include "Popups/EraseDataPopup.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
 using namespace engine;
@@ -15,7 +16,7 @@ EraseDataPopup* EraseDataPopup::create(std::function<void(bool)> answered) {
 }
 
 bool EraseDataPopup::init(std::function<void(bool)> answered) {
-    if (!PopupView::init(frames.get("ui/frames/frame_erase")->size(), "", true, "ui/ui_window")) return false;
+    if (!PopupView::init(stage.inPoints({700, 560}), "", true, "ui/ui_window")) return false;
     answered_ = std::move(answered);
     addText(
         _x("Are you sure you want to erase your save file?", "Confirmation dialog for erasing the player’s save file"),

@@ -1,5 +1,6 @@
 #include "Popups/MoreGamesLayer.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
@@ -27,7 +28,7 @@ bool MoreGamesLayer::hasGames() {
 }
 
 bool MoreGamesLayer::init() {
-    if (games_.empty() || !PopupView::init(frames.get("ui/frames/moregames_frame")->size(),
+    if (games_.empty() || !PopupView::init(stage.inPoints({880, 620}),
                                            I18N::_x("More Games!", "Title for More Games popup"), true, "ui/ui_window"))
         return false;
     const int count = int(games_.size());

@@ -1,6 +1,7 @@
 #include "Popups/PauseLayer.h"
 
 #include "Content/GameManager.h"
+#include "Engine/Stage/Stage.h"
 #include "Popups/MoreGamesLayer.h"
 #include "Popups/RecipeBook.h"
 #include "Popups/SettingsLayer.h"
@@ -25,8 +26,8 @@ void quit() {
 }  // namespace
 
 bool PauseLayer::init() {
-    if (!PopupView::init(frames.get("ui/frames/pausemenu_frame")->size(),
-                         _x("Paused", "Label to indicate that the game is paused"), true, "ui/ui_window"))
+    if (!PopupView::init(stage.inPoints({520, 320}), _x("Paused", "Label to indicate that the game is paused"), true,
+                         "ui/ui_window"))
         return false;
     addIconButton("ui/redbutton", "ui/home_icon", 0.285f, [this] { showQuitPrompt(this, quit); });
     addIconButton("ui/pink_button", "ui/settings_icon", 0.5f, [this] { make<SettingsLayer>()->show(this); });

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "Content/TextTable.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/BuildSettings.h"
@@ -36,9 +37,7 @@ bool RateUsLayer::shouldShow(int day) {
 }
 
 bool RateUsLayer::init() {
-    if (!PopupView::init(frames.get("ui/frames/rateus_frame")->size(), _x("Having Fun?", titleNote), true,
-                         "ui/ui_window"))
-        return false;
+    if (!PopupView::init(stage.inPoints({760, 480}), _x("Having Fun?", titleNote), true, "ui/ui_window")) return false;
     if (Sprite* header = Sprite::fromFile("rateus_header.png")) {
         header->setAnchor({0.5f, 0});
         header->setPosition({window->size().width / 2, getHeaderTop()});

@@ -1,6 +1,7 @@
 #include "Popups/SelectLanguageLayer.h"
 
 #include "Content/GameManager.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/Widgets/ScrollView.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/DeviceInfo.h"
@@ -39,7 +40,7 @@ SelectLanguageLayer* SelectLanguageLayer::create(std::function<void(const std::s
 }
 
 bool SelectLanguageLayer::init(std::function<void(const std::string&)> chosen) {
-    if (!PopupView::init(frames.get("ui/frames/settings_frame")->size(),
+    if (!PopupView::init(stage.inPoints({860, 600}),
                          I18N::_x("Language", "Label for language select button in settings menu"), true,
                          "ui/ui_window"))
         return false;

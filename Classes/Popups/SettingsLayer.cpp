@@ -3,6 +3,7 @@
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Popups/DataCollectionLayer.h"
 #include "Popups/EraseDataPopup.h"
@@ -77,8 +78,7 @@ const SettingsLayer::Switch SettingsLayer::switches[3] = {
 };
 
 bool SettingsLayer::init() {
-    if (!PopupView::init(frames.get("ui/frames/settings_frame")->size(), _x("Settings", "Title for settings menu"),
-                         true, "ui/ui_window"))
+    if (!PopupView::init(stage.inPoints({860, 600}), _x("Settings", "Title for settings menu"), true, "ui/ui_window"))
         return false;
     float x = middle - switchDistance;
     for (const Switch& kind : switches) {

@@ -76,8 +76,8 @@ Scene* ShareLayer::createScene(Node* photo, Node* background) {
 }
 
 bool ShareLayer::init(Node* photo) {
-    if (!PopupView::init(frames.get("ui/frames/share_frame")->size(), _x("Share!", "Title for share photo dialog"),
-                         true, "ui/ui_window"))
+    if (!PopupView::init(stage.inPoints({900, 640}), _x("Share!", "Title for share photo dialog"), true,
+                         "ui/ui_window"))
         return false;
     const Size size = window->size(), picture = photo->size();
     photo->setPosition({0.5f * size.width, 0.564f * size.height});

@@ -1,6 +1,7 @@
 #include "Popups/ShirtsLayer.h"
 
 #include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/I18N.h"
@@ -9,7 +10,7 @@ using namespace engine;
 using I18N::_x;
 
 bool ShirtsLayer::init() {
-    if (!PopupView::init(frames.get("ui/frames/shirts_frame")->size(),
+    if (!PopupView::init(stage.inPoints({1000, 640}),
                          _x("Fine Shirts, Grand Shirts!", "Title for shirts promotional popup"), true, "ui/ui_window"))
         return false;
     const Size size = window->size();

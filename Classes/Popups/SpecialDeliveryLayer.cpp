@@ -1,6 +1,7 @@
 #include "Popups/SpecialDeliveryLayer.h"
 
 #include "Engine/Nodes/Sprite.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/Text/Label.h"
 #include "Shell/I18N.h"
 
@@ -13,8 +14,7 @@ Scene* SpecialDeliveryLayer::createScene(std::function<void()> closed, Node* bac
 }
 
 bool SpecialDeliveryLayer::init() {
-    if (!PopupView::init(frames.get("ui/frames/pausemenu_frame")->size() * 1.35f, "", true, "ui/ui_window"))
-        return false;
+    if (!PopupView::init(stage.inPoints({520, 320}) * 1.35f, "", true, "ui/ui_window")) return false;
     setCascadeOpacity(true);
     constexpr float textSize = 0.06f;
     const auto write = [&](const std::string& text, Label::Align align, Vec2 place, Vec2 box) {

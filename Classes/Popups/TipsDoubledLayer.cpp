@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Content/TextTable.h"
-#include "Engine/Graphics/Frames.h"
+#include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/AmountText.h"
 #include "Shell/I18N.h"
@@ -37,7 +37,7 @@ TipsDoubledLayer* TipsDoubledLayer::create(int tips, std::function<void()> watch
 }
 
 bool TipsDoubledLayer::init(int tips, std::function<void()> watchMore) {
-    if (!PopupView::init(engine::frames.get("ui/frames/watch_another")->size(),
+    if (!PopupView::init(engine::stage.inPoints({860, 560}),
                          I18N::_x("Nice!", "Title for popup after watching rewarded video for extra tips"), true,
                          "ui/ui_window"))
         return false;

@@ -1,5 +1,6 @@
 #include "Popups/TryAgainLayers.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
 using I18N::_x;
@@ -18,7 +19,7 @@ Popup* withCallback(std::function<void()> closed) {
 }  // namespace
 
 bool TryAgainLayer::init(const std::string& picture, const std::string& text) {
-    if (!PopupView::init(engine::frames.get("ui/frames/stewards_frame")->size(),
+    if (!PopupView::init(engine::stage.inPoints({780, 560}),
                          _x("Try Again!", "Title for Failed Stewards Challenge popup"), false, "ui/ui_window"))
         return false;
     addPicture(picture, {0.5f, 0.73f})->setScale(0.85f);

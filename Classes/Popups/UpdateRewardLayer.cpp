@@ -1,5 +1,6 @@
 #include "Popups/UpdateRewardLayer.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
@@ -13,8 +14,8 @@ constexpr int morePercent = 50;  // as GameManager::getGiveExtraTips pays them
 }
 
 bool UpdateRewardLayer::init() {
-    if (!PopupView::init(engine::frames.get("ui/frames/update_reward_frame")->size(),
-                         _x("New Update", "Title for Update Reward popup"), true, "ui/ui_window"))
+    if (!PopupView::init(engine::stage.inPoints({760, 620}), _x("New Update", "Title for Update Reward popup"), true,
+                         "ui/ui_window"))
         return false;
     auto* boy = engine::Sprite::fromFrame("UpdateReward/pizzaboy");
     boy->setPosition({-0.05f * ribbon->size().width, 0.67f * ribbon->size().height});

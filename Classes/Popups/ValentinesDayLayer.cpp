@@ -1,5 +1,6 @@
 #include "Popups/ValentinesDayLayer.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
 using I18N::_x;
@@ -9,7 +10,7 @@ ValentinesDayLayer* ValentinesDayLayer::create(std::function<void()> viewNow) {
 }
 
 bool ValentinesDayLayer::init(std::function<void()> viewNow) {
-    if (!PopupView::init(engine::frames.get("ui/frames/valentines_day")->size(),
+    if (!PopupView::init(engine::stage.inPoints({820, 600}),
                          _x("Valentine's Day", "Title for Valentine's Day welcome popup"), true, "ui/ui_window"))
         return false;
     addPicture("valentines_image.png", {0.5f, 0.675f});

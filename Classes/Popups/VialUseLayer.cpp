@@ -1,6 +1,7 @@
 #include "Popups/VialUseLayer.h"
 
 #include "Engine/Engine.h"
+#include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
 using namespace engine;
@@ -15,7 +16,7 @@ VialUseLayer* VialUseLayer::create(std::function<void(bool)> callback) {
 }
 
 bool VialUseLayer::init(std::function<void(bool)> callback) {
-    const Size frame = frames.get("ui/frames/settings_frame")->size();
+    const Size frame = stage.inPoints({860, 600});
     if (!PopupView::init({0.8f * frame.width, 0.9f * frame.height}, "", false, "ui/ui_window")) return false;
     callback_ = std::move(callback);
     buildLayer();

@@ -2,6 +2,7 @@
 
 #include "Content/Season.h"
 #include "Content/TextTable.h"
+#include "Engine/Stage/Stage.h"
 #include "Shell/AmountText.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
@@ -14,8 +15,8 @@ constexpr int firstEventDay = 3;  // customers of the festival come from this da
 }
 
 bool WinterEventNotificationView::init() {
-    if (!PopupView::init(engine::frames.get("ui/frames/frame_season_event_start")->size(),
-                         _x("Vovivo Dovodivadu", "Title for winter event popups"), false, "ui/ui_window_thicker"))
+    if (!PopupView::init(engine::stage.inPoints({860, 680}), _x("Vovivo Dovodivadu", "Title for winter event popups"),
+                         false, "ui/ui_window_thicker"))
         return false;
     addPicture("giftbox_header_xmas_wreath_small", {0.5f, 0.99f});
     addPicture("season_event_start_illustration", {0.5f, 0.7f});

@@ -4,6 +4,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Nodes/ClipNode.h"
+#include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
@@ -67,8 +68,8 @@ Ch3LeaderboardLayer* Ch3LeaderboardLayer::create(const std::vector<int>& order) 
 }
 
 bool Ch3LeaderboardLayer::init(const std::vector<int>& order) {
-    if (!PopupView::init(frames.get("ui/frames/settings_frame")->size(), I18N::_x("DoruzIv", "Title for DoruzIv Popup"),
-                         true, "Leaderboard/ranking_bg"))
+    if (!PopupView::init(stage.inPoints({860, 600}), I18N::_x("DoruzIv", "Title for DoruzIv Popup"), true,
+                         "Leaderboard/ranking_bg"))
         return false;
     buildLayer(order);
     return true;

@@ -2,6 +2,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
 #include "Quests/GiftBoxView.h"
 #include "Shell/AudioManager.h"
 #include "Shell/I18N.h"
@@ -26,8 +27,8 @@ GiftBoxInfoView* GiftBoxInfoView::create(const std::string& received) {
 }
 
 bool GiftBoxInfoView::init(const std::string& received) {
-    if (!PopupView::init(frames.get("ui/frames/frame_gift_box_info")->size(),
-                         I18N::_x("What's In The Box?", "Title for gift box info popup"), true, "ui/ui_window"))
+    if (!PopupView::init(stage.inPoints({960, 640}), I18N::_x("What's In The Box?", "Title for gift box info popup"),
+                         true, "ui/ui_window"))
         return false;
     buildLayer();
     if (!received.empty()) animateItemAcquisition(received);

@@ -120,8 +120,8 @@ GiftBoxView* GiftBoxView::create(Vec2 coinMeterPosition, Vec2 moneyMeterPosition
 }
 
 bool GiftBoxView::init(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
-    if (!PopupView::init(frames.get("ui/frames/frame_giftbox")->size(),
-                         I18N::_x("Vovivo Dovodivadu", "Title for winter event popups"), false, "ui/ui_window_thicker"))
+    if (!PopupView::init(stage.inPoints({700, 680}), I18N::_x("Vovivo Dovodivadu", "Title for winter event popups"),
+                         false, "ui/ui_window_thicker"))
         return false;
     buildLayer(coinMeterPosition, moneyMeterPosition);
     return true;
@@ -386,8 +386,7 @@ void GiftBoxView::ShowInsufficientFunds() {
     AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
     PromptLayer::create(I18N::_x("You don’t have enough coins!",
                                  "Dialog shown if the player tries to buy something that they cannot afford"),
-                        "", I18N::__("Okay"), nullptr, true, "bankrupt_popup_pig.png",
-                        frames.get("ui/frames/nofunds_frame")->size(), 0.9f)
+                        "", I18N::__("Okay"), nullptr, true, "bankrupt_popup_pig.png", stage.inPoints({720, 620}), 0.9f)
         ->show(this);
 }
 

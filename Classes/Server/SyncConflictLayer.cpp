@@ -2,6 +2,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
 #include "Server/PlayfabHelper.h"
 #include "Server/ServerSync.h"
 #include "Shell/AmountText.h"
@@ -44,8 +45,8 @@ SyncConflictLayer* SyncConflictLayer::create(int day, int funds, std::function<v
 }
 
 bool SyncConflictLayer::init(int day, int funds, std::function<void(bool)> answered) {
-    if (!PopupView::init(engine::frames.get("ui/frames/settings_frame")->size(),
-                         I18N::_x("Sync Conflict", "Title for Sync Conflict popup"), false, "ui/ui_window"))
+    if (!PopupView::init(engine::stage.inPoints({860, 600}), I18N::_x("Sync Conflict", "Title for Sync Conflict popup"),
+                         false, "ui/ui_window"))
         return false;
     setCascadeOpacity(true);
     answered_ = std::move(answered);

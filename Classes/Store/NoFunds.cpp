@@ -1,6 +1,5 @@
 #include "Store/NoFunds.h"
 
-#include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Stage.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
@@ -13,7 +12,7 @@ namespace {
 void show(const std::string& message, const std::string& yes, const std::string& no, PromptLayer::Answer answer) {
     AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
     PromptLayer::create(message, yes, no, std::move(answer), true, "bankrupt_popup_pig.png",
-                        engine::frames.get("ui/frames/nofunds_frame")->size(), 0.9f)
+                        engine::stage.inPoints({720, 620}), 0.9f)
         ->show();
 }
 

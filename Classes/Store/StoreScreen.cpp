@@ -85,7 +85,7 @@ void StoreScreen::buildStrip(const Look& look) {
 
 void StoreScreen::addOfflineNotice() {
     auto* paper = NineSlice::fromFrame("ui/ui_window");
-    paper->setPreferredSize(frames.get("ui/frames/pausemenu_frame")->size());
+    paper->setPreferredSize(stage.inPoints({520, 320}));
     paper->setPosition(strip_->size() * 0.5f);
     const Size size = paper->size();
     auto* picture = Sprite::fromFrame("ui/shop_noconnection_icon");

@@ -4,6 +4,7 @@
 #include "Content/GameManager.h"
 #include "Content/LoadedSheet.h"
 #include "Engine/Engine.h"
+#include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/EventSystem.h"
 #include "Shell/I18N.h"
@@ -94,7 +95,7 @@ void ZavidLayer::buildCase() {
         design_ = design + "/";
     }
     case_ = NineSlice::fromFrame(design_ + "ui/zavid_bg");
-    const Size size = frames.get("ui/frames/zavid_frame")->size();
+    const Size size = stage.inPoints({850, 570});
     case_->setPreferredSize(size);
     case_->setPosition(this->size() * 0.5f);
     case_->setScale(1.15f);

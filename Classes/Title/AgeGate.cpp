@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Actions/Actions.h"
+#include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/AudioManager.h"
@@ -28,8 +29,8 @@ AgeGate* AgeGate::create(std::function<void(int)> answered) {
 }
 
 bool AgeGate::init(std::function<void(int)> answered) {
-    if (!PopupView::init(frames.get("ui/frames/frame_agegate")->size(),
-                         I18N::_x("When were you born?", "Title for the Age Gate popup"), false, "ui/ui_window"))
+    if (!PopupView::init(stage.inPoints({640, 640}), I18N::_x("When were you born?", "Title for the Age Gate popup"),
+                         false, "ui/ui_window"))
         return false;
     answered_ = std::move(answered);
     buildLayer();

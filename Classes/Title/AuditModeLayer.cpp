@@ -2,6 +2,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Input/Events.h"
+#include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
@@ -48,8 +49,7 @@ void pretendToHavePlayed(int hours) {
 }  // namespace
 
 bool AuditModeLayer::init() {
-    if (!PopupView::init(engine::frames.get("ui/frames/settings_frame")->size(), "审核模式", true, "ui/ui_window"))
-        return false;
+    if (!PopupView::init(engine::stage.inPoints({860, 600}), "审核模式", true, "ui/ui_window")) return false;
     const engine::Size button{0.24f, 0.18f * window->size().width / window->size().height};
     const auto x = [](int column) { return 0.23f + 0.27f * float(column); };
     addText("欢迎您使用审核模式。请选择一个选项来继续！", 0.05f, {0.5f, 0.84f}, {0.88f, 0.1f});

@@ -76,7 +76,7 @@ void ExteriorMenu::buildPanel() {
     panel_->setVisible(false);
     add(panel_, panelZ);
     NineSlice* strip = NineSlice::fromFrame("ui/exterior_back");
-    strip->setPreferredSize({size().width, frames.get("ui/frames/exterior_frame")->size().height});
+    strip->setPreferredSize({size().width, stage.inPoints({0, 200}).height});
     strip->setAnchor({0, 0});
     panel_->add(strip);
     panel_->setSize(strip->size());

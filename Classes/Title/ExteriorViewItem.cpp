@@ -1,5 +1,6 @@
 #include "Title/ExteriorViewItem.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Engine/Text/Label.h"
 #include "Shell/AudioManager.h"
 #include "Widgets/Colours.h"
@@ -14,7 +15,7 @@ ExteriorViewItem* ExteriorViewItem::create(const InteriorItem& item, Callback ta
 bool ExteriorViewItem::init(const InteriorItem& item, Callback tapped) {
     if (!Button::init("ui/pink-round-rect", "", "")) return false;
     item_ = item;
-    const Size size = frames.get("ui/frames/exterior-item-frame")->size();
+    const Size size = stage.inPoints({140, 190});
     setNineSlice(true);
     setSize(size);
     setAnchor({0, 0.5f});

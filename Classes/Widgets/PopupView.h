@@ -12,8 +12,8 @@
 
 class PopupView : public engine::Layer {
 public:
-    // Subclasses put their content into the window. An empty title makes no ribbon. A hidden close button still serves
-    // the back key.
+    // Subclasses put their content into the window. `size`: engine::stage.inPoints({760, 480}). An empty title makes no
+    // ribbon. A hidden close button still serves the back key.
     virtual bool init(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);
     using Layer::init;
 

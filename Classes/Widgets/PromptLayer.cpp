@@ -1,5 +1,6 @@
 #include "Widgets/PromptLayer.h"
 
+#include "Engine/Stage/Stage.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
@@ -15,7 +16,7 @@ PromptLayer* PromptLayer::create(const std::string& message, const std::string& 
 
 bool PromptLayer::init(const std::string& message, const std::string& yesLabel, const std::string& noLabel,
                        Answer callback, bool closeVisible, const std::string& pictureFile, Size size, float textScale) {
-    if (size == Size()) size = engine::frames.get("ui/frames/popup_frame")->size();
+    if (size == Size()) size = engine::stage.inPoints({760, 480});
     if (!PopupView::init(size, "", closeVisible, "ui/ui_window")) return false;
     callback_ = std::move(callback);
     setAnchor({});

@@ -15,8 +15,7 @@ constexpr float greatestShare = 0.8f;  // of the screen
 }  // namespace
 
 bool StepsPopup::init(const std::string& title, const char* arrow, const std::array<Step, 3>& steps) {
-    if (!PopupView::init(engine::frames.get("ui/frames/pizza_coin_info")->size(), title, true, "ui/ui_window"))
-        return false;
+    if (!PopupView::init(engine::stage.inPoints({1000, 520}), title, true, "ui/ui_window")) return false;
     for (const Step& step : steps) {
         addPicture(step.picture, step.place);
         addText(I18N::_x(step.text, step.note), textSize, {step.place.x, textY}, {textBox.width, textBox.height});

@@ -49,6 +49,8 @@ public:
 
     // Picture pixels in a point. A picture of p pixels measures p / contentScale points.
     float contentScale() const { return contentScale_; }
+    // What a picture of so many pixels measures.
+    Size inPoints(Size pixels) const { return pixels / contentScale_; }
     void setContentScale(float scale) { contentScale_ = scale; }
 
     double animationInterval() const { return interval_; }

@@ -55,7 +55,7 @@ void banknote(Canvas& c, double x, double y, double width) {
 
 }  // namespace
 
-static const Painter sizeFrames("UI Sprites", "ui/frames/*", nothing());
+static const Painter cookbookWindow("UI Sprites", "ui/frames/howto_frame", nothing());
 static const Painter reviewFrames("UI Sprites", "ui/yelp/review_*base", nothing());
 static const Painter pizzaFrame("UI Sprites", "ui/yelp/review_pizzawindow_frame", nothing());
 static const Painter mapFrame("UI Sprites", "ui/yelp/exterior_frame", nothing());

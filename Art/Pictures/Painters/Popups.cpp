@@ -25,9 +25,6 @@ Painter::Paint smaller(const char* sheet, const char* name) {
         thumbnail(c, sheet, name, c.middle().x, c.middle().y, c.width() - 4, c.height() - 4);
     };
 }
-Painter::Paint nothing() {
-    return [](Canvas&, const Picture&) {};
-}
 Painter::Paint arrowRight() {
     return [](Canvas& c, const Picture&) {
         c.body(polygon({{4, 18}, {24, 18}, {24, 6}, {46, 25}, {24, 44}, {24, 32}, {4, 32}}, 3), ink(0xF0708E),
@@ -409,7 +406,6 @@ static const Painter castlePotion("Popup Dracula Castle", "Dracula Castle/potion
                                   smaller("Interior Sprites", "dracula_potion"));
 static const Painter castleTick("Popup Dracula Castle", "Dracula Castle/check_mark",
                                 [](Canvas& c, const Picture&) { tick(c, 45, 40, 88, ink(0x6CC24A)); });
-static const Painter castleFrame("Popup Dracula Castle", "ui/frames/*", nothing());
 static const Painter castleGuests(
     "Popup Dracula Castle", "Dracula Castle/event_monsters", [](Canvas& c, const Picture&) {
         constexpr const char* guests[] = {"Werewolf", "Witch", "Dracula", "Skeleton", "MonsterFrankenstein"};
@@ -589,6 +585,5 @@ static const Painter updatePanel("Update Reward Sprites", "UpdateReward/panel",
                                  plate(ink(0xFFF0B8), 18, 3, ink(0xE8C060)));
 static const Painter updateJar("Update Reward Sprites", "UpdateReward/tipjar",
                                smaller("UI Sprites", "ui/extra_tips_icon"));
-static const Painter updateFrame("Update Reward Sprites", "ui/frames/*", nothing());
 
 }  // namespace art
