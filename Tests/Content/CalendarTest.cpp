@@ -191,7 +191,9 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
     EXPECT_EQ(game->getToppingsUnlocked(1), 0);
     profile->setCurrentDay(36);
     game->forceCh1Toppings();
-    EXPECT_EQ(game->getToppingsUnlocked(1), 6);
+    EXPECT_EQ(game->getToppingsUnlocked(1), std::ranges::count_if(toppingTable, [](const ToppingEntry& entry) {
+                  return entry.profileKey && entry.chapter == 0;
+              }));
 }
 
 // The broadcast tells the average and the critic's score in the morning; the evening begins new ones.
