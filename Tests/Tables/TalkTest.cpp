@@ -4,7 +4,6 @@
 #include <functional>
 #include <map>
 #include <set>
-#include <sstream>
 
 #include "Tables/Table.h"
 
@@ -26,32 +25,6 @@ enum VisitColumn {
     GOOD = 15,
     CLOCK = 17
 };
-
-// Everything that a line can make the game do.
-const std::string kActions = R"(
-    accept_rkgirl anchovy_steward_failed anchovy_steward_success athlete_order_failed athlete_order_passed
-    basil_steward_failed basil_steward_success cook_off_fail cook_off_tie disable_tutorial dismiss dismiss_pcjudge
-    dismiss_served dog_seen_achievement dorere_tutorial dorere_tutorial_open_kitchen dorere_tutorial_open_warmer
-    dracula_castle_invitation_no dracula_castle_invitation_yes dracula_continue_to_next_customer dracula_event_end
-    dracula_event_failed dracula_gift_coins dracula_show_lose dracula_show_pay_to_continue dracula_show_win_layer
-    dracula_tutorial_completed dracula_welcome_coins dracula_welcome_order final_silly_review final_steward_success
-    first_day_reward force_silly_review gang_member_declined get_derovoz_reward get_eggplant get_purchased_items
-    give_cactus give_gold_pig give_tips half_n_half_tutorial harvest_eggplant hobo2_come5_yes hobo2_come8_leave_pay
-    hobo2_come8_yes hobo2_data_collected hobo2_data_not_collected hobo2_dorere_invest hobo2_keep_pi_half
-    hobo2_return_pi_half hobo_served increase_eggplant_reject_count increment_collectible_visits increment_visits
-    increment_visits_to_3 jingles_gift_box_tutorial jingles_leave mathstudent_final mathstudent_success
-    order_details pepperoni_tutorial pickup_order pineapple_steward_failed pineapple_steward_success
-    pizzacon_invitation_accept place_order place_order_and_visit place_order_free poet_final poet_reaction
-    pork_steward_failed pork_steward_success record_critic_review refuse_serum_use reject_rkgirl reward
-    reward_and_increment_visits share_reward share_tutorial share_tutorial_no show_boosters show_gift_box_popup
-    start_oven_booster_tutorial stewards_challenge_failed stewards_gift take_away_eggplant tap_zavid
-    unlock_all_ch1_toppings unlock_dorere use_bug_spray valentine2_bassist_ask valentine2_fail valentine2_reward
-    valentine_fail valentine_quit_popup valentines2_end valentines2_progress valentines2_reset_fail valentines_end
-    valentines_event_over valentines_event_start valentines_progress valentines_progress_if_blue
-    valentines_progress_if_free_pizza valentines_progress_if_half_cut valentines_progress_if_pizzabox
-    valentines_progress_if_with_sg valentines_reset_fail valentines_reward vorerava_check_firstrun
-    vorerava_check_tutorial vorerava_check_tutorial2 water_eggplant water_to_ready_eggplant wheat_steward_failed
-    wheat_steward_success zovozazizo_challenge_failed zovozazizo_gift)";
 
 // Lines that an action makes the visitor say, at once or when the player has done what was asked.
 const std::map<std::string, std::vector<std::string>> kSaidBy = {
@@ -140,6 +113,7 @@ const std::map<std::string, int> kAskedFor = {
     {"valentine2_event_win_quit_no", 0},
 };
 
+// Whether the game knows how to do it is asked in Tests/Customers.
 bool isAction(const std::string& target) {
     return target.starts_with("do:");
 }
@@ -151,8 +125,6 @@ protected:
             EXPECT_TRUE(lines.emplace(line[ID], line).second) << line[ID] << " is there twice";
             EXPECT_FALSE(line[TEXT].empty()) << line[ID];
         }
-        std::istringstream words(kActions);
-        for (std::string word; words >> word;) actions.insert("do:" + word);
     }
 
     // Where the conversation can go from a line.
@@ -187,7 +159,6 @@ protected:
     }
 
     std::map<std::string, Row> lines;
-    std::set<std::string> actions;
 };
 
 TEST_F(Talk, GoesOnUntilTheVisitorOrdersOrLeaves) {
@@ -199,7 +170,7 @@ TEST_F(Talk, GoesOnUntilTheVisitorOrdersOrLeaves) {
             << id;
         EXPECT_TRUE(!silent || isAction(line[TARGET])) << id;
         for (const std::string& target : targets(id))
-            EXPECT_TRUE(isAction(target) ? actions.contains(target) : lines.contains(target)) << id << " -> " << target;
+            EXPECT_TRUE(isAction(target) || lines.contains(target)) << id << " -> " << target;
 
         bool ends = false;
         for (const std::string& step : reach(id))
@@ -246,7 +217,7 @@ TEST_F(Talk, VisitorsFindTheirWords) {
         }
         for (int reaction = BAD; reaction <= GOOD; ++reaction)
             for (const std::string& id : split(visit[reaction], "/"))
-                EXPECT_TRUE(id.empty() || lines.contains(id) || actions.contains(id)) << id;
+                EXPECT_TRUE(id.empty() || lines.contains(id) || isAction(id)) << id;
     }
 }
 
