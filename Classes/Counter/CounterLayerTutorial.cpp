@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveEverything = 1000;
+constexpr int aboveShop = 99;  // below every popup: whoever wants to quit can answer
 constexpr char jingles[] = "Jingles";
 
 Vec2 middleOf(const Node* node) {
@@ -79,7 +79,7 @@ void CounterLayer::onDeliveryReminder(int) {
     panel->setPosition({size().width / 2, panel->size().height / 2});
     panel->setCascadeOpacity(true);
     panel->setOpacity(0);
-    add(panel, aboveEverything);
+    add(panel, aboveShop);
 
     Label* text = addGameLabel(panel, I18N::_x("Your Dorere order will be picked up soon.", "Dorere reminder"),
                                kTextColorBrown, 0.33f * panel->size().height, middleOf(panel));
@@ -108,7 +108,7 @@ void CounterLayer::onZavidOpen() {
 
 // The hand goes with the button, the dark around it with the lesson's step.
 void CounterLayer::pointTo(Node* target, Node* hand, Node* overlay) {
-    add(overlay, aboveEverything);
+    add(overlay, aboveShop);
     target->add(hand);
     TutorialSystem::getInstance()->autoRemoveStateNodes({overlay, hand});
 }

@@ -127,7 +127,7 @@ void NightLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (night_.decorationOnly)
         goBack();
     else
-        showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
+        showQuitPrompt(scene(), [] { GameManager::getInstance()->gotoStartScene(); });
 }
 
 void NightLayer::update(float seconds) {

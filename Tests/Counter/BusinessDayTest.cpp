@@ -1,5 +1,6 @@
 // Whole business days, played by touches until the night has their books.
 #include "Content/DeliveryManager.h"
+#include "Content/TutorialOverlay.h"
 #include "Counter/CounterLayer.h"
 #include "PlayedCounter.h"
 
@@ -153,6 +154,21 @@ TEST_F(BusinessDay, NobodyWaitsBehindTheQuestionAboutQuitting) {
     tap("Resume");
     pilot->step(300);
     EXPECT_LT(mood(), before - 0.02) << "the day goes on";
+}
+
+TEST_F(BusinessDay, WhoQuitsDuringALessonCanAnswerTheQuestion) {
+    launch();
+    openShop(9);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
+    counterLayer->onZavidOpen();
+    pilot->step(30);
+    ASSERT_TRUE(pilot->find<TutorialOverlay>());
+    pilot->key(KeyCode::back);
+    pilot->step(15);
+    tap("Resume");
+    pilot->step(30);
+    EXPECT_FALSE(pilot->findText("Resume"));
+    TutorialSystem::getInstance()->end();
 }
 
 TEST_F(BusinessDay, ALessonEndsWithItsTeacher) {

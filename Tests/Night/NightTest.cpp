@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "Content/Rent.h"
+#include "Content/TutorialOverlay.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Random.h"
@@ -155,6 +156,26 @@ TEST_F(NightTest, NoEveningIsWithoutAWayOn) {
                                              [](const Errand& errand) { return errand.possible && !errand.done; });
             EXPECT_TRUE(pilot->findName("next day")->isShown() || canShop) << "night " << day << " with " << funds;
         }
+}
+
+TEST_F(NightTest, WhoQuitsDuringTheTipsJarsLessonCanAnswerTheQuestion) {
+    profile->setFunds(5000);
+    game->unlockTopping(Topping::PEPPERONI);
+    openNight(1);
+    waitForReceipt();
+    tap("Okay");
+    pilot->step(30);
+    ASSERT_TRUE(pilot->find<TutorialOverlay>());
+    pilot->key(KeyCode::back);
+    pilot->step(15);
+    tap("Resume");
+    pilot->step(30);
+    EXPECT_FALSE(pilot->findText("Resume"));
+    pilot->key(KeyCode::back);
+    pilot->step(15);
+    tap("Quit");
+    wait();
+    EXPECT_EQ(way, Way{"title"});
 }
 
 TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
