@@ -223,7 +223,10 @@ void CounterLayer::checkMusic() {
 
 void CounterLayer::update(float seconds) {
     PizzaCounter::update(seconds);
-    const bool closes = clock_.tick(seconds);
+    // Whoever is being taught can't serve anybody.
+    const bool taught = kitchen()->isDark() || TutorialSystem::getInstance()->isActive();
+    if (Character* front = customer()) front->setWaitTimeMultiplier(taught ? 0 : 1);
+    const bool closes = clock_.tick(taught ? 0 : seconds);
     showTime();
     if (clock_.takeBreakdown()) kitchen()->startOvenBreakdown();
     if (closes)

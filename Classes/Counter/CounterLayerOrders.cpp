@@ -49,6 +49,13 @@ KitchenRules rulesFor(const CustomerDetails& customer, bool tutorial) {
     return {.tutorial = tutorial, .helpers = customer.questId != "Weird" && progress != 4, .autoCut = progress != 1};
 }
 
+// Sauce and cheese, as the first lesson teaches it.
+bool isPlain(const PizzaDefinition& pizza) {
+    return !pizza.isHalfAndHalf() && std::ranges::all_of(pizza.toppings, [](Topping topping) {
+        return topping == Topping::SAUCE || topping == Topping::CHEESE;
+    });
+}
+
 // "d1" to "d4" look for each other.
 void noteDater(const std::string& type) {
     if (type.size() != 2 || type[0] != 'd' || type[1] < '1' || type[1] > '4') return;
@@ -74,7 +81,9 @@ void CounterLayer::onOrderAccepted(bool free) {
     if (!guest) return;
     // There is nothing that the kitchen could make for him.
     if (guest->details().pizzas.empty()) return dismissCustomer(true);
-    startOrder(rulesFor(guest->details(), day_ == 1 && isFirstCustomer()), free);
+    const bool learns = isFirstCustomer() || (kitchen()->firstPizzaLesson().isOwed() &&
+                                              std::ranges::all_of(guest->details().pizzas, isPlain));
+    startOrder(rulesFor(guest->details(), day_ == 1 && learns), free);
     meters_->updateTabletNews();
 }
 

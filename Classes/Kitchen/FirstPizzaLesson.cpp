@@ -88,6 +88,8 @@ void FirstPizzaLesson::setTutorial(bool on) {
 }
 
 void FirstPizzaLesson::updateTutorialState() {
+    const Pizza* boxed = kitchen_->pizzaIn(Pizza::State::boxed);
+    if (boxed && boxed->getPieceCount(Topping::SAUCE) > 0 && boxed->getPieceCount(Topping::CHEESE) > 0) owed_ = false;
     if (step_ == off) return;
     if (kitchen_->pizzas.empty()) sauceDone_ = cheeseDone_ = false;
     enter(next(step_, facts()));

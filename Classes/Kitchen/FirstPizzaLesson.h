@@ -61,6 +61,9 @@ public:
     // From the start, or off.
     void setTutorial(bool on);
     bool isOn() const { return step_ != off; }
+    // No pizza with sauce and cheese has been boxed yet. Whoever sent the first customer away, or served him bare dough,
+    // learns with the next one.
+    bool isOwed() const { return owed_; }
     Step step() const { return step_; }
 
     // After whatever can move the lesson on. It counts its calls: call it once for each thing that happened.
@@ -89,7 +92,7 @@ private:
     Teacher* teacher_ = nullptr;
     std::optional<Stations> stations_;
     Step step_ = off;
-    bool sauceDone_ = false, cheeseDone_ = false;
+    bool sauceDone_ = false, cheeseDone_ = false, owed_ = true;
     // Name tags, and the containers that were lifted above the dark with them.
     struct Label {
         engine::RefPtr<engine::Node> tag, container;

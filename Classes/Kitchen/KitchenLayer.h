@@ -70,6 +70,8 @@ public:
     void setFloor(const std::string& name);
 
     // --- Lessons
+    // The dark hides what the player would need: time should stand still.
+    bool isDark() const { return teacher_.isDark(); }
     void setTutorial(bool on) { firstPizza_.setTutorial(on); }
     void setPepperoniTutorialActive(bool active) { toppingLessons_.setPepperoniTutorialActive(active); }
     void setHalfAndHalfTutorialPending(bool pending) { toppingLessons_.setHalfAndHalfTutorialPending(pending); }

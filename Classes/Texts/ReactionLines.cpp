@@ -22,10 +22,14 @@ constexpr const char* badSpread[] = {
     "Some bites have no [toppings] at all.",
     "Fill the whole pizza next time, not just a few spots!",
 };
+// Also said when there is none at all.
 constexpr const char* tooLittle[] = {
-    "Not enough [topping][ half]!",           "I can hardly find any [topping][ half].",
-    "I wanted more [topping][ half].",        "Did you run out of [topping][ half]?",
-    "There should be more [topping][ half]!", "Is that all the [topping][ half]? More [topping], please!",
+    "Not enough [topping][ half]!",
+    "I’m still looking for the [topping][ half].",
+    "I was looking forward to the [topping][ half].",
+    "Did you run out of [topping][ half]?",
+    "There should be more [topping][ half]!",
+    "More [topping][ half] next time, please!",
 };
 constexpr const char* unrequested[] = {
     "I never asked for [toppings][ half]!",    "Who ordered the [toppings][ half]? Not me!",

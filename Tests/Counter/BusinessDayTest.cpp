@@ -171,6 +171,23 @@ TEST_F(BusinessDay, WhoQuitsDuringALessonCanAnswerTheQuestion) {
     TutorialSystem::getInstance()->end();
 }
 
+TEST_F(BusinessDay, NobodyWaitsWhileTheScreenIsDarkForALesson) {
+    launch();
+    openShop(6);
+    const auto mood = [&] { return shop->getCustomer() ? shop->getCustomer()->getPatientProcent() : 1; };
+    ASSERT_TRUE(pilot->runUntil([&] { return mood() < 0.98f && counterLayer->clock().isRunning(); }, 3000));
+    counterLayer->onZavidOpen();
+    pilot->step(2);
+    const float before = mood(), time = counterLayer->clock().elapsed();
+    pilot->step(300);
+    EXPECT_EQ(mood(), before);
+    EXPECT_EQ(counterLayer->clock().elapsed(), time);
+    TutorialSystem::getInstance()->end();
+    pilot->step(300);
+    EXPECT_LT(mood(), before);
+    EXPECT_GT(counterLayer->clock().elapsed(), time);
+}
+
 TEST_F(BusinessDay, ALessonEndsWithItsTeacher) {
     launch();
     openShop(9);

@@ -154,6 +154,36 @@ TEST_F(LessonsTest, CheeseBeforeSauceIsNoDeadEnd) {
     EXPECT_EQ(counter.banner, "");
 }
 
+TEST_F(LessonsTest, WhoBakesBareDoughHasStillToLearn) {
+    beginFirstDay();
+    wait(1);
+    readBanner();
+    const auto bake = [&](bool topped) {
+        takeDough();
+        for (int i = 0; i < 3; ++i) readBanner();
+        if (topped) {
+            spread(Topping::SAUCE);
+            readBanner();
+            spread(Topping::CHEESE);
+            kitchen->onTap({0, 0});
+        }
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
+        drag(pizza->position(), kitchen->cuttingTable().cuttingArea().centre());
+        drag(pizza->position(), kitchen->boxes().place());
+        EXPECT_EQ(step(), Lesson::off);
+        wait(4);
+    };
+    bake(false);
+    EXPECT_TRUE(kitchen->firstPizzaLesson().isOwed());
+    order("[sa, ch]", {.tutorial = true, .helpers = false, .autoCut = false});
+    wait(1);
+    readBanner();
+    bake(true);
+    EXPECT_FALSE(kitchen->firstPizzaLesson().isOwed());
+}
+
 TEST_F(LessonsTest, NothingIsExplainedBehindAClosedDrawer) {
     open({}, 1);
     kitchen->setPepperoniTutorialActive(true);
