@@ -61,8 +61,8 @@ public:
     // From the start, or off.
     void setTutorial(bool on);
     bool isOn() const { return step_ != off; }
-    // No pizza with sauce and cheese has been boxed yet. Whoever sent the first customer away, or served him bare dough,
-    // learns with the next one.
+    // No pizza with sauce and cheese has been boxed yet. Whoever sent the first customer away, or served him bare
+    // dough, learns with the next one.
     bool isOwed() const { return owed_; }
     Step step() const { return step_; }
 

@@ -4,6 +4,7 @@
 #include "NightShop/NMVItem.h"
 #include "NightShop/NightErrands.h"
 #include "NightShop/NightShop.h"
+#include "NightShop/TabBar.h"
 #include "Widgets/PointingHand.h"
 
 namespace {
@@ -29,6 +30,8 @@ void NightGuide::lead() {
     hand_ = nullptr;
     target_ = button;
     if (!button) return;
+    // Between two gestures the hand can't be seen.
+    if (dynamic_cast<TabBar*>(button->parent())) button->enableNewBadge(true);
     // Beside the button or its card, so that no neighbour covers it.
     engine::Node* card = dynamic_cast<NMVItem*>(button->parent());
     engine::Node* place = card ? card->parent() : button->parent();

@@ -12,6 +12,7 @@ namespace {
 constexpr float dragInches = 0.09f;       // a finger that rests moves less
 constexpr float slowingPerSecond = 4.0f;  // how fast a thrown container comes to rest
 constexpr float restingSpeed = 10.0f;     // points a second
+constexpr float catchingSpeed = 100.0f;   // below it a finger hits what it aims at
 constexpr float returnPerSecond = 12.0f;  // how fast an overdrawn container comes back
 constexpr int scrollAction = 0x5c2011;
 }  // namespace
@@ -140,9 +141,10 @@ bool ScrollView::takesOver(const Touch& touch) {
 }
 
 bool ScrollView::stopsRolling() {
-    if (dragging_ || speed_.length() < restingSpeed) return false;
+    if (dragging_) return false;
+    const bool fast = speed_.length() >= catchingSpeed;
     speed_ = dragged_ = {};
-    return true;
+    return fast;
 }
 
 void ScrollView::drag(Vec2 distance) {

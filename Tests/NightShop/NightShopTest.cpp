@@ -139,6 +139,21 @@ TEST_F(NightShopping, LookingAtSomethingChangesNothing) {
     EXPECT_FALSE(profile->isDecorItemActivated(pepperoniPoster));
 }
 
+TEST_F(NightShopping, WhatIsStillToBeDoneKeepsItsBadge) {
+    openShop(3, 0, 0);
+    const auto badged = [this] {
+        const Node* tab = pilot->findName("Upgrades");
+        return std::ranges::any_of(tab->children(), [](const RefPtr<Node>& child) {
+            const auto* sign = dynamic_cast<const Sprite*>(child.get());
+            return sign && sign->frame() == frames.get("ui/notify_icon");
+        });
+    };
+    shop->open(PanelTabType::upgrades);
+    EXPECT_FALSE(badged());
+    shop->open(PanelTabType::toppings);
+    EXPECT_TRUE(badged()) << "the booster hasn't been taken";
+}
+
 // ======== Whoever follows the hand gets to the next morning, and whoever can't is not kept.
 
 namespace {
