@@ -265,6 +265,10 @@ void KitchenLayer::slideHome(Pizza* pizza) {
     const Pizza::State state = pizza->getState();
     if (state == Pizza::State::onTable) {
         table_.slideHome(pizza);
+        if (!pizza->getPizzaSpot()) return;
+        // Raw pizza that somebody has carried to the boxes: he sees where it has gone.
+        const Rect home = table_.getPizzaSpotRect(pizza->getPizzaSpot());
+        camera_.glideTo(home.minX(), home.maxX(), 1);
         return;
     }
     pizza->setState(state);

@@ -65,6 +65,27 @@ TEST_F(BoxesTest, TwoPizzasAreBoxedAndHandedOver) {
     EXPECT_TRUE(kitchen->state().pizzas.empty());
 }
 
+TEST_F(BoxesTest, RawPizzaGoesBackInSight) {
+    open();
+    order("[sa, ch]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 home = pizza->position();
+    look(home);
+    pilot->press(kitchen->toWorld(home));
+    pilot->move(kitchen->toWorld(home + Vec2(60, 0)));
+    pilot->step();
+    look(boxes());
+    pilot->move(kitchen->toWorld(boxes()));
+    pilot->step(2);
+    pilot->release(kitchen->toWorld(boxes()));
+    wait(2);
+    EXPECT_EQ(pizza->getState(), State::onTable);
+    EXPECT_EQ(pizza->position(), home);
+    const float seen = kitchen->toWorld(home).x;
+    EXPECT_TRUE(seen > 0 && seen < stage.visibleSize().width) << "at " << seen;
+}
+
 TEST_F(BoxesTest, WhoLeavesWhileAPizzaFliesLeavesItToThePlayer) {
     open();
     order("[sa, ch]");
