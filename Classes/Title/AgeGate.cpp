@@ -12,11 +12,13 @@
 #include "Title/YearWheel.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
 namespace {
 constexpr Colour waiting{192, 192, 192};
+constexpr int faint = 140;  // of 255: grey alone looks like another green
 // The wheel, in shares of the window.
 constexpr Rect opening{0.254f, 0.4535f, 0.492f, 0.377f};
 constexpr float entryHeight = 0.75f;  // of the frame around the year: its neighbours keep clear of it
@@ -63,9 +65,16 @@ void AgeGate::buildLayer() {
     confirm_->setCascadeOpacity(true);
     confirm_->setCascadeColour(true);
     confirm_->setColour(waiting);
+    confirm_->setOpacity(faint);
     confirm_->setEnabled(false);
     confirm_->setName("confirm");
     confirm_->addTapCallback([this] { confirm(); });
+    // Whoever taps it without a year is shown where one belongs.
+    confirm_->listen(TouchListener{.began = [this, frame](Touch& touch) {
+        if (!confirm_->isEnabled() && confirm_->containsWorldPoint(touch.location()) && frame->actionCount() == 0)
+            frame->run(squash(1));
+        return false;
+    }});
     window->add(confirm_, 2);
     addPrivacyLink();
     fitHeight();
@@ -101,6 +110,7 @@ void AgeGate::onAgeChanged() {
     if (confirm_->isEnabled() != answered) {
         confirm_->setEnabled(answered);
         confirm_->setColour(answered ? Colour::white : waiting);
+        confirm_->setOpacity(answered ? 255 : faint);
         if (answered) confirm_->run(sequence({scaleTo(0.1f, 1.1f), scaleTo(0.1f, 1)}));
     }
     if (wheel_->isResting() && std::exchange(hurried_, false) && answered) confirm();
