@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "Content/GameManager.h"
+#include "Content/TutorialSystem.h"
 #include "Counter/CounterHud.h"
 #include "Counter/OrderTicket.h"
 #include "Counter/Payment.h"
@@ -85,7 +86,8 @@ Character* PizzaCounter::customer() const {
 void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
-    if (hud_ && hud_->menu() && hud_->menu()->isExpanded())
+    // A lesson may point at what the menu holds.
+    if (hud_ && hud_->menu() && hud_->menu()->isExpanded() && !TutorialSystem::getInstance()->isActive())
         hud_->menu()->setSelected(false, true);
     else
         askToQuit();

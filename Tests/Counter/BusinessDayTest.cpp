@@ -158,17 +158,21 @@ TEST_F(BusinessDay, NobodyWaitsBehindTheQuestionAboutQuitting) {
 
 TEST_F(BusinessDay, WhoQuitsDuringALessonCanAnswerTheQuestion) {
     launch();
+    profile->setPlayerAge(30);  // children take no pictures
     openShop(9);
     ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
-    counterLayer->onZavidOpen();
-    pilot->step(30);
-    ASSERT_TRUE(pilot->find<TutorialOverlay>());
-    pilot->key(KeyCode::back);
-    pilot->step(15);
-    tap("Resume");
-    pilot->step(30);
-    EXPECT_FALSE(pilot->findText("Resume"));
-    TutorialSystem::getInstance()->end();
+    TutorialSystem* lesson = TutorialSystem::getInstance();
+    for (const auto start : {&TutorialSystem::pointZaVid, &TutorialSystem::startSharingTutorial}) {
+        (lesson->*start)();
+        pilot->step(30);
+        ASSERT_TRUE(pilot->find<TutorialOverlay>());
+        pilot->key(KeyCode::back);
+        pilot->step(15);
+        tap("Resume");
+        pilot->step(30);
+        EXPECT_FALSE(pilot->findText("Resume"));
+        lesson->end();
+    }
 }
 
 TEST_F(BusinessDay, NobodyWaitsWhileTheScreenIsDarkForALesson) {
