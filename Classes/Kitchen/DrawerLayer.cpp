@@ -3,6 +3,7 @@
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Kitchen/EaseDrawerBounceOut.h"
@@ -95,6 +96,8 @@ void DrawerLayer::close(std::function<void()> done) {
         if (done) done();
         return;
     }
+    // What somebody carries is let go here, not over whatever slides by below his finger.
+    input.cancelTouch();
     open_ = false;
     closing_ = true;
     closed_ = std::move(done);

@@ -6,6 +6,7 @@
 #include "Content/GameManager.h"
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/KitchenCamera.h"
+#include "Kitchen/OrderBoxes.h"
 #include "Kitchen/PrepareTable.h"
 #include "Kitchen/ToppingShelf.h"
 
@@ -30,6 +31,7 @@ void Finger::build(Kitchen& kitchen, const Stations& stations) {
     table_ = &stations.table;
     shelf_ = &stations.shelf;
     cutting_ = &stations.cutting;
+    boxes_ = &stations.boxes;
     camera_ = &stations.camera;
 }
 
@@ -151,7 +153,12 @@ void Finger::onTouchMoved(Touch& touch) {
         const Vec2 way = location_ - touch.start();
         browses_ = scoops_ && std::abs(way.x) > sideways * std::abs(way.y);
         if (browses_) scoops_ = false;
-        if (scoops_ && containerTapped) containerTapped(kitchen_->room->fromWorld(touch.start()));
+        if (scoops_) {
+            const Vec2 container = kitchen_->room->fromWorld(touch.start());
+            if (containerTapped) containerTapped(container);
+            // A locked one gives nothing, and nobody means what he has had in his hand before.
+            scoops_ = shelf_->isTakenFrom(container);
+        }
     }
     if (browses_) {
         camera_->scrollBy(touch.delta().x);
@@ -238,6 +245,17 @@ void Finger::onTouchEnded(Touch& touch) {
     letGo(std::exchange(dragging_, false), point);
 }
 
+void Finger::onTouchCancelled(Touch& touch) {
+    // Nobody wants the cut that he was still aiming at, nor another topping.
+    if (kitchen_->held && kitchen_->held == cutting_->laser()) {
+        cutting_->putCutterBack();
+        kitchen_->held = nullptr;
+    }
+    topped_ = nullptr;
+    scoops_ = false;
+    onTouchEnded(touch);
+}
+
 void Finger::letGo(bool dragged, Vec2 point) {
     const RefPtr<Node> held = std::exchange(kitchen_->held, nullptr);
     if (!held) return;
@@ -267,7 +285,8 @@ void Finger::letGo(bool dragged, Vec2 point) {
     const Pizza::State now = pizza->getState();
     // Who waits for a cut pizza stays while it is on its way to him, and once he has a part of his order in boxes.
     const bool putBack = before == Pizza::State::onCuttingTable && now == before;
-    if (putBack || now == Pizza::State::inWarmer || now == Pizza::State::trashed) kitchen_->customerLocked = false;
+    if (putBack || now == Pizza::State::inWarmer || now == Pizza::State::trashed)
+        kitchen_->customerLocked = boxes_->getFilledCount() > 0;
     // Taking it had sent the lesson's hand away.
     if (before == Pizza::State::onTable && now == before && spot == pizza->getPizzaSpot())
         kitchen_->updateTutorialState();

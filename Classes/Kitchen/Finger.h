@@ -8,6 +8,7 @@
 
 class CuttingTable;
 class KitchenCamera;
+class OrderBoxes;
 class PrepareTable;
 class ToppingShelf;
 
@@ -17,6 +18,7 @@ public:
         PrepareTable& table;
         ToppingShelf& shelf;
         CuttingTable& cutting;
+        OrderBoxes& boxes;
         KitchenCamera& camera;
     };
     void build(Kitchen& kitchen, const Stations& stations);
@@ -25,6 +27,8 @@ public:
     bool onTouchBegan(engine::Touch& touch);
     void onTouchMoved(engine::Touch& touch);
     void onTouchEnded(engine::Touch& touch);
+    // A call came in, or the kitchen closes. What he carries he lets go.
+    void onTouchCancelled(engine::Touch& touch);
     // The view has moved below the finger: what it drags stays with it.
     void follow();
 
@@ -56,6 +60,7 @@ private:
     PrepareTable* table_ = nullptr;
     ToppingShelf* shelf_ = nullptr;
     CuttingTable* cutting_ = nullptr;
+    OrderBoxes* boxes_ = nullptr;
     KitchenCamera* camera_ = nullptr;
 
     bool dragging_ = false;

@@ -5,6 +5,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Graphics/Frames.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
 #include "Pizza/OrderMatching.h"
 #include "Profile/PlayerProfile.h"
@@ -98,7 +99,7 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     addFloor();
 
     camera_.build(*this);
-    finger_.build(kitchen_, {table_, shelf_, cutting_, camera_});
+    finger_.build(kitchen_, {table_, shelf_, cutting_, boxes_, camera_});
     finger_.pizzaDropped = [this](const DroppedPizza& dropped) { pizzaDropped(dropped); };
     AudioManager::getInstance()->PreloadSounds({"Audio/Stove Ding", "Audio/Pizza Box Close"});
 }
@@ -170,7 +171,7 @@ void KitchenLayer::setupEventListener() {
     };
     touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
     touches.ended = [this](Touch& touch) { finger_.onTouchEnded(touch); };
-    touches.cancelled = touches.ended;
+    touches.cancelled = [this](Touch& touch) { finger_.onTouchCancelled(touch); };
     listen(std::move(touches));
 
     MouseListener mouse;
@@ -248,7 +249,7 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
 
 // After a box has closed and another stands open.
 void KitchenLayer::lookForNextPizza() {
-    if (kitchen_.held) return;
+    if (input.isTouching()) return;  // he is at work already
     if (isDoughWanted())
         camera_.glideTo(table_.counter()->box().minX(), oven_.entryArea().midX(), 1);
     else

@@ -39,6 +39,7 @@ public:
     void removeBoxes();
 
     int getBoxCount() const { return int(boxes_.size()); }
+    int getFilledCount() const;
     // The top box is open and nothing is on its way to it.
     bool isBoxWaiting() const;
     // Pizzas that the order still lacks.
@@ -46,7 +47,6 @@ public:
     void onPizzaboxReload();
 
 private:
-    int getFilledCount() const;
     float lift() const;
     void addNewPizzaBox();
     void closePizzaBox(Pizza* pizza);

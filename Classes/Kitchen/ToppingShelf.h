@@ -25,6 +25,8 @@ public:
     // True when a container was hit, whether or not there was something to take.
     bool onTap(engine::Vec2 point);
     bool covers(engine::Vec2 point) const;
+    // What is in the hand comes from there.
+    bool isTakenFrom(engine::Vec2 point) const { return containerArea(selected_).contains(point); }
     // A pizza has just been laid down: it gets the guides for what is in the hand.
     void pizzaAdded(Pizza* pizza);
 

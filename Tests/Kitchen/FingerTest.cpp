@@ -1,0 +1,117 @@
+// Fingers at bad moments: while boxes close, customers go, or a place is taken.
+#include "Engine/Graphics/Frames.h"
+#include "Engine/Input/Input.h"
+#include "OpenKitchen.h"
+
+using namespace engine;
+
+namespace {
+
+class FingerTest : public OpenKitchen {
+protected:
+    Pizza* baked() {
+        takeDough();
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        if (!pizza) return nullptr;
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        EXPECT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
+        return pizza;
+    }
+    Vec2 cuttingTable() const { return kitchen->cuttingTable().cuttingArea().centre(); }
+};
+
+}  // namespace
+
+TEST_F(FingerTest, OnePizzaLiesOnTheCuttingTableAndTheNextOneGoesBack) {
+    open();
+    order("[sa, ch][sa, ch]");
+    const Pizza* first = baked();
+    drag(first->position(), cuttingTable());
+    const Pizza* second = baked();
+    drag(second->position(), cuttingTable());
+    wait(1);
+    EXPECT_EQ(first->getState(), State::onCuttingTable);
+    EXPECT_EQ(second->getState(), State::outOfOven);
+    EXPECT_NEAR(second->position().distance(kitchen->oven().exitArea().centre()), 0, 1);
+
+    drag(first->position(), kitchen->boxes().place());
+    wait(3);
+    drag(second->position(), cuttingTable());
+    drag(second->position(), second->position() + Vec2(60, 0));
+    EXPECT_EQ(second->getState(), State::onCuttingTable);
+    EXPECT_TRUE(kitchen->isCustomerLocked()) << "put back, but half of his order is in its box";
+}
+
+TEST_F(FingerTest, TheViewStaysWhileSomebodyPaints) {
+    open();
+    order("[sa, ch][sa, ch]");
+    const Pizza* first = baked();
+    drag(first->position(), cuttingTable());
+    takeDough();
+    const RefPtr<Pizza> second = pizzaIn(State::onTable);
+    drag(first->position(), kitchen->boxes().place());
+    take(Topping::SAUCE);
+    // A part of the table is out of sight.
+    kitchen->setX(-1.2f * kitchen->table().counter()->position().x);
+    pilot->press(kitchen->toWorld(second->position()));
+    pilot->step();
+    const float view = kitchen->position().x;
+    ASSERT_EQ(kitchen->boxes().getBoxCount(), 1);
+    wait(3);
+    EXPECT_EQ(kitchen->boxes().getBoxCount(), 2);
+    EXPECT_EQ(kitchen->position().x, view);
+    pilot->release(kitchen->toWorld(second->position()));
+}
+
+TEST_F(FingerTest, WhoDragsWhatHeCannotHaveDoesNotPaintWithSomethingElse) {
+    open({}, 1);
+    order("[sa, ch]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    take(Topping::SAUCE);
+    drag(kitchen->shelf().containerArea(Topping::PEPPERONI).centre(), pizza->position());
+    EXPECT_EQ(pizza->getPieceCount(Topping::SAUCE), 0) << "pepperoni is locked";
+    drag(kitchen->shelf().containerArea(Topping::SAUCE).centre(), pizza->position());
+    EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 0);
+}
+
+TEST_F(FingerTest, ACallThatComesInCutsNothing) {
+    open();
+    order("[sa, ch]", {.autoCut = false});
+    const Pizza* pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    const Vec2 cutter = kitchen->cuttingTable().cutter()->box().centre();
+    look(cutter);
+    pilot->press(kitchen->toWorld(cutter));
+    pilot->move(kitchen->toWorld(cutter) + Vec2(0, -60));
+    pilot->step();
+    ASSERT_TRUE(kitchen->cuttingTable().laser()->isVisible());
+    input.cancelTouch();
+    pilot->step();
+    EXPECT_EQ(pizza->getCutCount(), 0);
+    EXPECT_TRUE(kitchen->cuttingTable().cutter()->isVisible());
+}
+
+TEST_F(FingerTest, WhatIsCarriedWhenTheKitchenClosesStaysInIt) {
+    open();
+    order("[sa, ch]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 home = pizza->position();
+    const Size trash = frames.get("trash_left")->size();
+    const Rect bin(0.25f * trash.width, 0, trash.width, trash.height);
+    const Vec2 lower(home.x, bin.midY());
+    kitchen->setX(0);
+    pilot->press(kitchen->toWorld(home));
+    pilot->move(kitchen->toWorld(lower));
+    pilot->step();
+    const Vec2 finger = kitchen->toWorld(lower);
+    kitchen->clearOrder();
+    drawer->close({});
+    // The trash bin slides along below the finger.
+    pilot->runUntil([&] { return bin.contains(kitchen->fromWorld(finger)); }, 60);
+    pilot->release(finger);
+    wait(2);
+    EXPECT_EQ(pizza->getState(), State::onTable);
+    EXPECT_EQ(pizza->position(), home);
+}
