@@ -224,7 +224,8 @@ void CounterLayer::checkMusic() {
 void CounterLayer::update(float seconds) {
     PizzaCounter::update(seconds);
     // Whoever is being taught can't serve anybody.
-    const bool taught = kitchen()->isDark() || TutorialSystem::getInstance()->isActive();
+    const bool taught =
+        kitchen()->isDark() || kitchen()->firstPizzaLesson().isOn() || TutorialSystem::getInstance()->isActive();
     if (Character* front = customer()) front->setWaitTimeMultiplier(taught ? 0 : 1);
     const bool closes = clock_.tick(taught ? 0 : seconds);
     showTime();
