@@ -69,11 +69,21 @@ bool CuttingTable::take(const DroppedPizza& dropped) {
     pizza->setState(Pizza::State::onCuttingTable);
     slide(pizza, cuttingArea_.centre());
     kitchen_->updateTutorialState();
-    if (kitchen_->cutsByItself() && pizza->getCutCount() == 0 && !kitchen_->order.pizzas.empty()) {
-        const int slices = kitchen_->order.pizzas.front().cuts;
-        pizza->run(sequence({wait(0.35f), call([pizza, slices] { pizza->autoCut(slices); })}));
-    }
+    cutByItself(pizza);
     return true;
+}
+
+void CuttingTable::startOrder() {
+    updateCutter();
+    // Left by a customer who wanted it cut by hand. There may be no cutter to see now.
+    Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    if (pizza && pizza != kitchen_->held) cutByItself(pizza);
+}
+
+void CuttingTable::cutByItself(Pizza* pizza) {
+    if (!kitchen_->cutsByItself() || pizza->getCutCount() > 0 || kitchen_->order.pizzas.empty()) return;
+    const int slices = kitchen_->order.pizzas.front().cuts;
+    pizza->run(sequence({wait(0.35f), call([pizza, slices] { pizza->autoCut(slices); })}));
 }
 
 // --- By hand

@@ -19,6 +19,8 @@ public:
     engine::Sprite* cutter() const { return cutter_; }
     // With the spot on the other side, where it may be hung.
     void showCutter(bool shown);
+    // After the kitchen has got its new order.
+    void startOrder();
     // As the present order wants it.
     void updateCutter() { showCutter(!kitchen_->cutsByItself()); }
     // The player has hung it on the other side.
@@ -34,6 +36,7 @@ public:
     void putCutterBack();
 
 private:
+    void cutByItself(Pizza* pizza);
     AdvButton* addCutterSpot(bool left);
     void hangCutter(bool left);
 

@@ -282,7 +282,7 @@ void KitchenLayer::addNewOrder(std::vector<PizzaDefinition> pizzas, KitchenRules
     kitchen_.order = {kitchen_.order.number + 1, std::move(pizzas), rules};
     firstPizza_.setTutorial(rules.tutorial);
     boxes_.startOrder();
-    cutting_.updateCutter();
+    cutting_.startOrder();
 }
 
 void KitchenLayer::clearOrder() {

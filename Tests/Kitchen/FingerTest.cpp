@@ -75,6 +75,22 @@ TEST_F(FingerTest, WhoDragsWhatHeCannotHaveDoesNotPaintWithSomethingElse) {
     EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 0);
 }
 
+TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
+    launch();
+    own("AutoCutter");
+    open();
+    order("[sa, ch]", {.autoCut = false});
+    const Pizza* pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    wait(2);
+    EXPECT_EQ(pizza->getCutCount(), 0) << "this one wants it by hand";
+    kitchen->clearOrder();
+    order("[sa, ch, 8]");
+    wait(2);
+    EXPECT_FALSE(kitchen->cuttingTable().cutter()->isVisible());
+    EXPECT_EQ(pizza->getCutCount(), 4);
+}
+
 TEST_F(FingerTest, ACallThatComesInCutsNothing) {
     open();
     order("[sa, ch]", {.autoCut = false});
