@@ -240,30 +240,24 @@ void Finger::onTouchEnded(Touch& touch) {
         topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE &&
         topped_->position().distance(point) < 0.9f * reach(topped_))
         placeTopping(topped_->fromWorld(location_));
+    letGo(point);
+}
+
+void Finger::onTouchCancelled() {
+    letGo({});
+}
+
+void Finger::letGo(std::optional<Vec2> point) {
     topped_ = nullptr;
     camera_->stop();
-    letGo(std::exchange(dragging_, false), point);
-}
-
-void Finger::onTouchCancelled(Touch& touch) {
-    // Nobody wants the cut that he was still aiming at, nor another topping.
-    if (kitchen_->held && kitchen_->held == cutting_->laser()) {
-        cutting_->putCutterBack();
-        kitchen_->held = nullptr;
-    }
-    topped_ = nullptr;
-    scoops_ = false;
-    onTouchEnded(touch);
-}
-
-void Finger::letGo(bool dragged, Vec2 point) {
+    const bool dragged = std::exchange(dragging_, false);
     const RefPtr<Node> held = std::exchange(kitchen_->held, nullptr);
     if (!held) return;
     kitchen_->host->ChangeMousePointer(MousePointerType::normal);
     if (held == cutting_->laser()) {
         // Beginners tap the cutter to see what it is: that must not ruin their first pizza.
-        if (dragged || !kitchen_->order.rules.tutorial)
-            cutting_->cut(point);
+        if (point && (dragged || !kitchen_->order.rules.tutorial))
+            cutting_->cut(*point);
         else
             cutting_->putCutterBack();
         return;
@@ -277,10 +271,12 @@ void Finger::letGo(bool dragged, Vec2 point) {
     if (!pizza || !kitchen_->contains(pizza)) return;
     const Pizza::State before = pizza->getState();
     const PizzaSpot* spot = pizza->getPizzaSpot();
-    if (dragged) {
+    if (dragged && !point) {
+        if (pizzaReturned) pizzaReturned(pizza);
+    } else if (dragged) {
         const Node* board = boardOf(pizza);
         const Rect boardArea = board ? pizza->toParentTransform().apply(board->box()) : Rect();
-        pizzaDropped({pizza, point, boardArea});
+        pizzaDropped({pizza, *point, boardArea});
     }
     const Pizza::State now = pizza->getState();
     // Who waits for a cut pizza stays while it is on its way to him, and once he has a part of his order in boxes.

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "Engine/Input/Input.h"
 #include "Kitchen/Kitchen.h"
@@ -27,12 +28,14 @@ public:
     bool onTouchBegan(engine::Touch& touch);
     void onTouchMoved(engine::Touch& touch);
     void onTouchEnded(engine::Touch& touch);
-    // A call came in, or the kitchen closes. What he carries he lets go.
-    void onTouchCancelled(engine::Touch& touch);
+    // A call or a question came in between, or the kitchen closes: nobody has decided anything.
+    void onTouchCancelled();
     // The view has moved below the finger: what it drags stays with it.
     void follow();
 
     std::function<void(const DroppedPizza&)> pizzaDropped;
+    // It belongs to where it was taken from.
+    std::function<void(Pizza*)> pizzaReturned;
     // Sauce or cheese has been spread on it.
     std::function<void(Pizza*)> pizzaSpread;
     // A hired hand covers the half below this point, in the pizza's space.
@@ -54,7 +57,8 @@ private:
     float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);
     void placeTopping(engine::Vec2 point);
     void charge(float cost);
-    void letGo(bool dragged, engine::Vec2 point);
+    // In the kitchen's space; nowhere when the touch was cancelled.
+    void letGo(std::optional<engine::Vec2> point);
 
     Kitchen* kitchen_ = nullptr;
     PrepareTable* table_ = nullptr;

@@ -101,6 +101,7 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     camera_.build(*this);
     finger_.build(kitchen_, {table_, shelf_, cutting_, boxes_, camera_});
     finger_.pizzaDropped = [this](const DroppedPizza& dropped) { pizzaDropped(dropped); };
+    finger_.pizzaReturned = [this](Pizza* pizza) { slideHome(pizza); };
     AudioManager::getInstance()->PreloadSounds({"Audio/Stove Ding", "Audio/Pizza Box Close"});
 }
 
@@ -171,7 +172,7 @@ void KitchenLayer::setupEventListener() {
     };
     touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
     touches.ended = [this](Touch& touch) { finger_.onTouchEnded(touch); };
-    touches.cancelled = [this](Touch& touch) { finger_.onTouchCancelled(touch); };
+    touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
     listen(std::move(touches));
 
     MouseListener mouse;

@@ -91,9 +91,21 @@ TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     EXPECT_EQ(pizza->getCutCount(), 4);
 }
 
-TEST_F(FingerTest, ACallThatComesInCutsNothing) {
+TEST_F(FingerTest, ACallThatComesInDecidesNothing) {
     open();
     order("[sa, ch]", {.autoCut = false});
+    takeDough();
+    const RefPtr<Pizza> raw = pizzaIn(State::onTable);
+    const Vec2 home = raw->position();
+    look(home);
+    pilot->press(kitchen->toWorld(home));
+    pilot->move(kitchen->toWorld(kitchen->oven().entryArea().centre()));
+    pilot->step();
+    input.cancelTouch();
+    wait(1);
+    EXPECT_EQ(raw->getState(), State::onTable) << "bare dough in the oven";
+    EXPECT_EQ(raw->position(), home);
+
     const Pizza* pizza = baked();
     drag(pizza->position(), cuttingTable());
     const Vec2 cutter = kitchen->cuttingTable().cutter()->box().centre();
