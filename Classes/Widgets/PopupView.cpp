@@ -97,6 +97,8 @@ void PopupView::onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) {
 
 void PopupView::show(engine::Node* screen) {
     if (!screen) screen = engine::stage.runningScene();
+    // Whoever holds something below can't see any more where he lets it go.
+    engine::input.cancelTouch();
     setOpacity(0);
     setScale(1 / screen->scale());
     screen->add(this, aboveScreen);

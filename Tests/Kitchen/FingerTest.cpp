@@ -2,6 +2,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Input/Input.h"
 #include "OpenKitchen.h"
+#include "Widgets/Prompts.h"
 
 using namespace engine;
 
@@ -101,10 +102,13 @@ TEST_F(FingerTest, ACallThatComesInDecidesNothing) {
     pilot->press(kitchen->toWorld(home));
     pilot->move(kitchen->toWorld(kitchen->oven().entryArea().centre()));
     pilot->step();
-    input.cancelTouch();
+    showQuitPrompt(stage.runningScene(), [] {});
+    pilot->release(kitchen->toWorld(kitchen->oven().entryArea().centre()));
     wait(1);
     EXPECT_EQ(raw->getState(), State::onTable) << "bare dough in the oven";
     EXPECT_EQ(raw->position(), home);
+    tap("Resume");
+    wait(1);
 
     const Pizza* pizza = baked();
     drag(pizza->position(), cuttingTable());

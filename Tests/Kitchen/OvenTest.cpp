@@ -67,8 +67,13 @@ TEST_F(OvenTest, TheOlderTheOvenTheLongerItTakes) {
 TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
     open();
     Pizza* first = putIntoOven();
+    takeDough();
+    Pizza* second = pizzaIn(State::onTable);
+    ASSERT_TRUE(second);
+    drag(second->position(), kitchen->oven().entryArea().centre());
+    EXPECT_EQ(second->getState(), State::onTable) << "there is no room yet";
     secondsUntilBaked(first);
-    Pizza* second = putIntoOven();
+    drag(second->position(), kitchen->oven().entryArea().centre());
     wait(20);
     Pizza* third = putIntoOven();
     wait(20);
