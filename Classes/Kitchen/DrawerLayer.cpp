@@ -139,6 +139,14 @@ void DrawerLayer::listenForDrags() {
         scroll_.stop();
     };
     listen(std::move(listener));
+
+    // While it closes nobody gets hold of anything: it would be dropped who knows where.
+    Node* shield = Node::create();
+    TouchListener everything;
+    everything.swallow = true;
+    everything.began = [this](Touch& touch) { return closing_ && containsWorldPoint(touch.start()); };
+    shield->listen(std::move(everything));
+    add(shield, 1);
 }
 
 void DrawerLayer::touchMoved(const Touch& touch) {

@@ -143,6 +143,9 @@ TEST_F(FingerTest, WhatIsCarriedWhenTheKitchenClosesStaysInIt) {
     // The trash bin slides along below the finger.
     pilot->runUntil([&] { return bin.contains(kitchen->fromWorld(finger)); }, 60);
     pilot->release(finger);
+    pilot->press(kitchen->toWorld(home));
+    EXPECT_FALSE(kitchen->state().held) << "too late to take it again";
+    pilot->release(kitchen->toWorld(home));
     wait(2);
     EXPECT_EQ(pizza->getState(), State::onTable);
     EXPECT_EQ(pizza->position(), home);
