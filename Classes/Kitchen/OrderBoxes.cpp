@@ -119,6 +119,7 @@ void OrderBoxes::closePizzaBox(Pizza* pizza) {
         return;
     }
     boxes_.back()->putIn(pizza);
+    kitchen_->customerLocked = true;  // he doesn't leave a part of his order behind
     boxes_.back()->close(lookAtLid, [this] { onBoxClosed(); });
 }
 

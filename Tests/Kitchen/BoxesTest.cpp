@@ -142,6 +142,8 @@ TEST_F(BoxesTest, TheWarmerKeepsPizzasAndServesThem) {
     wait(1);
     EXPECT_EQ(stored(), 2) << "one flies, the other waits for its box";
     EXPECT_FALSE(openWarmer()) << "busy";
+    pilot->runUntil([&] { return kitchen->boxes().getFilledCount() == 1; });
+    EXPECT_TRUE(kitchen->isCustomerLocked()) << "he waits for the second one";
     wait(8);
     ASSERT_EQ(counter.handOvers.size(), 1u);
     EXPECT_EQ(stored(), 1);
