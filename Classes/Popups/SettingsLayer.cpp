@@ -52,6 +52,7 @@ void setNotifications(bool on) {
 }
 
 bool mayContact() {
+    if (buildSetting("mail.support").empty() && buildSetting("page.contact").empty()) return false;
     return !isEUCountry(getCountry()) && PlayerProfile::getInstance()->getPlayerAge() >= adult;
 }
 
@@ -156,11 +157,13 @@ void SettingsLayer::addBottomRow() {
         row->add(dot);
         x += 2 * space;
     };
-    const auto addLink = [&](const std::string& text, const char* address) {
+    const auto addLink = [&](const std::string& text, const char* name) {
+        const std::string address = buildSetting(name);
+        if (address.empty()) return;
         Label* label = addWord(text, linkColour);
         auto* area = make<Widget>();
         area->setSize(label->size());
-        area->onClick([address](Ref*) { Device::openUrl(buildSetting(address)); });
+        area->onClick([address](Ref*) { Device::openUrl(address); });
         label->add(area);
         addDot();
     };
@@ -190,7 +193,8 @@ void SettingsLayer::writeMail() {
     const std::string about = "Fine Crust Grand Crust " + getAppVersion() +
                               " (id:" + std::to_string(Analytics::getInstance()->getUserID()) +
                               "), (PF:" + PlayerProfile::getInstance()->getPlayfabID() + ")";
-    if (!ShareManager::getInstance()->sendMail(buildSetting("mail.support"), about))
+    const std::string support = buildSetting("mail.support");
+    if (support.empty() || !ShareManager::getInstance()->sendMail(support, about))
         Device::openUrl(buildSetting("page.contact"));
 }
 

@@ -60,7 +60,9 @@ bool PlayGamesButtons::init(float lowest) {
     setCascadeOpacity(true);
     lowest_ = lowest;
     if (isAmazonVersion()) return true;
-    signIn_ = titleButton("UI2_title_googlegameicon", [] { GameCenter::login(); });
+    const bool isApple = getPlatformCode() == "ios";
+    signIn_ = titleButton(isApple ? "UI2_title_applegameicon" : "UI2_title_googlegameicon",
+                          [] { GameCenter::login(); });
     leaderboard_ = titleButton("UI2_title_leadericon", [] { GameCenter::showScores(); });
     achievements_ = titleButton("UI2_title_achieveicon", [] { GameCenter::showAchievements(); });
     for (AdvButton* button : {signIn_, leaderboard_, achievements_}) {
@@ -92,26 +94,27 @@ void PlayGamesButtons::show() {
     achievements_->setVisible(signedIn);
 }
 
-void PlayGamesButtons::slideIn(AdvButton* button, float delay) {
-    const Place place = placeOf(button);
-    button->stopAll();
-    button->setVisible(false);
-    button->setPosition(place.outside);
-    button->run(sequence({wait(delay), engine::show(), easeOut(Curve::exponential, moveTo(slideSeconds, place.home))}));
-}
-
-void PlayGamesButtons::slideOut(AdvButton* button) {
-    button->stopAll();
-    button->run(sequence({easeIn(Curve::exponential, moveTo(slideSeconds, placeOf(button).outside)), hide()}));
+void PlayGamesButtons::change(const std::vector<AdvButton*>& going, const std::vector<AdvButton*>& coming) {
+    const auto sound = [](const char* name) { AudioManager::getInstance()->PlaySoundEffect(name); };
+    sound("Audio/Pizza Box Disappear");
+    for (AdvButton* button : going) {
+        button->stopAll();
+        button->run(sequence({easeIn(Curve::exponential, moveTo(slideSeconds, placeOf(button).outside)), hide()}));
+    }
+    for (AdvButton* button : coming) {
+        const Place place = placeOf(button);
+        button->stopAll();
+        button->setVisible(false);
+        button->setPosition(place.outside);
+        button->run(sequence(
+            {wait(changeDelay), engine::show(), easeOut(Curve::exponential, moveTo(slideSeconds, place.home))}));
+    }
+    stopAll();
+    run(sequence({wait(changeDelay), call([sound] { sound("Audio/Pizza Box Appear"); })}));
 }
 
 void PlayGamesButtons::onGameCenterLoggedIn() {
-    if (signIn_) {
-        AudioManager::getInstance()->PlaySoundEffect("Audio/Pizza Box Disappear");
-        slideOut(signIn_);
-        slideIn(leaderboard_, changeDelay);
-        slideIn(achievements_, changeDelay);
-    }
+    if (signIn_) change({signIn_}, {leaderboard_, achievements_});
     Analytics::getInstance()->SyncFetch();
     catchUpAchievements();
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -121,11 +124,7 @@ void PlayGamesButtons::onGameCenterLoggedIn() {
 }
 
 void PlayGamesButtons::onGameCenterLoggedOut() {
-    if (!signIn_) return;
-    AudioManager::getInstance()->PlaySoundEffect("Audio/Pizza Box Disappear");
-    slideOut(leaderboard_);
-    slideOut(achievements_);
-    slideIn(signIn_, changeDelay);
+    if (signIn_) change({leaderboard_, achievements_}, {signIn_});
 }
 
 void PlayGamesButtons::onUserActionNeeded() {

@@ -1,6 +1,8 @@
 // The way to Play Games: a button to sign in, or, once the player has, his leaderboards and achievements.
 #pragma once
 
+#include <vector>
+
 #include "Engine/Nodes/Layer.h"
 #include "Shell/GameCenter.h"
 #include "Widgets/AdvButton.h"
@@ -28,8 +30,8 @@ private:
         engine::Vec2 home, outside;
     };
     Place placeOf(const AdvButton* button) const;
-    void slideIn(AdvButton* button, float delay);
-    void slideOut(AdvButton* button);
+    // Some slide out over the edge of the screen, then the others come in.
+    void change(const std::vector<AdvButton*>& going, const std::vector<AdvButton*>& coming);
 
     float lowest_ = 0;
 };

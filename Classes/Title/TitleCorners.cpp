@@ -56,7 +56,7 @@ bool TitleCorners::init(std::function<void()> decorate) {
     }
     add(playGames_ = PlayGamesButtons::create(settings->position().y + above * box.height));
     addSocial(lowest, box.height);
-    if (isAmazonVersion()) addShirts();
+    if (isAmazonVersion() && !buildSetting("page.shirts").empty()) addShirts();
     return true;
 }
 

@@ -6,6 +6,7 @@
 #include "Engine/Engine.h"
 #include "PlayedGame.h"
 #include "Popups/SettingsLayer.h"
+#include "Shell/BuildSettings.h"
 #include "Shell/JavaClasses.h"
 
 using namespace engine;
@@ -45,14 +46,20 @@ TEST_F(Settings, OnlyGrownUpsOutsideOfEuropeCanWriteToTheMakers) {
     const struct {
         const char* country;
         int age;
+        const char* address;
         bool contact;
-    } players[] = {{"US", 30, true}, {"US", 12, false}, {"US", 0, false}, {"FR", 30, false}};
+    } players[] = {{"US", 30, "help@shop.example", true},
+                   {"US", 12, "help@shop.example", false},
+                   {"US", 0, "help@shop.example", false},
+                   {"FR", 30, "help@shop.example", false},
+                   {"US", 30, "", false}};
     for (const auto& player : players) {
+        setBuildSetting("mail.support", player.address);
         platform::bridge.provide(java::activity, "getCountryAndroid", player.country);
         profile->setPlayerAge(player.age);
         stage.replace(SettingsLayer::createScene(nullptr));
         pilot->step(2);
-        EXPECT_EQ(says("Contact"), player.contact) << player.country << ", " << player.age;
+        EXPECT_EQ(says("Contact"), player.contact) << player.country << ", " << player.age << ", " << player.address;
         EXPECT_TRUE(says("Erase Data"));
     }
 }
