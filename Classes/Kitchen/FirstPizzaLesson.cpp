@@ -241,8 +241,10 @@ void FirstPizzaLesson::pointToOven() {
 void FirstPizzaLesson::pointToCut() {
     const Sprite* cutter = stations_->cutting.cutter();
     const Rect box = cutter->box();
-    const Vec2 from = box.centre() + Vec2(0.25f * box.size.width, 0);
     const Rect table = stations_->cutting.cuttingArea();
+    const Vec2 way = box.centre() + Vec2(0.25f * box.size.width, 0) - table.centre();
+    // A quarter turn from here ends on a dashed line: whoever follows the hand cuts well.
+    const Vec2 from = table.centre() + Vec2(std::copysign(0.5f, way.x), std::sqrt(0.75f)) * way.length();
     teacher_->swingAround(from, from + Vec2(0, box.size.height - table.size.height), table.centre());
 }
 
