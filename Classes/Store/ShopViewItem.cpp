@@ -7,6 +7,7 @@
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
+#include "Widgets/SponsorVideo.h"
 
 using namespace engine;
 
@@ -15,6 +16,7 @@ namespace {
 // Shares of the frame's width.
 constexpr float smallHeight = 0.77f, fullHeight = 1.585f, titleHeight = 0.208f, pictureBottom = 0.324f;
 constexpr Colour buttonColour{96, 30, 61};
+constexpr int faint = 128;  // of 255
 constexpr char videoIcon[] = "Store/shopadbutton_vidicon";
 
 }  // namespace
@@ -42,6 +44,7 @@ bool ShopViewItem::init(const std::string& title, const std::string& picture, st
     button_->setPosition({width / 2, 0.19f * width});
     button_->setSoundEffect("Audio/Button Forward", 0.75f);
     button_->setName("watch");
+    button_->setCascadeOpacity(true);
     button_->addTapCallback([this, pressed = std::move(pressed)] {
         pressed();
         refresh();
@@ -91,9 +94,11 @@ void ShopViewItem::refresh() {
 }
 
 void ShopViewItem::showReady() {
+    const bool isThere = SponsorVideo::isReady();
+    button_->setEnabled(isThere);
+    button_->setOpacity(isThere ? 255 : faint);
     if (shown_ == Shown::ready) return;
     shown_ = Shown::ready;
-    button_->setEnabled(true);
     button_->setLabel(I18N::_x("Watch", "Label for a watch rewarded video button in Shop menu"), 0.45f, gameFont(),
                       buttonColour, buttonColour, {0.9f, 0.9f});
     button_->setIcon(videoIcon, videoIcon, -0.05f);
@@ -105,6 +110,7 @@ void ShopViewItem::showWait(std::int64_t seconds) {
     if (shown_ == Shown::wait) return button_->getLabel()->setText(text);
     shown_ = Shown::wait;
     button_->setEnabled(false);
+    button_->setOpacity(255);
     button_->removeIcon();
     button_->setLabel(text, 0.5f, gameFont(), kTextColorPurpleDark, kTextColorPurpleDark, {0.9f, 0.9f});
 }

@@ -50,8 +50,7 @@ bool StoreLayer::init(int mode) {
     video_ = SponsorVideo::create(
         "", [this] { pay(); }, nullptr);
     add(video_);
-    if (isOnline() && SponsorVideo::isReady() && !PlayerProfile::getInstance()->isShopRewardedVideoDisabled())
-        addOffer();
+    if (isOnline() && !PlayerProfile::getInstance()->isShopRewardedVideoDisabled()) addOffer();
     layCloth(night);
     return true;
 }

@@ -115,6 +115,17 @@ TEST_F(Store, PaysNothingForAVideoThatWasNotSeenOrNotShown) {
     EXPECT_EQ(earned(), 0);
 }
 
+TEST_F(Store, KeepsItsOfferUntilThereIsAVideo) {
+    const auto canWatch = [this] { return dynamic_cast<Widget*>(pilot->findName("watch"))->isEnabled(); };
+    platform::bridge.provide(java::videos, "isRewardedVideoReady", "false");
+    open();
+    EXPECT_TRUE(pilot->findText("Watch"));
+    EXPECT_FALSE(canWatch());
+    platform::bridge.provide(java::videos, "isRewardedVideoReady", "true");
+    pilot->step(30);
+    EXPECT_TRUE(canWatch());
+}
+
 TEST_F(Store, TellsWhenThereIsNoNetwork) {
     platform::bridge.provide(java::activity, "isConnectedToInternet", "false");
     open();
