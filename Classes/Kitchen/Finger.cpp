@@ -264,7 +264,10 @@ void Finger::letGo(std::optional<Vec2> point) {
     }
     if (dragged) held->setZ(held->z() - lifted);
     if (dough_ >= 0) {
-        table_->releaseDough(dough_);
+        if (point)
+            table_->releaseDough(dough_);
+        else
+            table_->returnDough(dough_);
         return;
     }
     auto* pizza = dynamic_cast<Pizza*>(held.get());

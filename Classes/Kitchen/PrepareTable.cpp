@@ -155,10 +155,13 @@ int PrepareTable::pickDough(Vec2 point) const {
 }
 
 void PrepareTable::releaseDough(int index) {
-    if (PizzaSpot* spot = getEmptyPizzaSpot()) {
+    if (PizzaSpot* spot = getEmptyPizzaSpot())
         moveDoughToTable(index, spot);
-        return;
-    }
+    else
+        returnDough(index);
+}
+
+void PrepareTable::returnDough(int index) {
     Sprite* ball = doughBall(index);
     const float width = ball->size().width;
     const auto aside = [width](float seconds, float share) { return moveBy(seconds, {share * width, 0}); };

@@ -42,6 +42,7 @@ public:
     int pickDough(engine::Vec2 point) const;
     // To the first free spot; back home when there is none.
     void releaseDough(int index);
+    void returnDough(int index);
 
     // The dough is paid back.
     void removePizzasFromPrepareTable();

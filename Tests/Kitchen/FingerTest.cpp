@@ -95,6 +95,10 @@ TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
 TEST_F(FingerTest, ACallThatComesInDecidesNothing) {
     open();
     order("[sa, ch]", {.autoCut = false});
+    pilot->press(kitchen->toWorld(kitchen->table().doughHome(0)));
+    input.cancelTouch();
+    wait(2);
+    EXPECT_EQ(counter.portions[Topping::NONE], 0) << "dough costs money";
     takeDough();
     const RefPtr<Pizza> raw = pizzaIn(State::onTable);
     const Vec2 home = raw->position();
