@@ -1,19 +1,11 @@
 #include "Quests/GiftBoxView.h"
 
-#include <map>
-
-#include "Content/GameManager.h"
-#include "Content/Season.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
-#include "Engine/System/Random.h"
-#include "Profile/PlayerProfile.h"
-#include "Quests/AchievementSystem.h"
+#include "Quests/GiftBox.h"
 #include "Quests/GiftBoxInfoView.h"
-#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
-#include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
@@ -25,46 +17,10 @@ using namespace engine;
 
 namespace {
 
-constexpr int wholeSet = 12;
-constexpr char giftBox[] = "giftbox_image";
+constexpr char closedBox[] = "giftbox_image";
 constexpr char snow[] = "giftbox_snowy_bg";
 constexpr char icon[] = "icon";
 constexpr char collectButton[] = "collect";
-
-const std::map<int, int> weights = {{19, 18},  {137, 54}, {138, 6}, {139, 120}, {140, 45}, {141, 81},
-                                    {142, 15}, {143, 27}, {144, 9}, {145, 5},   {146, 3},  {147, 2}};
-
-std::vector<InteriorItem> itemsLeft() {
-    return GameManager::getInstance()->getAvailableEventItems(GiftBoxView::decorationSet);
-}
-
-bool isTable(const InteriorItem& item) {
-    return item.type == "TABLE" || item.type == "TABLE_ITEMS";
-}
-
-void unlock(const InteriorItem& item) {
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    if (item.type == "PIZZABOX")
-        profile->unlockPizzabox(item.id);
-    else if (item.type == "FLOOR")
-        profile->unlockFloorItem(item.id);
-    else if (item.type == "WALL")
-        profile->unlockWallItem(item.id);
-    else if (item.type != "EXTERIOR")
-        profile->unlockDecorItem(item.id, StoreMode::current);
-}
-
-// Instead of whatever stands in its place.
-void putIntoShop(const InteriorItem& item) {
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    if (item.type == "PIZZABOX") return profile->setCurrentPizzaboxID(item.id);
-    if (item.type == "FLOOR") return profile->setCurrentFloorID(item.id);
-    if (item.type == "WALL") return profile->setCurrentWallID(item.id);
-    if (item.type == "EXTERIOR") return;
-    for (const InteriorItem& other : GameManager::getInstance()->getDecorElements())
-        if (other.place == item.place && other.id != item.id) profile->deactivateDecorItem(other.id);
-    profile->activateDecorItem(item.id, StoreMode::current);
-}
 
 void breathe(Node* node) {
     const auto half = [](float x, float y) { return easeInOut(Curve::sine, scaleTo(2, x, y)); };
@@ -72,46 +28,6 @@ void breathe(Node* node) {
 }
 
 }  // namespace
-
-// ======== The rules
-
-GiftBoxStatus GiftBoxView::getStatus() {
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    const int lastDay = profile->getLastXmasGiftDay();  // 0: a box waits
-    if (lastDay == 0) return GiftBoxStatus::CAN_OPEN_A_GIFT;
-    if (itemsLeft().empty()) return GiftBoxStatus::HAS_PURCHASED_ALL;
-    return lastDay < profile->getCurrentDay() ? GiftBoxStatus::CAN_BUY_A_GIFT : GiftBoxStatus::NO_AVAILABLE;
-}
-
-int GiftBoxView::getGiftBoxPrice() {
-    return 5 * (6 - int(itemsLeft().size()) / 2);
-}
-
-std::string GiftBoxView::getRemainTime() {
-    const std::int64_t left = std::int64_t(seasons::christmas.endTime()) - unixTime();
-    return left < 0 ? "" : getTimeString(std::uint32_t(left));
-}
-
-int GiftBoxView::getItemWeight(int item) {
-    const auto found = weights.find(item);
-    return found == weights.end() ? 0 : found->second;
-}
-
-InteriorItem GiftBoxView::getNextItem(bool tablesAllowed) {
-    std::vector<InteriorItem> candidates = itemsLeft();
-    if (!tablesAllowed) std::erase_if(candidates, isTable);
-    if (candidates.empty()) return {};
-    int total = 0;
-    for (const InteriorItem& item : candidates) total += getItemWeight(item.id);
-    int drawn = total > 0 ? int(engine::randomBelow(std::uint32_t(total))) : 0;
-    for (const InteriorItem& item : candidates) {
-        drawn -= getItemWeight(item.id);
-        if (drawn < 0) return item;
-    }
-    return candidates.front();
-}
-
-// ======== The popup
 
 GiftBoxView* GiftBoxView::create(Vec2 coinMeterPosition, Vec2 moneyMeterPosition, std::function<void()> closed) {
     auto* view = make<GiftBoxView>(coinMeterPosition, moneyMeterPosition);
@@ -179,7 +95,7 @@ void GiftBoxView::buildNoAvailableLayer() {
     closeButton->setVisible(true);
     showRemainTime();
     showPicture(snow, 0.58f);
-    showPicture(giftBox, 0.55f);
+    showPicture(closedBox, 0.55f);
     showText("next day",
              I18N::_x("Reach the next game day to buy another box!",
                       "Description when there is no available gift box can be purchased"),
@@ -203,7 +119,7 @@ void GiftBoxView::buildCanOpenAGiftLayer() {
     closeButton->setVisible(false);
     showRemainTime();
     showPicture(snow, 0.58f);
-    breathe(showPicture(giftBox, 0.55f));
+    breathe(showPicture(closedBox, 0.55f));
     showButton("open", I18N::_x("Open", "Button label for opening a gift box"), {0.5f, 0.18f}, [this] {
         buildHasOpenedAGiftLayer();
         animateOpeningAGift();
@@ -212,16 +128,8 @@ void GiftBoxView::buildCanOpenAGiftLayer() {
 
 void GiftBoxView::buildHasOpenedAGiftLayer() {
     closeButton->setVisible(false);
-    const std::size_t left = itemsLeft().size();
-    if (left == 0) return buildHasPurchasedAllLayer();
-    // The first box brings something that can be put up at once.
-    const InteriorItem item = getNextItem(left != wholeSet);
-    unlock(item);
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->setLastXmasGiftDay(profile->getCurrentDay());
-    AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::XMAS_19_EVENT_COMPLETED, 1);
-    AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);
-    profile->Save(true);
+    if (!giftBox::isAnythingLeft()) return buildHasPurchasedAllLayer();
+    const InteriorItem item = giftBox::open();
     pendingItem_ = item.sprite;
 
     hideAllStuffs();
@@ -233,8 +141,7 @@ void GiftBoxView::buildHasOpenedAGiftLayer() {
                           "Description for getting an decoration from a gift box, %s1 is decoration name"),
                  item.name),
              kTextColorBrown, 0.05f, {0.5f, 0.33f}, {0.9f, 0});
-    // Without its upgrade there is no room for a table.
-    const bool canActivate = !isTable(item) || GameManager::getInstance()->isUpgradeUnlocked("MoreTables");
+    const bool canActivate = giftBox::canStandInShop(item);
     constexpr char collecting[] = "Button label for collecting a gift";
     showButton(collectButton, I18N::_x("Collect", collecting), {canActivate ? 0.33f : 0.5f, 0.18f},
                [this] { closeAndShowArrival(); });
@@ -327,11 +234,7 @@ void GiftBoxView::showRemainTime() {
 // ======== What the buttons do
 
 void GiftBoxView::buy(int price) {
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getCoins() < price) return ShowInsufficientFunds();
-    profile->addCoins(-price);
-    profile->setLastXmasGiftDay(0);
-    profile->Save(true);
+    if (!giftBox::buy(price)) return ShowInsufficientFunds();
     coinMeter_->updateMeter();
     AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");
     buildCanOpenAGiftLayer();
@@ -339,8 +242,7 @@ void GiftBoxView::buy(int price) {
 }
 
 void GiftBoxView::activate(const InteriorItem& item) {
-    putIntoShop(item);
-    PlayerProfile::getInstance()->Save(true);
+    giftBox::putIntoShop(item);
     events.send(gameEvents::interiorReload);
     closeAndShowArrival();
 }
@@ -361,9 +263,9 @@ RenderTexture* GiftBoxView::takeScreenShot() {
 void GiftBoxView::animatePurchasingAGift() {
     for (Node* grey : {showPicture("giftbox_image_grey", 0.55f), showPicture("giftbox_snowy_bg_grey", 0.58f)})
         grey->run(fadeOut(0.1f));
-    Node* gift = window->child(giftBox);
-    gift->setOpacity(0);
-    gift->run(
+    Node* box = window->child(closedBox);
+    box->setOpacity(0);
+    box->run(
         sequence({fadeIn(0.1f), easeOut(Curve::sine, scaleTo(0.16f, 0.94f, 1.07f)),
                   easeIn(Curve::quartic, scaleTo(0.24f, 1.05f, 0.94f)), easeInOut(Curve::sine, scaleTo(0.4f, 1))}));
     Node* ground = window->child(snow);
@@ -372,7 +274,7 @@ void GiftBoxView::animatePurchasingAGift() {
 }
 
 void GiftBoxView::animateOpeningAGift() {
-    showPicture(giftBox, 0.55f)->run(fadeOut(0.1f));
+    showPicture(closedBox, 0.55f)->run(fadeOut(0.1f));
     Node* gift = window->child(icon);
     if (!gift) return;
     run(sequence({wait(0.1f), call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/fanfare banner"); })}));
