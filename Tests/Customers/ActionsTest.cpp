@@ -116,6 +116,22 @@ TEST_F(Actions, NobodyClimbsPastTheFirstPlace) {
     EXPECT_EQ(profile->getChapter3Ranking(), 1);
 }
 
+// A pizza that is neither good nor bad is not worth a line in his paper.
+TEST_F(Actions, TheCriticWritesOnlyAboutExtremes) {
+    launch();
+    struct {
+        float score;
+        unsigned stars;  // the last that he gave
+    } const cases[] = {{50, 0}, {75, 0}, {49, 3}, {60, 3}, {75.5f, 4}};
+    for (const auto& entry : cases) {
+        SCOPED_TRACE(entry.score);
+        invite(visitor("Critic"))->gotPizza(entry.score, {}, "", false);
+        EXPECT_THAT(act("do:record_critic_review"), ElementsAre("leaves served", "goes"));
+        EXPECT_EQ(profile->getLastCriticReview(), entry.score);
+        EXPECT_EQ(AchievementSystem::getInstance()->getVariableValue(AchievementVariable::CRITIC_STARS), entry.stars);
+    }
+}
+
 TEST_F(Actions, StewardsForgiveThreeFailures) {
     launch();
     const auto helped = [] {

@@ -156,6 +156,17 @@ TEST_F(Talk, WhoIsHeldAsksAgain) {
     listen(3);
     EXPECT_THAT(scene.takeNotes(), ElementsAre("leaves", "goes", "gone"));
 
+    // Who gets his pizza after all doesn't run away from it.
+    customer = invite(visitor("", line("Bye!")));
+    scene.letsGo = false;
+    customer->startDialog(false);
+    listen(5);
+    customer->gotPizza(100, {}, "", false);
+    scene.takeNotes();
+    scene.letsGo = true;
+    listen(3);
+    EXPECT_THAT(scene.takeNotes(), ElementsAre());
+
     CustomerDetails details = visitor("", line("Hurry!", okay));
     details.pizzas = {PizzaDefinition()};
     customer = invite(details);
@@ -191,4 +202,16 @@ TEST_F(Talk, MouthAndVoiceRestInAPause) {
     EXPECT_FALSE(customer->isSpeaking());
     pilot->step(int(1.5f * 30));
     EXPECT_TRUE(customer->isSpeaking());
+}
+
+TEST_F(Talk, GoesFasterForWhoeverTapsTheBubble) {
+    launch();
+    for (const bool taps : {false, true}) {
+        Character* customer = invite(visitor(""));
+        say(line("I could tell you about my seven cats until the shop closes, and I think that I will.", okay));
+        pilot->step(5);
+        if (taps) pilot->tap(customer->getBubble());
+        listen(2);
+        EXPECT_EQ(customer->isSpeaking(), !taps);
+    }
 }
