@@ -1,6 +1,7 @@
 #include "Customers/DialogueSystem.h"
 
 #include "Content/TextTable.h"
+#include "Customers/DialogueActions.h"
 #include "Engine/System/Log.h"
 
 namespace {
@@ -45,10 +46,9 @@ void DialogueSystem::initialize(const std::string& fileName) {
 }
 
 void DialogueSystem::checkTargets() const {
-    const auto isAction = [](const std::string& target) { return target.size() > 3 && target.starts_with("do:"); };
     for (const auto& [id, line] : lines_)
         for (const DialogueButtonItem& button : line.buttons)
-            if (!isAction(button.target) && getDialogueText(button.target).empty())
+            if (!isDialogueAction(button.target) && getDialogueText(button.target).empty())
                 engine::Log::warning("Dialogues", "Broken dialog ID found: %s, parent: %s", button.target.c_str(),
                                      id.c_str());
 }
