@@ -6,12 +6,15 @@
 #include "PlayedGame.h"
 #include "Popups/UpdateRewardLayer.h"
 #include "Popups/ValentinesDayLayer.h"
+#include "Quests/AchievementVariable.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
+#include "Shell/Clock.h"
 #include "Shell/JavaClasses.h"
 #include "Title/ChapterTiles.h"
 #include "Title/Homecoming.h"
 #include "Title/IntroLayer.h"
+#include "Title/SocialCategoryButton.h"
 #include "Widgets/PromptLayer.h"
 
 namespace {
@@ -112,6 +115,38 @@ TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
     pilot->step(30);
     EXPECT_TRUE(isShown("castle"));
     EXPECT_EQ(pilot->findAll<ValentinesDayLayer>().size(), 1u);
+}
+
+// Who leaves at once is counted on the next visit.
+TEST_F(Title, CountsADayInTheGameOnceAndLosesNone) {
+    const auto days = [this] { return profile->getAchievementVariable(AchievementVariable::DAYS_IN_GAME); };
+    const auto before = days();
+    profile->setLastLoginTime(unixTime() - 2 * 86400);
+    openTitle();
+    EXPECT_EQ(days(), before);
+    for (int visit = 0; visit < 2; ++visit) {
+        openTitle();
+        pilot->step(30);
+        EXPECT_EQ(days(), before + 1);
+    }
+}
+
+TEST_F(Title, KeepsItsPagesInABoxForGrownUps) {
+    profile->setCurrentDay(8);
+    openTitle();
+    const auto box = pilot->find<SocialCategoryButton>();
+    const auto isOpen = [&] {
+        pilot->step(60);
+        return isShown("UI2_title_ratebutton");
+    };
+    EXPECT_FALSE(isOpen());
+    pilot->tap(box);
+    EXPECT_TRUE(isOpen());
+    for (int i = 0; i < 3; ++i) pilot->tap(box);
+    EXPECT_FALSE(isOpen());
+    profile->setPlayerAge(15);
+    openTitle();
+    EXPECT_FALSE(pilot->find<SocialCategoryButton>()->isShown());
 }
 
 TEST_F(Title, AsksBeforeTheBackKeyEndsTheGame) {
