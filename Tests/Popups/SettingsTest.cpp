@@ -31,6 +31,7 @@ TEST_F(Settings, SettingsAreKeptWhenTheDayIsQuit) {
     SettingsLayer::create()->show();
     pilot->step(15);
     for (const char* button : {"ui/music_icon", "ui/sounds_icon", "ui/notifymode_icon"}) tap(button);
+    EXPECT_EQ(platform::bridge.calls().back().method, "clearNotification") << "those that wait are told off, too";
     pilot->step(15);
     profile->SwitchToGeneral(false);
     EXPECT_FALSE(profile->getMusicEnabled());

@@ -126,6 +126,15 @@ TEST_F(Store, KeepsItsOfferUntilThereIsAVideo) {
     EXPECT_TRUE(canWatch());
 }
 
+TEST_F(Store, IsLeftOnceHoweverOftenTheBackKeyIsPressed) {
+    stage.push(Scene::create());
+    open();
+    const auto scenes = stage.sceneCount();
+    for (int i = 0; i < 2; ++i) pilot->key(KeyCode::back);
+    pilot->step(10);
+    EXPECT_EQ(stage.sceneCount(), scenes - 1);
+}
+
 TEST_F(Store, TellsWhenThereIsNoNetwork) {
     platform::bridge.provide(java::activity, "isConnectedToInternet", "false");
     open();

@@ -56,6 +56,20 @@ TEST_F(FirstStart, LeadsThroughAgeAndOpeningIntoTheShop) {
     EXPECT_EQ(saved.getFunds(), 4000);
 }
 
+// An age of 0 would mean that nobody has answered.
+TEST_F(FirstStart, AsksABabyOnlyOnce) {
+    openTitle();
+    for (int year = 0; year < 20; ++year) {
+        tap("younger");
+        pilot->step(20);
+    }
+    tap("confirm");
+    pilot->step(30);
+    EXPECT_EQ(profile->getPlayerAge(), 1);
+    openTitle();
+    EXPECT_FALSE(pilot->find<AgeGate>());
+}
+
 TEST_F(FirstStart, IsTakenUpWhereItWasLeft) {
     openTitle();
     pilot->key(engine::KeyCode::back);

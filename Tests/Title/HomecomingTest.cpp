@@ -6,6 +6,7 @@
 #include "PlayedGame.h"
 #include "Popups/UpdateRewardLayer.h"
 #include "Popups/ValentinesDayLayer.h"
+#include "Popups/WinterEventNotificationView.h"
 #include "Quests/AchievementVariable.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
@@ -110,11 +111,18 @@ TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
                                                {"HALLOWEEN_EVENT_END_DATE", "7/1"},
                                                {"VALENTINES_CONTENT_ENABLED", true},
                                                {"VALENTINES_CONTENT_START_DATE", "6/1"},
-                                               {"VALENTINES_CONTENT_END_DATE", "7/1"}});
+                                               {"VALENTINES_CONTENT_END_DATE", "7/1"},
+                                               {"XMAS_EVENT_ENABLED", true},
+                                               {"XMAS_CONTENT_PREVIEW_DATE", "6/1"},
+                                               {"XMAS_CONTENT_START_DATE", "7/1"},
+                                               {"XMAS_CONTENT_END_DATE", "8/1"}});
     for (int answer = 0; answer < 2; ++answer) game->reloadSeasons();
     pilot->step(30);
     EXPECT_TRUE(isShown("castle"));
     EXPECT_EQ(pilot->findAll<ValentinesDayLayer>().size(), 1u);
+    EXPECT_EQ(pilot->findAll<WinterEventNotificationView>().size(), 1u);
+    openTitle();
+    EXPECT_FALSE(pilot->find<PopupView>()) << "he has been told";
 }
 
 // Who leaves at once is counted on the next visit.
