@@ -126,11 +126,12 @@ TEST_F(Store, KeepsItsOfferUntilThereIsAVideo) {
     EXPECT_TRUE(canWatch());
 }
 
-TEST_F(Store, IsLeftOnceHoweverOftenTheBackKeyIsPressed) {
+TEST_F(Store, IsLeftOnceHoweverQuicklyOnePresses) {
     stage.push(Scene::create());
-    open();
+    open(StoreLayer::fromNight);
     const auto scenes = stage.sceneCount();
-    for (int i = 0; i < 2; ++i) pilot->key(KeyCode::back);
+    auto* back = static_cast<AdvButton*>(pilot->findName("back"));
+    for (int i = 0; i < 2; ++i) back->Activate();
     pilot->step(10);
     EXPECT_EQ(stage.sceneCount(), scenes - 1);
 }
