@@ -10,6 +10,7 @@ namespace {
 constexpr char textNote[] = "Description when player has won the competition.";
 constexpr char prize[] = "200";
 constexpr float textSize = 0.06f;
+constexpr float pictureScale = 0.8f;  // clear of the text
 constexpr engine::Size buttonSize{0.4f, 0.15f};
 
 }  // namespace
@@ -25,7 +26,7 @@ bool DerovozWinLayer::init() {
                          "ui/ui_window"))
         return false;
     newPage();
-    addPicture("ui/derovoz_win_illustration", {0.5f, 0.7f})->setScale(0.8f);
+    addPicture("ui/derovoz_win_illustration", {0.5f, 0.7f})->setScale(pictureScale);
     addText(_x("Congratulations! Your pizzeria has won 1st place in this year’s ZovirArezize!", textNote), textSize,
             {0.5f, 0.38f}, {0.84f, 0.25f});
     addButton("ui/greenbutton", _x("Okay", "Button label to confirm palooza win information"), {0.5f, 0.175f},
@@ -36,9 +37,9 @@ bool DerovozWinLayer::init() {
 
 void DerovozWinLayer::showPrize() {
     newPage();
-    addPicture("ui/derovoz_win_flag", {0.5f, 0.68f});
-    addPicture("ui/derovoz_win_cup", {0.4f, 0.6f});
-    addPicture("ui/derovoz_win_cash", {0.6f, 0.58f});
+    addPicture("ui/derovoz_win_flag", {0.5f, 0.71f})->setScale(pictureScale);
+    addPicture("ui/derovoz_win_cup", {0.4f, 0.64f})->setScale(pictureScale);
+    addPicture("ui/derovoz_win_cash", {0.6f, 0.62f})->setScale(pictureScale);
     const std::string text = _x("You have won the Derovoz Cup, a Derovoz Flag, and %s1 cash!", textNote);
     addText(I18N::I18nUtils::formatMatch(text, prize), textSize, {0.5f, 0.38f}, {0.84f, 0.3f});
     addButton("ui/greenbutton", _x("Claim", "Button label to claim palooza win rewards."), {0.5f, 0.175f}, buttonSize,
