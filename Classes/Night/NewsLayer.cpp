@@ -13,6 +13,7 @@
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Shell/MusicFade.h"
 #include "Widgets/Colours.h"
 #include "Widgets/EaseActionLambda.h"
@@ -29,6 +30,18 @@ constexpr int firstAdvertisementDay = 6;
 constexpr int daysWithoutAdvertisement = 5;
 
 constexpr Chapter3Progress warmerArrives = 3, athleteOnTheNews = 20;
+
+// It comes with the news for whoever has left the evening without taking it. In order and switched on: the courier
+// introduces himself only on the next day.
+void bringWarmer() {
+    GameManager* game = GameManager::getInstance();
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::string warmer = "PizzaWarmer";
+    if (profile->getChapter3Progress() != warmerArrives || game->isUpgradeUnlocked(warmer)) return;
+    game->unlockUpgrade(warmer);
+    profile->activateUpgradeItem(warmer);
+    profile->repairWarmer(profile->getCurrentDay());
+}
 
 float overshoot(float t) {
     return (t - 1) * (t - 1) * (2.05f * (t - 1) + 1.05f) + 1;
@@ -48,17 +61,15 @@ NewsLayer* NewsLayer::create(const Broadcast& broadcast) {
 bool NewsLayer::init(const Broadcast& broadcast) {
     if (!Layer::init()) return false;
     broadcast_ = broadcast;
-    const float volume = PlayerProfile::getInstance()->getMusicEnabled() ? 1 : 0;
-    run(sequence({MusicFade::create(1, 0, false), call([] {
-                      if (!isOtherMusicPlaying()) AudioManager::getInstance()->PlayBackgroundMusic("Audio/newsflash");
-                  }),
-                  MusicFade::create(1, volume, false)}));
     addScreen();
     addControls();
-
-    GameManager* game = GameManager::getInstance();
-    if (PlayerProfile::getInstance()->getChapter3Progress() == warmerArrives && !game->isUpgradeUnlocked("PizzaWarmer"))
-        game->unlockUpgrade("PizzaWarmer");
+    const float volume = PlayerProfile::getInstance()->getMusicEnabled() ? 1 : 0;
+    moving_->run(sequence({MusicFade::create(1, 0, false), call([] {
+                               if (!isOtherMusicPlaying())
+                                   AudioManager::getInstance()->PlayBackgroundMusic("Audio/newsflash");
+                           }),
+                           MusicFade::create(1, volume, false)}));
+    bringWarmer();
 
     add(sponsorVideo_ = SponsorVideo::create(
             "RUZ",
@@ -112,6 +123,9 @@ void NewsLayer::addControls() {
     touched.swallow = true;
     listen(std::move(touched));
     listenForKeys();
+    listen(gameEvents::appReturned, [this] {
+        if (paused_) setPaused(true);  // or the reader talks on
+    });
 }
 
 void NewsLayer::onKeyPressed(KeyCode code, KeyEvent& event) {

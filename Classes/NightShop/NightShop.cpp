@@ -100,7 +100,8 @@ void NightShop::buildFrame() {
     shadow->setPosition({box.width, 0});
     frame->add(shadow);
 
-    cardRoom_ = {bar.width, bottom + rim, box.width - bar.width - rim, box.height - 2 * rim};
+    const float left = bar.width - rim / 4;  // the side bar's picture ends before its box
+    cardRoom_ = {left, bottom + rim, box.width - left - rim, box.height - 2 * rim};
     const Rect tabRoom{cutout, 0, bar.width - cutout, bar.height};
     const auto tapped = [this](PanelTabType tab) {
         open(tab == PanelTabType::decorations ? PanelTabType::items : tab);

@@ -11,6 +11,7 @@ struct ToppingPortions;
 namespace gameEvents {
 
 inline constexpr engine::Event<> appActivated{"APP_ACTIVATED"};
+inline constexpr engine::Event<> appReturned{"APP_RETURNED"};  // from the background: all sounds go on
 inline constexpr engine::Event<ToppingPortions> autoToppingPlaced{"AUTO_TOPPING_PLACED"};
 inline constexpr engine::Event<> bgmCheck{"BGM_CHECK"};
 inline constexpr engine::Event<const std::string> characterUnlocked{"CHARACTER_UNLOCKED"};

@@ -8,6 +8,7 @@
 #include "Content/GameManager.h"
 #include "Content/NewGameContent.h"
 #include "Counter/CounterLayer.h"
+#include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
@@ -21,6 +22,7 @@
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenterHelper.h"
+#include "Shell/GameEvents.h"
 #include "Shell/Translation.h"
 #include "Start/SplashScene.h"
 #include "Title/IntroLayer.h"
@@ -106,6 +108,7 @@ void AppDelegate::foreground() {
     Log::info(logTag, "onResume");
     stage.startAnimation();
     AudioManager::getInstance()->ResumeAll();
+    engine::events.send(gameEvents::appReturned);
     if (!inBackground_) return;
     inBackground_ = false;
     clearNotification();

@@ -182,6 +182,14 @@ TEST_F(NewsTest, DuringAPauseNothingMoves) {
     EXPECT_EQ(way, Way{"counter"});
 }
 
+TEST_F(NewsTest, WhoLeftTheWarmerInTheShopGetsOneThatWorks) {
+    profile->setCurrentDay(50);
+    profile->setChapter3Progress(3);
+    open({{firstOf(NewsTag::INFESTED)}});
+    EXPECT_TRUE(game->isUpgradeAvailable("PizzaWarmer")) << "or the courier never introduces himself";
+    EXPECT_EQ(game->getWarmerHealth(50), 4);
+}
+
 TEST_F(NewsTest, ASponsorPaysWhatSuitsThePlayer) {
     EXPECT_EQ(sponsorReward(-500), 300);
     EXPECT_EQ(sponsorReward(5000), 300);
