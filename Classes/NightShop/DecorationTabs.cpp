@@ -110,7 +110,7 @@ void takeDown(NightShop* shop, const InteriorItem& item) {
 
 void buy(NightShop* shop, const InteriorItem& item) {
     const Price price = priceOf(item);
-    if (stateOf(item) != CardState::forSale || item.price < 0 || !shop->pay(price)) return shop->changed();
+    if (stateOf(item) != CardState::forSale || !shop->pay(price)) return shop->changed();
     decoration::own(item);
     if (isDelivered(item)) {
         PlayerProfile::getInstance()->addPurchasedDecorItem(std::uint32_t(item.id));
@@ -202,6 +202,7 @@ void stockDecoration(CardShelf* shelf, NightShop* shop, PanelTabType type) {
     if (type == PanelTabType::tables && !GameManager::getInstance()->isUpgradeUnlocked("MoreTables"))
         return sellRoomForTables(shelf, shop);
     Items items = tab->items();
+    std::erase_if(items, [](const InteriorItem& item) { return item.price < 0 && !decoration::isOwned(item); });  // gifts
     if (tab->sorted) std::stable_sort(items.begin(), items.end(), comesFirst);
     std::vector<NMVItem*> cards;
     for (const InteriorItem& item : items) cards.push_back(makeCard(shop, *tab, item));

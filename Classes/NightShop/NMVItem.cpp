@@ -17,6 +17,7 @@ constexpr float textSize = 0.057f;        // of the card's height
 constexpr float buttonWidth = 2.56f;      // of its picture's height
 constexpr Vec2 buttonPlace{0.5f, 0.12f};  // of the card, as all below
 constexpr Vec2 iconPlace{0.5f, 0.78f};
+constexpr Vec2 timerPlace{0.5f, 0.285f};  // between a decoration's name and its price
 constexpr float longName = 1.4f;  // widths of the name plate: what is longer gets two lines
 
 void centre(Label* label, Size box) {
@@ -137,7 +138,7 @@ void NMVItem::setExpireTimer(std::uint32_t endTime) {
     if (timer_ || unixTime() >= endTime) return;
     endTime_ = endTime;
     timer_ = addGameLabel(this, "", kTextColorBlueDark, 0.1275f * size().width,
-                          {size().width / 2, 0.034f * size().width + size().height / 3});
+                          {timerPlace.x * size().width, timerPlace.y * size().height});
     timer_->setWrapping(false);
     centre(timer_, {0.7f * size().width, 0.2f * size().height});
     showOnlyWhen(CardState::forSale, timer_);

@@ -47,13 +47,14 @@ NMVItem* makeCard(NightShop* shop, const Repair& repair) {
     const Price price{Price::money, repair.price};
     NMVItem* card = NMVItemRepairs::create(repair.picture, I18N::_x(repair.title, repair.titleNote), price);
     card->setName(repair.id);
-    // The profile doesn't tell: very old locks want a second repair, but not in the same night.
+    // Very old locks want a second repair, but not in the same night. A new oven wants none at all.
     const auto done = std::make_shared<bool>(false);
-    card->setWare([done] { return *done ? CardState::inUse : CardState::forSale; },
+    const int day = shop->night().day;
+    card->setWare([=, &repair] { return *done || !isDue(repair, day) ? CardState::inUse : CardState::forSale; },
                   [=, &repair] {
                       if (!shop->pay(price)) return;
                       AudioManager::getInstance()->PlaySoundEffect("Audio/Buying upgrades");
-                      repair.done(PlayerProfile::getInstance(), shop->night().day);
+                      repair.done(PlayerProfile::getInstance(), day);
                       *done = true;
                       Analytics::getInstance()->logRepairBought(price.amount, false, repair.id);
                       shop->changed();

@@ -123,6 +123,17 @@ TEST_F(NightShopping, NobodyBuysWithoutMoney) {
     EXPECT_EQ(profile->getCoins(), 0);
 }
 
+TEST_F(NightShopping, ANewOvenNeedsNoRepair) {
+    openShop(45, 1000000, 0);
+    cards(PanelTabType::repairs);
+    const NMVItem* repair = shop->shelf(PanelTabType::repairs)->card("OvenRepair");
+    ASSERT_TRUE(repair);
+    EXPECT_EQ(repair->state(), CardState::forSale);
+    cards(PanelTabType::upgrades);
+    tapCard(PanelTabType::upgrades, shop->shelf(PanelTabType::upgrades)->card("SpeedyOven"));
+    EXPECT_EQ(repair->state(), CardState::inUse) << "the player would pay for nothing";
+}
+
 TEST_F(NightShopping, LookingAtSomethingChangesNothing) {
     constexpr int pepperoniPoster = 6;
     profile->unlockDecorItem(pepperoniPoster, StoreMode::current);
