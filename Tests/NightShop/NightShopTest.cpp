@@ -11,6 +11,7 @@
 #include "NightShop/NightErrands.h"
 #include "NightShop/NightShop.h"
 #include "PlayedGame.h"
+#include "Shell/GameEvents.h"
 #include "Widgets/PointingHand.h"
 #include "Widgets/PromptLayer.h"
 
@@ -121,6 +122,38 @@ TEST_F(NightShopping, NobodyBuysWithoutMoney) {
     EXPECT_GT(refused, 30);
     EXPECT_EQ(profile->getFunds(), 0);
     EXPECT_EQ(profile->getCoins(), 0);
+}
+
+TEST_F(NightShopping, WhatIsBoughtIsDeliveredAndTheShopLooksAnew) {
+    int newLooks = 0;
+    const ListenerHandle listener = events.listen(gameEvents::interiorReload, [&newLooks] { ++newLooks; });
+    openShop(10, 100000, 1000);
+    const auto buy = [this](PanelTabType tab, const std::string& name) {
+        cards(tab);
+        NMVItem* card = shop->shelf(tab)->card(name);
+        ASSERT_TRUE(card) << name;
+        tapCard(tab, card);
+    };
+    constexpr char roundTables[] = "10", poster[] = "6";
+    // Room for tables is sold where they are missed, too.
+    shop->open(PanelTabType::tables);
+    tap("buy tables");
+    pilot->step(15);
+    tap("agree");
+    pilot->step(20);
+    buy(PanelTabType::tables, roundTables);
+    buy(PanelTabType::posters, poster);
+    buy(PanelTabType::upgrades, "TipsJar");
+
+    EXPECT_FALSE(profile->isUpgradeItemActivated("TipsJar")) << "it comes in the morning";
+    const std::vector<std::pair<std::string, int>> delivery{{"D", 10}, {"D", 6}, {"U", 0}};
+    EXPECT_EQ(profile->getPurchasedItems(), delivery);
+    EXPECT_EQ(shop->shelf(PanelTabType::posters)->card(poster)->state(), CardState::awaitsDelivery);
+    EXPECT_EQ(newLooks, 0);
+    stage.replace(Scene::create());
+    pilot->step(2);
+    EXPECT_EQ(newLooks, 1);
+    events.remove(listener);
 }
 
 TEST_F(NightShopping, ANewOvenNeedsNoRepair) {
