@@ -9,6 +9,7 @@
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
+#include "Shell/I18N.h"
 #include "Widgets/Screenshot.h"
 #include "Widgets/SponsorVideo.h"
 
@@ -38,6 +39,11 @@ bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
     add(SponsorVideo::create(
         "", [] { reward(); }, nullptr));
     layCloth(true);
+    // An empty shelf alone looks broken.
+    if (isOnline())
+        addNotice("ui/invitation", I18N::_x("Nothing for sale tonight. Dracula and his guests bring the coins, and "
+                                            "every hour brings a new invitation.",
+                                            "Message in the store of the castle event, which sells nothing"));
     return true;
 }
 

@@ -80,21 +80,21 @@ void StoreScreen::buildStrip(const Look& look) {
     auto* frame = NineSlice::fromFrame(look.night ? "Store/shopframe_night" : "Store/shopframe");
     frame->setPreferredSize(room);
     content->add(frame, 3);
-    if (!online_) addOfflineNotice();
+    if (!online_)
+        addNotice("ui/shop_noconnection_icon", I18N::_x("Check your network connection, and try again.",
+                                                        "No internet connection message in Shop screen"));
 }
 
-void StoreScreen::addOfflineNotice() {
+void StoreScreen::addNotice(const std::string& icon, const std::string& words) {
     auto* paper = NineSlice::fromFrame("ui/ui_window");
-    paper->setPreferredSize(stage.inPoints({520, 320}));
+    // Its rim stays inside the frame.
+    paper->setPreferredSize({stage.inPoints({520, 0}).width, 0.93f * strip_->size().height});
     paper->setPosition(strip_->size() * 0.5f);
     const Size size = paper->size();
-    auto* picture = Sprite::fromFrame("ui/shop_noconnection_icon");
+    auto* picture = Sprite::fromFrame(icon);
     picture->setPosition({0.5f * size.width, 0.67f * size.height});
     paper->add(picture);
-    Label* text = addGameLabel(
-        paper,
-        I18N::_x("Check your network connection, and try again.", "No internet connection message in Shop screen"),
-        kTextColorBrown, 0, {0.5f * size.width, 0.33f * size.height});
+    Label* text = addGameLabel(paper, words, kTextColorBrown, 0, {0.5f * size.width, 0.33f * size.height});
     text->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     text->setOverflow(Label::Overflow::shrink);
     text->setTextBox({0.9f * size.width, 0.3f * size.height});

@@ -32,13 +32,14 @@ protected:
     engine::ScrollView* strip() const { return strip_; }
     // After the last of them has been laid there.
     void layCloth(bool night);
+    // A paper on the strip, in place of goods.
+    void addNotice(const std::string& icon, const std::string& words);
     void addMeter(AmountMeter* meter);
     // For whoever has no other menu.
     static void pauseMenu();
 
 private:
     void buildStrip(const Look& look);
-    void addOfflineNotice();
 
     engine::ScrollView* strip_ = nullptr;
     AdvButton *back_ = nullptr, *menu_ = nullptr;
