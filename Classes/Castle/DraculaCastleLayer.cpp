@@ -229,13 +229,13 @@ void DraculaCastleLayer::finishOrder() {
     const auto order = takeOrder();
     if (!order) return;
     if (day_ == 1 && isFirstCustomer()) PlayerProfile::getInstance()->setTutorialCompleted(true);
-    guest->say(DialogueSystem::getInstance()->getDialogueItem(settle(*order, *guest)));
+    guest->say(settle(*order, *guest));
     QuestManager::getInstance()->onPizzaMade(int(order->ratings.size()));
     AudioManager::getInstance()->PlaySoundEffect("Audio/Finishing the order positive");
 }
 
 // Answers what he says to his pizzas.
-std::string DraculaCastleLayer::settle(const CounterOrder& order, Character& guest) {
+DialogueItem DraculaCastleLayer::settle(const CounterOrder& order, Character& guest) {
     const CustomerDetails& details = guest.details();
     float score = details.questRatio >= 0 ? details.questRatio : meanScore(order.ratings);
     if (night_.has(CastleBooster::potion)) score = std::min(100.0f, score + potionBonus);
@@ -249,13 +249,16 @@ std::string DraculaCastleLayer::settle(const CounterOrder& order, Character& gue
     if (tip >= largestTip) tip = largestTip + int(engine::randomBelow(100));
 
     const std::string complaint = score < float(goodScore) ? spokenComplaint(order.ratings, day_) : "";
-    const std::string line = guest.gotPizza(score, order.ratings, complaint, true);
+    DialogueItem words =
+        DialogueSystem::getInstance()->getDialogueItem(guest.gotPizza(score, order.ratings, complaint, true));
+    // Monsters have lines of their own, which don't tell what was wrong. But it costs the night.
+    if (!details.reactionBad.empty() && !complaint.empty()) words.text += "\n" + complaint;
     if (const int refund = refundFor(order.price, score); refund > 0) {
         addFunds(-refund, true);
         shop()->registerIncomeAnimation(-refund);
     }
     if (night_.has(CastleBooster::chalice) && tip > 0) takeTip(scaled(tip));
-    return line;
+    return words;
 }
 
 void DraculaCastleLayer::takeTip(int coins) {

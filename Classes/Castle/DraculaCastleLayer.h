@@ -19,6 +19,7 @@
 
 class AdvButton;
 class CastleCoinBar;
+struct DialogueItem;
 
 class DraculaCastleLayer : public PizzaCounter {
 public:
@@ -74,7 +75,7 @@ private:
     void finishOrder() override;
     void dismissCustomer(bool unserved) override;
     PromptLayer* showQuitPopup() override;
-    std::string settle(const CounterOrder& order, Character& guest);
+    DialogueItem settle(const CounterOrder& order, Character& guest);
     void takeTip(int coins);
 
     // --- Guests

@@ -252,6 +252,25 @@ TEST_F(CastleNightPlayed, BoostersHelpAllButTheKid) {
     EXPECT_TRUE(won) << "with the potion a good pizza is a great one";
 }
 
+TEST_F(CastleNightPlayed, AMonsterTellsWhatWasWrong) {
+    launch();
+    profile->setDraculaTutorialCompleted(true);
+    constexpr int skeleton = 3;
+    openNight({skeleton});
+    play(100, [&] { return !kitchen->state().order.pizzas.empty(); });
+    PizzaRating raw;
+    raw.entries.push_back({.value = 130, .type = RatingLine::penalty, .fault = PizzaDemerit::NotCut});
+    hand({raw}, 70);
+    pilot->runUntil([&] { return act(); }, 100);
+    wait(4);
+    const std::vector<std::string> talk = shop->getCustomer()->getDialogLog();
+    const std::string own = DialogueSystem::getInstance()->getDialogueText("skeleton_bad");
+    ASSERT_FALSE(talk.empty());
+    EXPECT_TRUE(talk.back().starts_with(own)) << talk.back();
+    EXPECT_GT(talk.back().size(), own.size() + 10) << "he has failed the night, and nobody knows why";
+    keep("castle-complaint");
+}
+
 // Whoever comes from the counter is asked before his day is lost.
 TEST_F(CastleNightPlayed, TheDayIsDroppedBeforeTheNight) {
     launch();
