@@ -31,4 +31,6 @@ struct CustomerDetails {
     bool specialVisit = true;  // false for everyday customers
     bool noPatienceClock = false;
     int fixedPrice = -1;  // what the courier pays, in cents; all others pay for their pizzas
+
+    bool isCourier() const { return customerType == "dorere"; }
 };

@@ -96,7 +96,8 @@ void CounterLayer::prepareDay() {
 
     day_ = game->getCurrentDay();
     clock_ = DayClock(game->getStageTimeForDay(day_), day_ == 1);
-    game->rainingToday = game->checkRainForDay(day_) && !game->checkSnowForDay(day_);
+    game->rainingToday = game->checkRainForDay(day_) && !game->checkSnowForDay(day_) &&
+                         game->getFestival(day_) == Festival::NONE;
     giveWhatIsDue(day_);
     if (game->getOvenHealth(day_) <= worstOvenHealth) clock_.planBreakdown(breakdownSeconds);
     if (robbed_) book_.book(DayBook::Line::theft, -theftFrom(profile->getFunds()));
@@ -131,15 +132,14 @@ void CounterLayer::buildShop() {
     shop->setScale(size().width / shop->size().width);
     shop->setCounterScreen(this);
 
-    const Festival festival = game->getFestival(day_);
     if (game->bearsVisibleToday(day_)) shop->addBears();
     if (seasons::christmas.isOpen()) {
         if (engine::randomBelow(10) < snowChance) shop->addSnow();
-    } else if (festival == Festival::NONE && game->rainingToday) {
+    } else if (game->rainingToday) {
         shop->addRain();
     }
     shop->addCars();
-    shop->addFestivalDecor(festival);
+    shop->addFestivalDecor(game->getFestival(day_));
     shop->addPizzaConEventDecor();
     if (game->isUpgradeAvailable("PizzaMascot")) shop->addMascot();
     if (street == BackgroundType::conventionOpen) {

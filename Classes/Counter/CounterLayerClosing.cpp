@@ -38,7 +38,7 @@ void CounterLayer::closeShop() {
     shop()->removeOtherCustomers();
     const Character* guest = customer();
     // Who still chooses comes too late. Only the courier has an appointment.
-    if (guest && !guest->isOrderAccepted() && guest->details().customerType != "dorere") return dismissCustomer(false);
+    if (guest && !guest->isOrderAccepted() && !guest->details().isCourier()) return dismissCustomer(false);
     AudioManager::getInstance()->PlaySoundEffect("Audio/endtimer");
     if (!guest) endDay();
 }
@@ -75,12 +75,18 @@ void CounterLayer::endDay() {
     });
 }
 
-// The shop goes dark; only the sign still shines, and flickers out.
-void CounterLayer::endDayAnimation() {
+void CounterLayer::darken(std::function<void()> done) {
     ColourLayer* dark = ColourLayer::create();
     dark->setOpacity(0);
-    dark->run(easeInOut(Curve::sine, fadeIn(darkening)));
+    // Tablet and plant still stand there, but the day is over.
+    dark->listen(TouchListener{.began = [](Touch&) { return true; }, .swallow = true});
     add(dark, aboveShop);
+    dark->run(sequence({easeInOut(Curve::sine, fadeIn(darkening)), call(std::move(done))}));
+}
+
+// The shop goes dark; only the sign still shines, and flickers out.
+void CounterLayer::endDayAnimation() {
+    darken([] {});
     hideUI();
 
     Sprite* sign = shop()->createOpenSignSprite();

@@ -37,10 +37,6 @@ constexpr std::pair<const char*, FunnelPointsType> milestones[] = {
     {"oven_booster_order", FunnelPointsType::OVEN_GUY_SHOWED},
     {"oven_booster_reaction", FunnelPointsType::OVEN_GUY_LEFT}};
 
-bool isCourier(const CustomerDetails& customer) {
-    return customer.customerType == "dorere";
-}
-
 // He orders like anybody, in his own line.
 void orderLikeAnybody(CustomerDetails& visitor, int day) {
     DialogueSystem* lines = DialogueSystem::getInstance();
@@ -93,7 +89,7 @@ void CounterLayer::receive(CustomerDetails details) {
     // The sixth judge was the day's last guest; who comes after closing time comes all the same.
     const bool allJudged = GameManager::getInstance()->ch3FinaleContender &&
                            PlayerProfile::getInstance()->getChapter3ZovirArezizeJudgeCount() == judges;
-    if (allJudged && !isClosingTime() && !isCourier(details)) return endDay();
+    if (allJudged && !isClosingTime() && !details.isCourier()) return endDay();
     if (!fitsStory(details)) return endDay();
     Character* guest = Character::create(details, this);
     if (!guest) {
@@ -102,7 +98,7 @@ void CounterLayer::receive(CustomerDetails details) {
     }
     if (details.questId == rival && !isOtherMusicPlaying())
         AudioManager::getInstance()->PlayBackgroundMusic(rivalMusic);
-    if (isCourier(details)) {
+    if (details.isCourier()) {
         shop()->addDorereCharacter(guest, details.skin.ends_with("2"));
     } else {
         shop()->attachCustomer(guest, false, false);

@@ -38,10 +38,6 @@ constexpr std::pair<int, FunnelPointsType> handedOver[] = {{1, FunnelPointsType:
                                                            {4, FunnelPointsType::HANDED_4},
                                                            {5, FunnelPointsType::HANDED_5}};
 
-bool isCourier(const CustomerDetails& customer) {
-    return customer.customerType == "dorere";
-}
-
 // Some want a pizza by the player's own hands.
 KitchenRules rulesFor(const CustomerDetails& customer, bool tutorial) {
     const int progress =
@@ -104,7 +100,7 @@ void CounterLayer::transferPizzasFromKitchen(std::vector<PizzaRating> ratings) {
     closeKitchen();
     if (!guest) return;
     const CustomerDetails& details = guest->details();
-    if (isCourier(details) && ratings.size() == 1 && ratings[0].missingCount > 0 &&
+    if (details.isCourier() && ratings.size() == 1 && ratings[0].missingCount > 0 &&
         ratings[0].missingCount == ratings[0].orderedCount) {
         const CourierAnswer answer = courierAnswer(ratings, 0, 0, false, false);
         book_.book(DayBook::Line::refund, answer.pay);
@@ -113,7 +109,7 @@ void CounterLayer::transferPizzasFromKitchen(std::vector<PizzaRating> ratings) {
         return sayAtCounter(answer.line);
     }
     noteScores(ratings);
-    showBoxes(std::move(ratings), isCourier(details) || details.questId == "DoRere Intro");
+    showBoxes(std::move(ratings), details.isCourier() || details.questId == "DoRere Intro");
 }
 
 void CounterLayer::noteScores(const std::vector<PizzaRating>& ratings) {
@@ -143,7 +139,7 @@ void CounterLayer::finishOrder() {
     if (day_ == 1 && isFirstCustomer()) PlayerProfile::getInstance()->setTutorialCompleted(true);
 
     AchievementSystem* achievements = AchievementSystem::getInstance();
-    const bool courier = isCourier(guest->details());
+    const bool courier = guest->details().isCourier();
     for (const PizzaRating& rating : order->ratings) {
         if (rating.score() >= greatScore)
             GameCenterHelper::getInstance()->IncrementScore(playGamesId(customersLeaderboard), 1);

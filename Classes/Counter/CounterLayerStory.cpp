@@ -29,8 +29,6 @@ constexpr std::size_t fullLine = 5;
 constexpr int competitionPrize = 20000;  // cents
 constexpr unsigned competitionFlag = 116;
 constexpr int lastTalkativeDay = 3;  // of the delivery man
-constexpr float darkening = 1.8f;
-constexpr int aboveShop = 3;
 
 }  // namespace
 
@@ -41,13 +39,10 @@ void CounterLayer::repeatDay(void (PlayerProfile::*setFailed)(bool)) {
     stage_ = Stage::gone;
     clock_.close();
     unscheduleAll();
-    ColourLayer* dark = ColourLayer::create();
-    dark->setOpacity(0);
-    add(dark, aboveShop);
-    dark->run(sequence({easeInOut(Curve::sine, fadeIn(darkening)), call([this, setFailed] {
-                            (PlayerProfile::getInstance()->*setFailed)(true);
-                            GameManager::getInstance()->gotoGameScene(robbed_, infested_);
-                        })}));
+    darken([this, setFailed] {
+        (PlayerProfile::getInstance()->*setFailed)(true);
+        GameManager::getInstance()->gotoGameScene(robbed_, infested_);
+    });
 }
 
 void CounterLayer::onStewardsChallengeFailed() {

@@ -11,6 +11,7 @@
 #include "Engine/Nodes/NineSlice.h"
 #include "Engine/Stage/Stage.h"
 #include "Kitchen/KitchenLayer.h"
+#include "Server/Analytics.h"
 #include "Shell/I18N.h"
 #include "Shop/CounterQuestTablet.h"
 #include "Shop/ShopInteriorController.h"
@@ -39,7 +40,10 @@ void CounterLayer::onHalfAndHalfTutorial() {
 }
 
 void CounterLayer::onPepperoniTutorial(bool start) {
-    if (start) kitchen()->removePizzasFromPrepareTable();
+    if (start) {
+        kitchen()->removePizzasFromPrepareTable();
+        Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::PEPPERONI_TUTORIAL_TRIGGERED);
+    }
     kitchen()->setPepperoniTutorialActive(start);
 }
 

@@ -350,7 +350,7 @@ bool Character::processActionID(const std::string& step, std::string* reaction) 
 // ======== Patience
 
 void Character::startWaiting() {
-    if (details_.customerType == "dorere" || details_.noPatienceClock || waiting_) return;
+    if (details_.isCourier() || details_.noPatienceClock || waiting_) return;
     if (scene_ && !scene_->onOrderTimeStarted()) return;
     waiting_ = true;
     setUpdating(true);
