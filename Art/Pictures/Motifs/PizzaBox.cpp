@@ -179,8 +179,9 @@ void boxLid(Canvas& c, const std::string& design, int step) {
         c.body(rim, inks.side, {.line = 4, .depth = 3});
         return;
     }
-    // Open: we look at its plain inner side, which leans back further in the first picture.
-    double top = step == 1 ? 8 : 92, lean = step == 1 ? 12 : 2;
+    // Open: we look at its plain inner side, which leans back further in the first picture. It stays below the meters
+    // along the upper edge of the screen.
+    double top = step == 1 ? 62 : 112, lean = step == 1 ? 12 : 2;
     Shape lid = polygon({{4, kHinge + 6}, {416, kHinge + 6}, {416 - lean, top}, {4 + lean, top}}, 10);
     c.body(lid, Fill::downwards(lid, lighter(inks.inside, 0.25), darker(inks.inside, 0.08)), {.line = 4, .depth = 5});
     double in = 17;
@@ -189,7 +190,7 @@ void boxLid(Canvas& c, const std::string& design, int step) {
     c.draw(fold, faded(inks.side, 0.65), 3);
     c.draw(line({{8, kHinge + 4}, {412, kHinge + 4}}), faded(palette::outline, 0.65), 4);
     if (step == 1) {
-        c.together(0.3, [&] { c.write("BUON APPETITO", 210, 108, {.size = 36, .ink = inks.side}); });
+        c.together(0.3, [&] { c.write("BUON APPETITO", 210, 136, {.size = 36, .ink = inks.side}); });
         c.body(box(178, top - 4, 64, 14, 6), inks.side, {.line = 3, .depth = 2});
     }
 }
