@@ -202,7 +202,8 @@ void stockDecoration(CardShelf* shelf, NightShop* shop, PanelTabType type) {
     if (type == PanelTabType::tables && !GameManager::getInstance()->isUpgradeUnlocked("MoreTables"))
         return sellRoomForTables(shelf, shop);
     Items items = tab->items();
-    std::erase_if(items, [](const InteriorItem& item) { return item.price < 0 && !decoration::isOwned(item); });  // gifts
+    // Gifts aren't for sale, not even walls and floors.
+    std::erase_if(items, [](const InteriorItem& item) { return item.price < 0 && !decoration::isOwned(item); });
     if (tab->sorted) std::stable_sort(items.begin(), items.end(), comesFirst);
     std::vector<NMVItem*> cards;
     for (const InteriorItem& item : items) cards.push_back(makeCard(shop, *tab, item));

@@ -18,7 +18,7 @@ constexpr float buttonWidth = 2.56f;      // of its picture's height
 constexpr Vec2 buttonPlace{0.5f, 0.12f};  // of the card, as all below
 constexpr Vec2 iconPlace{0.5f, 0.78f};
 constexpr Vec2 timerPlace{0.5f, 0.285f};  // between a decoration's name and its price
-constexpr float longName = 1.4f;  // widths of the name plate: what is longer gets two lines
+constexpr float longName = 1.4f;          // widths of the name plate: what is longer gets two lines
 
 void centre(Label* label, Size box) {
     label->setOverflow(Label::Overflow::shrink);
