@@ -31,13 +31,13 @@ constexpr int daysWithoutAdvertisement = 5;
 
 constexpr Chapter3Progress warmerArrives = 3, athleteOnTheNews = 20;
 
-// It comes with the news for whoever has left the evening without taking it. In order and switched on: the courier
-// introduces himself only on the next day.
+// It comes with the news for whoever has left the evening without taking it, or has switched it off again: only who has
+// one in use gets to know the courier, and without him the story stands still.
 void bringWarmer() {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string warmer = "PizzaWarmer";
-    if (profile->getChapter3Progress() != warmerArrives || game->isUpgradeUnlocked(warmer)) return;
+    if (profile->getChapter3Progress() != warmerArrives || game->isUpgradeAvailable(warmer)) return;
     game->unlockUpgrade(warmer);
     profile->activateUpgradeItem(warmer);
     profile->repairWarmer(profile->getCurrentDay());

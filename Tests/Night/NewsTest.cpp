@@ -182,12 +182,15 @@ TEST_F(NewsTest, DuringAPauseNothingMoves) {
     EXPECT_EQ(way, Way{"counter"});
 }
 
-TEST_F(NewsTest, WhoLeftTheWarmerInTheShopGetsOneThatWorks) {
+TEST_F(NewsTest, WhoHasNoWarmerInUseGetsOneThatWorks) {
     profile->setCurrentDay(50);
     profile->setChapter3Progress(3);
-    open({{firstOf(NewsTag::INFESTED)}});
-    EXPECT_TRUE(game->isUpgradeAvailable("PizzaWarmer")) << "or the courier never introduces himself";
-    EXPECT_EQ(game->getWarmerHealth(50), 4);
+    for (const char* before : {"left in the shop", "switched off"}) {
+        open({{firstOf(NewsTag::INFESTED)}});
+        EXPECT_TRUE(game->isUpgradeAvailable("PizzaWarmer")) << before << ": the courier never introduces himself";
+        EXPECT_EQ(game->getWarmerHealth(50), 4);
+        profile->deactivateUpgradeItem("PizzaWarmer");
+    }
 }
 
 TEST_F(NewsTest, ASponsorPaysWhatSuitsThePlayer) {
