@@ -248,7 +248,8 @@ void ExteriorMenu::takePhoto() {
         RenderTexture* screen = takePicture();
         const Vec2 place = front_->position();
         const bool isOpen = panel_->isVisible();
-        front_->reloadExterior();
+        // What is only tried on is not in the photo, and not chosen afterwards.
+        showGroup(group_);
         front_->setPosition(Vec2(size()) / 2);
         for (Node* each : {panel_, buttons_}) each->setVisible(false);
         RenderTexture* photo = takePicture();

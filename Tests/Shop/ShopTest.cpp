@@ -6,6 +6,7 @@
 #include "Quests/QuestManager.h"
 #include "Shell/GameEvents.h"
 #include "Shop/ConventionCrowd.h"
+#include "Shop/CounterDeliveryBox.h"
 #include "Shop/CounterPlant.h"
 #include "Shop/CounterQuestTablet.h"
 #include "Shop/CounterScreen.h"
@@ -45,6 +46,7 @@ protected:
     Character* enter(const std::string& skin = "m010") {
         CustomerDetails details;
         details.skin = skin;
+        details.dialogueId = "delivery_guy_come3";
         Character* customer = Character::create(details, nullptr);
         shop->attachCustomer(customer, false, false);
         return customer;
@@ -80,6 +82,8 @@ TEST_F(Shop, PeopleMoveUpAndChangeSides) {
     EXPECT_NEAR(share(1), 0.162, 0.001);
     EXPECT_NEAR(share(2), 0.062, 0.001) << "now he stands on the other side of the first one";
     EXPECT_FLOAT_EQ(people[1]->scaleX(), 1);
+    EXPECT_TRUE(people[1]->getBubble()) << "it is his turn to speak";
+    EXPECT_FALSE(people[2]->getBubble());
 
     shop->removeOtherCustomers();
     EXPECT_EQ(shop->getCustomers().size(), 1u);
@@ -112,15 +116,17 @@ TEST_F(Shop, ACourierGetsOutWhenHisCarHasCome) {
     CustomerDetails details;
     details.skin = "dorere_m1";
     details.dialogueId = "dorere_intro";
-    Character* courier = Character::create(details, nullptr);
-    shop->addDorereCharacter(courier, false);
-    Node* body = pilot->find<engine::Sprite>(courier);
-    seconds(0.5f);
-    EXPECT_LT(body->position().y, -100) << "he is still on his way";
-    seconds(3);
-    EXPECT_NEAR(body->position().y, 0, 10);
+    for (const bool scooter : {false, true}) {
+        Character* courier = Character::create(details, nullptr);
+        shop->addDorereCharacter(courier, scooter);
+        Node* body = pilot->find<engine::Sprite>(courier);
+        seconds(0.5f);
+        EXPECT_LT(body->position().y, -100) << "he is still on his way";
+        seconds(3);
+        EXPECT_NEAR(body->position().y, 0, 10);
+        shop->removeCustomer();
+    }
     // Sent away while his car is coming he doesn't rise any more, and nobody does in his place.
-    shop->removeCustomer();
     shop->addDorereCharacter(Character::create(details, nullptr), true);
     shop->removeCustomer();
     seconds(3);
@@ -173,6 +179,36 @@ TEST_F(Shop, AReloadShowsWhatIsInUseNow) {
     engine::events.record(false);
 }
 
+TEST_F(Shop, AReloadLeavesNothingBehind) {
+    for (const InteriorItem& each : game->getInteriorItemsOfSet("HALLOWEEN", "")) {
+        decoration::own(each);
+        decoration::putUp(each);
+    }
+    ASSERT_TRUE(game->isDraculaSetActivated()) << "its candles burn";
+    const auto nodesAfterReload = [&] {
+        engine::events.send(gameEvents::interiorReload);
+        pilot->step(2);
+        return engine::Pilot::liveNodes();
+    };
+    const auto once = nodesAfterReload();
+    EXPECT_EQ(nodesAfterReload(), once);
+}
+
+TEST_F(Shop, TheCastlesPrizesPushNothingOut) {
+    const InteriorItem cat = item("COUNTER_ITEM", 22);
+    decoration::own(cat);
+    decoration::putUp(cat);
+    open();
+    shop->putChaliceAsTipsJar();
+    for (int reloads = 0; reloads < 2; ++reloads) {
+        EXPECT_TRUE(shop->getDecorItemById(22));
+        EXPECT_TRUE(profile->isDecorItemActivated(22)) << "the cat is the player's own";
+        EXPECT_FALSE(shop->getDecorItemById(125));
+        EXPECT_TRUE(shop->getDecorItemById(126)) << "its place was free";
+        engine::events.send(gameEvents::interiorReload);
+    }
+}
+
 TEST_F(Shop, TheSignIsForgottenWithItsPlace) {
     EXPECT_TRUE(shop->createOpenSignSprite());
     InteriorItem other = item("POSTER", 7);
@@ -213,6 +249,16 @@ TEST_F(Shop, ADeliveryIsUnboxedOnce) {
     EXPECT_TRUE(shop->getDecorItemById(4)->isShown());
     tapMiddle(shop->getCounterQuestTablet());
     EXPECT_EQ(opened, std::vector<std::string>{""});
+}
+
+TEST_F(Shop, TheGiftBoxOpensOnce) {
+    profile->addPurchasedDecorItem(4);
+    int opened = 0;
+    shop->showDeliveryBox(false, false, [&](float) { ++opened; });
+    seconds(1);
+    auto* box = pilot->find<CounterDeliveryBox>(shop);
+    for (int taps = 0; taps < 2; ++taps) pilot->tap(box);
+    EXPECT_EQ(opened, 1);
 }
 
 // ======== Plant and tablet
