@@ -54,14 +54,8 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
         right -= pieceScale * meter->size().width + gap * screen.width;
     };
     MoneyMeter* money = MoneyMeter::create(look);
-    money->onTap([night] {
-        // The counter's own store is one step back.
-        if (night.fromCounter)
-            stage.pop();
-        else
-            stage.push(
-                StoreLayer::createScene(night.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight));
-    });
+    const int store = night.decorationOnly ? StoreLayer::fromDecoration : StoreLayer::fromNight;
+    money->onTap([store] { stage.push(StoreLayer::createScene(store)); });
     place(money);
     place(CoinMeter::create(look));
     if (!night.decorationOnly && PlayerProfile::getInstance()->getCollectibleCharacterCounter() > 0)

@@ -106,7 +106,7 @@ void NightShop::buildFrame() {
     const auto tapped = [this](PanelTabType tab) {
         open(tab == PanelTabType::decorations ? PanelTabType::items : tab);
     };
-    if (!night_.fromCounter || !night_.decorationOnly)
+    if (!night_.fromCounter)
         sideBar->add(mainTabs_ = TabBar::create(TabBar::Kind::main, night_, tabRoom, measures_.tabScale, tapped));
     decorationTabs_ = TabBar::create(TabBar::Kind::decorations, night_, tabRoom, measures_.tabScale, tapped);
     sideBar->add(decorationTabs_);

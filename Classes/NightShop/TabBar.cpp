@@ -51,7 +51,7 @@ constexpr Look looks[] = {
 };
 
 bool isWanted(PanelTabType type, const Night& night) {
-    return type != PanelTabType::tables || !night.decorationOnly || !night.fromCounter ||
+    return type != PanelTabType::tables || !night.fromCounter ||
            GameManager::getInstance()->isUpgradeUnlocked("MoreTables");
 }
 

@@ -100,6 +100,11 @@ TEST_F(NightTest, TheDayIsKeptSettledAndCountedBeforeAnythingIsShown) {
     pilot->step(2);
     EXPECT_TRUE(profile->isDayOpen()) << "who only decorates goes on with his day";
     EXPECT_EQ(profile->getFunds(), left);
+    tap("funds");
+    pilot->step(2);
+    EXPECT_EQ(stage.sceneCount(), 3) << "the store lies over the decoration";
+    stage.pop();
+    pilot->step(2);
     pilot->key(KeyCode::back);
     pilot->step(2);
     EXPECT_EQ(stage.sceneCount(), 1);
