@@ -1,5 +1,6 @@
 // The broadcast between two days.
 #include <algorithm>
+#include <map>
 
 #include "Engine/System/Random.h"
 #include "Evening.h"
@@ -52,6 +53,37 @@ TEST_F(NewsTest, FromTheThirdDayOnThereIsAlwaysSomethingToTell) {
         EXPECT_EQ(broadcast.stories.empty(), day < 3) << "day " << day;
         for (const NewsStory& story : broadcast.stories) EXPECT_FALSE(story.text.empty()) << "day " << day;
     }
+}
+
+TEST_F(NewsTest, TheNewsTellWhatTheMorningBrings) {
+    constexpr int firstBreakin = -3, laterBreakin = -4, signoff = -5, quietDay = -9, dogReads = -10, victory = -20;
+    profile->setPreviousBreakins(1);
+    profile->setZovozazizoWinDay(60);
+    profile->setFestivalDay("PORK", 50);
+    profile->setDogNewsChance(100);
+    std::map<int, int> robbed, infested;  // by whether it came true
+    int dogNews = 0;
+    for (int round = 0; round < 5; ++round)
+        for (int day = 3; day <= 70; ++day) {
+            SCOPED_TRACE(day);
+            profile->setCurrentDay(day);
+            const Broadcast broadcast = chooseBroadcast(BroadcastType::regular);
+            const auto tells = [&](int kind) {
+                return std::any_of(broadcast.stories.begin(), broadcast.stories.end(),
+                                   [kind](const NewsStory& story) { return story.key == kind; });
+            };
+            EXPECT_FALSE(tells(firstBreakin));
+            EXPECT_EQ(tells(laterBreakin), broadcast.robbed);
+            EXPECT_EQ(tells(int(NewsTag::INFESTED)), broadcast.infested);
+            EXPECT_EQ(tells(victory), day == 61);
+            EXPECT_TRUE(tells(int(NewsTag::PORK_FEST)) || day != 49);
+            EXPECT_NE(tells(signoff), tells(quietDay) || tells(dogReads) || tells(int(NewsTag::RARE)));
+            ++robbed[broadcast.robbed];
+            ++infested[broadcast.infested];
+            dogNews += broadcast.dogNews;
+        }
+    EXPECT_TRUE(robbed[true] && robbed[false] && infested[true] && infested[false]);
+    EXPECT_EQ(dogNews, 1) << "a joke is told once";
 }
 
 TEST_F(NewsTest, WhatIsToldDependsOnTheShop) {
@@ -210,6 +242,27 @@ TEST_F(NewsTest, ASponsorPaysWhatSuitsThePlayer) {
     tap("Watch");
     wait();
     EXPECT_EQ(PlayerProfile().getFunds(), 12345 + 600);
+    EXPECT_EQ(way, Way{"counter"});
+}
+
+TEST_F(NewsTest, WhoWatchesForMoneySeesNoOtherAdvertisement) {
+    constexpr char videos[] = "com/quillfen/ovenmerchants/IronSourceWrapper";
+    platform::bridge.provide(videos, "isRewardedVideoReady", "false");
+    platform::bridge.provide(videos, "isInterstitialVideoReady", "true");
+    profile->setCurrentDay(8);
+    for (const bool recently : {true, false}) {
+        way.clear();
+        profile->setLastRVWatchedDay(recently ? 4 : 3);
+        open({{firstOf(NewsTag::INFESTED)}});
+        pilot->step(100);
+        pilot->touch({30, 400});
+        pilot->step(12);
+        tap("next");
+        wait();
+        EXPECT_EQ(way, recently ? Way{"counter"} : Way{});
+    }
+    IronSourceWrapper::onVideoEnded();
+    wait();
     EXPECT_EQ(way, Way{"counter"});
 }
 

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "Content/DynamicDifficultySystem.h"
 #include "Content/Rent.h"
 #include "Content/TutorialOverlay.h"
 #include "Engine/Stage/Stage.h"
@@ -110,6 +111,31 @@ TEST_F(NightTest, TheDayIsKeptSettledAndCountedBeforeAnythingIsShown) {
     EXPECT_EQ(stage.sceneCount(), 1);
 }
 
+TEST_F(NightTest, APoorDayMakesTheNextOnesEasier) {
+    struct Case {
+        int day, profit, change;
+    };
+    DynamicDifficultySystem* difficulty = DynamicDifficultySystem::getInstance();
+    for (const Case& evening :
+         {Case{7, 0, 0}, Case{8, 499, -20}, Case{8, 500, 0}, Case{9, 2000, 0}, Case{9, 2001, 10}}) {
+        difficulty->level = 50;
+        DayResultsType results;
+        results.profit = evening.profit;
+        settleDay(results, evening.day);
+        EXPECT_EQ(difficulty->level, 50 + evening.change) << "day " << evening.day << ", " << evening.profit;
+    }
+}
+
+TEST_F(NightTest, OnlyGoodEveningsAskForARating) {
+    profile->setPlayerAge(30);
+    for (const int income : {0, 1}) {
+        DayResultsType results;
+        results.income = income;
+        openNight(14, results);
+        EXPECT_EQ(pilot->findText("Having Fun?") != nullptr, income > 0);
+    }
+}
+
 TEST_F(NightTest, TheReceiptLeadsToTheShopAndTheShopToTheNextDay) {
     openNight(6);
     EXPECT_FALSE(pilot->findText("Okay")) << "it has to print first";
@@ -148,6 +174,10 @@ TEST_F(NightTest, NoEveningIsWithoutAWayOn) {
         profile->setFunds(evening.funds);
         EXPECT_EQ(nextStop(evening.day), evening.stop) << "day " << evening.day << " with " << evening.funds;
     }
+    profile->setFunds(0);
+    profile->setChapter3Progress(1);
+    EXPECT_EQ(nextStop(50), NextStop::title) << "there is a new chapter to look at";
+    profile->setChapter3Progress(0);
     // The button only waits for what the player can do.
     for (const int funds : {0, 100000})
         for (const int day : {1, 2, 3, 5}) {
