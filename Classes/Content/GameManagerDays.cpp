@@ -154,6 +154,8 @@ void GameManager::resetGameData(bool flag) {
 
 namespace {
 
+constexpr const char* chapter3Toppings[] = {"SHRIMP", "CORN", "CHICKEN"};
+
 void startChapter1(PlayerProfile& profile) {
     profile.setCurrentDay(1);
     profile.setSpecialCharacterCounter("Hobo1", 0);
@@ -164,6 +166,7 @@ void forgetChapter3(PlayerProfile& profile) {
     profile.setSpecialCharacterCounter("Zovozazizo", 0);
     profile.setChapter3StartedDay(0);
     profile.setChapter3Progress(0);
+    for (const char* topping : chapter3Toppings) profile.setToppingCanUnlock(topping, false);
 }
 
 void startChapter2(PlayerProfile& profile) {
@@ -191,10 +194,7 @@ void startChapter3(PlayerProfile& profile) {
     for (const Topping topping :
          {Topping::WHEAT_DOUGH, Topping::HAM, Topping::ANCHOVY, Topping::BASIL, Topping::BACON, Topping::PINEAPPLE})
         GameManager::getInstance()->unlockTopping(topping);
-    for (const char* topping : {"SHRIMP", "CORN", "CHICKEN"}) {
-        profile.setToppingUnlocked(topping, false);
-        profile.setToppingCanUnlock(topping, false);
-    }
+    for (const char* topping : chapter3Toppings) profile.setToppingUnlocked(topping, false);
     for (const auto& [festival, festivalDay] : festivalDays) profile.setFestivalDay(festival, festivalDay);
     for (const auto& [name, count] : visits) profile.setSpecialCharacterCounter(name, count);
     profile.setPlantHasReceived("eggplant", true);
