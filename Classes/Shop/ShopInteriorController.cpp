@@ -156,7 +156,6 @@ void ShopInteriorController::addProps() {
     parcel_ = Sprite::fromFrame("ZaVid/box1");
     parcel_->setAnchor({0.5f, 0});
     parcel_->setScale(1.5f);
-    parcel_->setCascadeOpacity(true);
     parcel_->setPosition(counter_->position() + Vec2(0.5f * counter.width, 0.38f * counter.height));
     parcel_->setVisible(false);
     add(parcel_, parcelDepth);

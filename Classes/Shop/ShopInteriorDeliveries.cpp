@@ -47,15 +47,11 @@ void ShopInteriorController::showBigBox() {
 }
 
 void ShopInteriorController::openParcel(std::function<void()> opened) {
-    constexpr float frameTime = 0.1f;
     std::vector<std::string> steps = frameNames("ZaVid/box", 6);
+    const std::string closed = steps.front();
     steps.erase(steps.begin());
-    Sprite* lid = Sprite::fromFrame(steps.front());
-    lid->setAnchor({0, 0});
-    parcel_->add(lid);
-    lid->run(sequence({animate(steps, frameTime), call(std::move(opened))}));
-    parcel_->run(sequence(
-        {wait(frameTime * float(steps.size())), fadeOut(0.3f), hide(), call([lid] { lid->removeFromParent(); })}));
+    parcel_->run(sequence({animate(steps, 0.1f), call(std::move(opened)), fadeOut(0.3f), hide(),
+                           call([this, closed] { parcel_->setFrame(closed); })}));
 }
 
 void ShopInteriorController::showDeliveryBox(bool withCard, bool pointing, std::function<void(float)> done) {
