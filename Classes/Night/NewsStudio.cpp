@@ -20,8 +20,8 @@ constexpr float wallHeight = 0.7366f;  // in heights of the screen
 
 // In widths of the screen, from its middle.
 constexpr float readerX = -0.256f, logoX = -0.281f, televisionX = 0.22f, criticX = 0.25f;
-constexpr float deskFront = 0.78f;                  // of its picture: what lies below the edge
-constexpr float televisionY = 0.11f, logoY = 0.8f;  // in heights of the wall
+constexpr float deskFront = 0.78f;                      // of its picture: what lies below the edge
+constexpr float televisionY = 0.11f, logoTop = 0.947f;  // in heights of the wall
 
 constexpr const char* readers[] = {"f001", "f025", "newsguy"};
 constexpr float guestsDelay = 0.75f;
@@ -75,8 +75,11 @@ void NewsStudio::addWall() {
     wall_->setPosition({0, size().height});
     add(wall_);
     Sprite* logo = Sprite::fromFrame("RUZ_logo01");
-    logo->setScale(0.64f);
-    logo->setPosition({(0.5f + logoX) * width_, logoY * wall_->size().height});
+    // Above the reader, whose head is higher on a narrow screen.
+    const float narrowness = std::min(1.0f, 9 * width_ / (16 * size().height));
+    logo->setScale(0.64f * narrowness * narrowness);
+    logo->setAnchor({0.5f, 1});
+    logo->setPosition({(0.5f + logoX) * width_, logoTop * wall_->size().height});
     wall_->add(logo);
 
     desk_ = NineSlice::fromFrame("news_counter");
