@@ -139,19 +139,20 @@ bool addFiller(Broadcast& broadcast, int today) {
 }  // namespace
 
 void pruneRandomNewsStoryAlternatives(Stories& stories) {
-    for (std::size_t i = 0; i < stories.size(); ++i) {
+    for (std::size_t i = 0; i < stories.size();) {
         const int group = stories[i].alternativeGroup;
         const auto isAlternative = [group](const NewsStory& story) { return story.alternativeGroup == group; };
         const auto begin = stories.begin() + std::ptrdiff_t(i);
         const auto count = std::uint32_t(std::count_if(begin, stories.end(), isAlternative));
-        if (count < 2) continue;
+        if (count < 2) {
+            ++i;
+            continue;
+        }
         const std::uint32_t told = Random::next32() % count;
         std::uint32_t place = 0;
-        const bool firstStays = told == 0;
         stories.erase(std::remove_if(begin, stories.end(),
                                      [&](const NewsStory& story) { return isAlternative(story) && place++ != told; }),
                       stories.end());
-        if (!firstStays) --i;  // another one has moved up
     }
 }
 

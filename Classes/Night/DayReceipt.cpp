@@ -237,12 +237,9 @@ void DayReceipt::addPaper() {
 
 // ======== Printing
 
-void DayReceipt::typeAfter(float seconds, Node* node, std::function<void()> then) {
+void DayReceipt::typeAfter(float seconds, Node* node) {
     node->setVisible(false);
-    node->run(sequence({wait(seconds), show(), call([then = std::move(then)] {
-                            typeSound();
-                            if (then) then();
-                        })}));
+    node->run(sequence({wait(seconds), show(), call(typeSound)}));
 }
 
 void DayReceipt::print() {

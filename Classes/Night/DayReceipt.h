@@ -4,7 +4,6 @@
 // Once it has printed it sends "RECEIPT_ANIMATION_DONE".
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "Engine/Nodes/Sprite.h"
@@ -35,7 +34,7 @@ private:
     void addAdvice();
     void addPaper();
     void print();
-    void typeAfter(float seconds, engine::Node* node, std::function<void()> then = nullptr);
+    void typeAfter(float seconds, engine::Node* node);
 
     engine::Label* addText(engine::Node* parent, const std::string& text, engine::Colour colour, float width,
                            Size size = Size::normal);

@@ -63,10 +63,10 @@ void showBankruptcy(Node* screen, int day) {
             else
                 restartDay();
         },
-        true, "bankrupt_popup_pig.png", stage.inPoints({720, 620}), 0.9f);
+        true, "bankrupt_popup_pig.png", stage.inPoints({720, 620}), 0.8f);
     prompt->setTitle(_x("You are out of funds!",
                         "Title of dialog shown if the player does not have enough money to continue playing"),
-                     0.7f, false);
+                     1.05f, false);
     prompt->show(screen);
 }
 
