@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <tuple>
 
 #include "Castle/CastleTickets.h"
 #include "Castle/DraculaCastleInfoLayer.h"
@@ -14,8 +15,12 @@
 #include "Content/SceneFactories.h"
 #include "Content/TutorialSystem.h"
 #include "Counter/CounterLayer.h"
+#include "Counter/Payment.h"
 #include "Engine/Input/Events.h"
+#include "Engine/System/Clock.h"
 #include "PlayedCounter.h"
+#include "Quests/AchievementSystem.h"
+#include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
 #include "Widgets/PromptLayer.h"
 
@@ -183,7 +188,9 @@ TEST_F(CastleNightPlayed, AFailureIsPaidForOrEndsTheNight) {
     pilot->find<DraculaCastleLayer>()->addFunds(999, true);
     pilot->key(KeyCode::back);
     wait(0.5);
+    const CastleNight& left = pilot->find<DraculaCastleLayer>()->night();
     tap("Quit");
+    EXPECT_TRUE(left.hasEnded()) << "the statistics count it as lost";
     ASSERT_TRUE(pilot->runUntil([&] { return isTitle(); }, 300));
     EXPECT_EQ(profile->getHalloweenCoins(), coins) << "a night that is quit never was";
     EXPECT_EQ(castleTickets::count(), 2) << "but its ticket is spent";
@@ -250,6 +257,68 @@ TEST_F(CastleNightPlayed, BoostersHelpAllButTheKid) {
     onPopup = [&] { return won |= pilot->find<DraculaCastleWinLayer>() != nullptr, false; };
     play(100);
     EXPECT_TRUE(won) << "with the potion a good pizza is a great one";
+}
+
+TEST_F(CastleNightPlayed, GuestsPayForWhatTheyGet) {
+    launch();
+    profile->setDraculaTutorialCompleted(true);
+    constexpr int anybody = -1, skeleton = 3;
+    constexpr float nothing = -1;
+    const auto fed = [] {
+        return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::DRACULA_GUESTS_SERVED);
+    };
+    for (const auto& [what, guest, score, monstersFed] : {std::tuple("a monster is content", skeleton, 100.0f, 1u),
+                                                          std::tuple("anybody is content", anybody, 100.0f, 0u),
+                                                          std::tuple("a bad pizza", skeleton, 30.0f, 0u),
+                                                          std::tuple("nobody comes with it", anybody, nothing, 0u)}) {
+        SCOPED_TRACE(what);
+        openNight({guest});
+        play(100, [&] { return !kitchen->state().order.pizzas.empty(); });
+        const int price = orderPrice(shop->getCustomer()->details(), false);
+        const int coins = profile->getHalloweenCoins();
+        const std::uint32_t before = fed();
+        const auto hasGone = [&] { return night->night().elapsedShare() == 1; };
+        if (score == nothing)
+            pilot->runUntil(hasGone, 4000);
+        else
+            play(score, hasGone);
+        ASSERT_TRUE(hasGone()) << state();
+        EXPECT_EQ(coins - profile->getHalloweenCoins(), score == nothing ? price : refundFor(price, score));
+        EXPECT_EQ(fed() - before, monstersFed);
+        stage.replace(Scene::create());
+        pilot->step(2);
+        profile->SwitchToGeneral(false);
+    }
+}
+
+TEST_F(CastleNightPlayed, TheDoorWantsATicketAndAnOpenEvent) {
+    launch();
+    profile->setDraculaCastleTickets(0);
+    profile->setDraculaCastleTicketCoolDownStartedTime(unixTime());
+    DraculaCastleInfoLayer::create()->show();
+    wait(0.5);
+    tap("play");
+    pilot->step(2);
+    EXPECT_TRUE(pilot->find<DraculaCastleStoreLayer>()) << "where he reads how to get one";
+    stage.pop();
+    pilot->step(2);
+    engine::Clock::set(unixTime() + 3600);
+    goIn();
+    EXPECT_EQ(castleTickets::count(), 0) << "one has come, and is spent";
+    engine::Clock::set(unixTime() + 7200);
+    pilot->step(2);
+    EXPECT_EQ(castleTickets::count(), 2) << "they also come during the night";
+
+    constexpr int weeks = 30 * 24 * 3600;
+    engine::Clock::set(unixTime() + weeks);
+    stage.replace(DraculaCastleLoseLayer::createScene(nullptr));
+    wait(1.5);
+    profile->SwitchToGeneral(false);
+    const int tickets = castleTickets::count();
+    tap("play");
+    wait(2);
+    EXPECT_TRUE(pilot->find<DraculaCastleLoseLayer>()) << "the event is over";
+    EXPECT_EQ(castleTickets::count(), tickets);
 }
 
 TEST_F(CastleNightPlayed, AMonsterTellsWhatWasWrong) {
