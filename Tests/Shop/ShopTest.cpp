@@ -166,7 +166,6 @@ TEST_F(Shop, VasesWaitForATable) {
 
 TEST_F(Shop, AReloadShowsWhatIsInUseNow) {
     engine::events.record(true);
-    decoration::own(item("FLOOR", 2));
     for (const auto& each : {item("FLOOR", 2), item("PIZZABOX", 18), item("POSTER", 7)}) {
         decoration::own(each);
         decoration::putUp(each);
