@@ -244,7 +244,10 @@ bool ExteriorMenu::pay(int cents) {
 }
 
 void ExteriorMenu::takePhoto() {
+    // One at a time.
+    buttons_->setVisible(false);
     flash(this, [this] {
+        buttons_->setVisible(true);
         RenderTexture* screen = takePicture();
         const Vec2 place = front_->position();
         const bool isOpen = panel_->isVisible();

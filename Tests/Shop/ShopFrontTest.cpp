@@ -1,6 +1,7 @@
 // The shop's front and the menu that decorates it.
 #include "Content/Decoration.h"
 #include "PlayedGame.h"
+#include "Popups/ShareLayer.h"
 #include "Title/ExteriorMenu.h"
 #include "Title/ExteriorViewItem.h"
 
@@ -47,6 +48,20 @@ TEST_F(ShopFront, HasOneAwningAtATime) {
     EXPECT_TRUE(decoration::isOwned(item(4)));
     tap("back");
     pilot->step(40);
+}
+
+TEST_F(ShopFront, IsPhotographedOnceAndAsItIs) {
+    profile->setFunds(item(1).price);
+    choose(1);
+    engine::Node* camera = pilot->findName("camera");
+    for (int taps = 0; taps < 2; ++taps) pilot->tap(camera);
+    pilot->step(40);
+    ASSERT_TRUE(pilot->find<ShareLayer>());
+    engine::stage.pop();
+    pilot->step(40);
+    EXPECT_FALSE(pilot->find<ShareLayer>());
+    tap("use");
+    EXPECT_FALSE(decoration::isOwned(item(1))) << "what was only tried on is not chosen any more";
 }
 
 TEST_F(ShopFront, SellsNothingWithoutMoney) {
