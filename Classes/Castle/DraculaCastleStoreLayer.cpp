@@ -41,8 +41,8 @@ bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
     layCloth(true);
     // An empty shelf alone looks broken.
     if (isOnline())
-        addNotice("ui/invitation", I18N::_x("Nothing for sale tonight. Dracula and his guests bring the coins, and "
-                                            "every hour brings a new invitation.",
+        addNotice("ui/invitation", I18N::_x("Nothing for sale tonight! Guests bring coins, and every hour brings an "
+                                            "invitation.",
                                             "Message in the store of the castle event, which sells nothing"));
     return true;
 }

@@ -94,10 +94,10 @@ void StoreScreen::addNotice(const std::string& icon, const std::string& words) {
     auto* picture = Sprite::fromFrame(icon);
     picture->setPosition({0.5f * size.width, 0.67f * size.height});
     paper->add(picture);
-    Label* text = addGameLabel(paper, words, kTextColorBrown, 0, {0.5f * size.width, 0.33f * size.height});
+    Label* text = addGameLabel(paper, words, kTextColorBrown, 0, {0.5f * size.width, 0.3f * size.height});
     text->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     text->setOverflow(Label::Overflow::shrink);
-    text->setTextBox({0.9f * size.width, 0.3f * size.height});
+    text->setTextBox({0.86f * size.width, 0.4f * size.height});
     strip_->add(paper, 1);
 }
 
