@@ -117,6 +117,7 @@ void DorereViewItem::buildStates(int price) {
     acceptButton_->setAnchor({1, 0});
     acceptButton_->setPosition(corner);
     acceptButton_->setName("accept");
+    acceptButton_->setDisabledFrame("ui/greenbutton_disabled");
     acceptButton_->enableHoverEffect(false);
     acceptButton_->setSoundEffect("Audio/Button Forward", 1);
     acceptButton_->addCallback([this](Ref*, TouchPhase phase) {

@@ -1,6 +1,7 @@
 #include "Shell/IronSourceWrapper.h"
 
 #include "Content/GameManager.h"
+#include "Engine/System/Log.h"
 #include "Platform/Bridge.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
@@ -51,18 +52,22 @@ void IronSourceWrapper::onInitialized() {
 }
 
 void IronSourceWrapper::onVideoWatched(const std::string& placement) {
+    engine::Log::info("Videos", "on video watched: %s", placement.c_str());
     listeners().tell([&placement](AdsControllerListener& listener) { listener.onVideoWatched(placement); });
     PlayerProfile::getInstance()->setLastRVWatchedDay(GameManager::getInstance()->getCurrentDay());
     AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::TOTAL_ADS_WATCHED, 1);
 }
 
 void IronSourceWrapper::onVideoReady() {
+    engine::Log::info("Videos", "on video ready");
     listeners().tell([](AdsControllerListener& listener) { listener.onVideoReady(); });
 }
 void IronSourceWrapper::onVideoStarted() {
+    engine::Log::info("Videos", "on video started");
     listeners().tell([](AdsControllerListener& listener) { listener.onVideoStarted(); });
 }
 void IronSourceWrapper::onVideoEnded() {
+    engine::Log::info("Videos", "on video ended");
     listeners().tell([](AdsControllerListener& listener) { listener.onVideoEnded(); });
 }
 void IronSourceWrapper::onInterstitialDidFailToShow() {

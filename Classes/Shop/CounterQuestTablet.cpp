@@ -20,6 +20,7 @@ namespace {
 
 constexpr int rewardCents = 2000;
 constexpr int lastDayWithHand = 7;
+constexpr float newsHop = 7;
 
 struct QuestPicture {
     QuestType type;
@@ -125,6 +126,7 @@ void CounterQuestTablet::updateTabletInfo() {
     device_->stopAll();
     device_->setRotation(0);
     device_->setScale(1);
+    device_->setY(-device_->size().height / 2);
     badge_->stopAll();
     for (Sprite* part : {badge_, tick_, icon_, banner_}) part->setVisible(false);
     if (hasNews()) {
@@ -144,7 +146,7 @@ void CounterQuestTablet::updateTabletInfo() {
 }
 
 void CounterQuestTablet::announceNews() {
-    device_->run(wiggle());
+    device_->run(wiggle(newsHop));
     badge_->setVisible(true);
     badge_->setOpacity(255);
     badge_->run(forever(sequence({fadeOut(0.3f), wait(0.2f), fadeIn(0.4f), wait(1.6f)})));

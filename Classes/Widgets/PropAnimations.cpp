@@ -1,5 +1,7 @@
 #include "Widgets/PropAnimations.h"
 
+#include <cmath>
+
 #include "Engine/Actions/Actions.h"
 #include "Shell/AudioManager.h"
 #include "Widgets/GameLabel.h"
@@ -17,9 +19,13 @@ TimedAction* squash(float scale) {
                      easeInOut(Curve::sine, scaleTo(0.4f, scale))});
 }
 
-Action* wiggle() {
+Action* wiggle(float hop) {
     std::vector<Action*> steps;
-    for (const float degrees : {4, -4, -4, 4, 2, -2, -2, 2}) steps.push_back(rotateBy(0.05f, degrees));
+    float up = hop / 4;  // for each degree
+    for (const float degrees : {4, -4, -4, 4, 2, -2, -2, 2}) {
+        steps.push_back(together({rotateBy(0.05f, degrees), moveBy(0.05f, {0, up * std::abs(degrees)})}));
+        up = -up;
+    }
     steps.push_back(wait(2.1f));
     return forever(sequence(steps));
 }

@@ -250,7 +250,8 @@ void Input::releaseKeys() {
 // --- Who hears of it
 
 void Input::Inside::begin(Vec2 point) {
-    if (touching || blocked) return;
+    // After a slow frame two taps arrive at once: the second must not open the next screen again.
+    if (touching || blocked || stage.isChanging()) return;
     touching = true;
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
@@ -293,7 +294,7 @@ void Input::Inside::end(Vec2 point) {
 }
 
 void Input::Inside::press(KeyCode code, bool pressed) {
-    if (blocked) return;
+    if (blocked || (pressed && stage.isChanging())) return;
     if (pressed)
         keysDown.insert(code);
     else

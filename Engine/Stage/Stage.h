@@ -77,6 +77,8 @@ public:
     void pop();
     void popToRoot();
     int sceneCount() const { return int(scenes_.size()); }
+    // Another scene comes after this frame.
+    bool isChanging() const { return running_ && (scenes_.empty() || scenes_.back() != running_); }
 
     // Runs the function on the main thread between two frames. Safe to call from other threads.
     void post(std::function<void()> function);

@@ -160,4 +160,16 @@ TEST_F(Touches, MayChangeTheScene) {
     EXPECT_EQ(Pilot::liveObjects(), before);
 }
 
+TEST_F(Touches, OpenAScreenOnceHoweverManyArriveInASlowFrame) {
+    Button* menu = button("menu", stage.runningScene());
+    menu->onClick([](Ref*) { stage.push(Scene::create()); });
+    for (int i = 0; i < 2; ++i) {
+        input.touchDown(menu->position());
+        input.touchUp(menu->position());
+    }
+    pilot.step();
+    EXPECT_EQ(stage.sceneCount(), 2);
+    stage.popToRoot();
+}
+
 }  // namespace
