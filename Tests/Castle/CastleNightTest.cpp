@@ -267,10 +267,11 @@ TEST_F(CastleNightPlayed, GuestsPayForWhatTheyGet) {
     const auto fed = [] {
         return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::DRACULA_GUESTS_SERVED);
     };
-    for (const auto& [what, guest, score, monstersFed] : {std::tuple("a monster is content", skeleton, 100.0f, 1u),
-                                                          std::tuple("anybody is content", anybody, 100.0f, 0u),
-                                                          std::tuple("a bad pizza", skeleton, 30.0f, 0u),
-                                                          std::tuple("nobody comes with it", anybody, nothing, 0u)}) {
+    const std::tuple<const char*, int, float, std::uint32_t> visits[] = {{"a monster is content", skeleton, 100, 1},
+                                                                         {"anybody is content", anybody, 100, 0},
+                                                                         {"a bad pizza", skeleton, 30, 0},
+                                                                         {"nobody comes with it", anybody, nothing, 0}};
+    for (const auto& [what, guest, score, monstersFed] : visits) {
         SCOPED_TRACE(what);
         openNight({guest});
         play(100, [&] { return !kitchen->state().order.pizzas.empty(); });
