@@ -103,16 +103,16 @@ bool CuttingTable::takeCutter(Vec2 point) {
     return true;
 }
 
-bool CuttingTable::aim(Vec2 point) {
+void CuttingTable::aim(Vec2 point) {
+    const bool aims = point.distance(cuttingArea_.centre()) >= cuttingArea_.size.width / 6;
     laser_->setRotation(-angleOf(point, cuttingArea_));
-    if (point.distance(cuttingArea_.centre()) >= cuttingArea_.size.width / 6) return true;
-    putCutterBack();
-    return false;
+    laser_->setVisible(aims);
+    showCutter(!aims);
 }
 
 void CuttingTable::cut(Vec2 point) {
-    if (Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable))
-        pizza->placeCut(angleOf(point, cuttingArea_), false, true);
+    Pizza* pizza = laser_->isVisible() ? kitchen_->pizzaIn(Pizza::State::onCuttingTable) : nullptr;
+    if (pizza) pizza->placeCut(angleOf(point, cuttingArea_), false, true);
     putCutterBack();
     kitchen_->updateTutorialState();
 }

@@ -30,8 +30,9 @@ public:
     // False when it wasn't the cutter that was touched, or there is nothing to cut.
     bool takeCutter(engine::Vec2 point);
     engine::Node* laser() const { return laser_; }
-    // False: too close to the middle. The cutter hangs at its place again.
-    bool aim(engine::Vec2 point);
+    // Not from the middle: it has no direction. Who swipes across it cuts where he leaves it.
+    void aim(engine::Vec2 point);
+    // Nothing when there is no aim.
     void cut(engine::Vec2 point);
     void putCutterBack();
 

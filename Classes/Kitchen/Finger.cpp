@@ -7,6 +7,7 @@
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/KitchenCamera.h"
 #include "Kitchen/OrderBoxes.h"
+#include "Kitchen/Oven.h"
 #include "Kitchen/PrepareTable.h"
 #include "Kitchen/ToppingShelf.h"
 
@@ -30,6 +31,7 @@ void Finger::build(Kitchen& kitchen, const Stations& stations) {
     kitchen_ = &kitchen;
     table_ = &stations.table;
     shelf_ = &stations.shelf;
+    oven_ = &stations.oven;
     cutting_ = &stations.cutting;
     boxes_ = &stations.boxes;
     camera_ = &stations.camera;
@@ -42,7 +44,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     dragging_ = false;
     dough_ = -1;
     topped_ = nullptr;
-    scoops_ = browses_ = false;
+    waits_ = scoops_ = browses_ = false;
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
@@ -54,9 +56,7 @@ bool Finger::onTouchBegan(Touch& touch) {
         startDrag();
         return true;
     }
-    const auto pizzas = kitchen_->pizzas;
-    for (const auto& pizza : pizzas)
-        if (grab(pizza, point, location_) || startTopping(pizza, point, location_)) return true;
+    if (takePizza(location_)) return true;
     // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
     if (shelf_->covers(point)) return scoops_ = true;
     if (cutting_->takeCutter(point)) {
@@ -65,9 +65,24 @@ bool Finger::onTouchBegan(Touch& touch) {
         kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
         return true;
     }
-    // A pizza that still lands or slides isn't ready. Whoever reaches for it doesn't mean the kitchen.
+    // He doesn't mean the kitchen, and needn't reach again.
+    return waits_ = isEarly(point);
+}
+
+bool Finger::takePizza(Vec2 worldPoint) {
+    const Vec2 point = kitchen_->room->fromWorld(worldPoint);
+    const auto pizzas = kitchen_->pizzas;
     return std::ranges::any_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
-        return pizza->getState() != Pizza::State::inOven && pizza->position().distance(point) < reach(pizza);
+        return grab(pizza, point, worldPoint) || startTopping(pizza, point, worldPoint);
+    });
+}
+
+bool Finger::isEarly(Vec2 point) const {
+    if (oven_->hides(point)) return false;
+    const PizzaSpot* spot = table_->pickPizzaSpot(point);
+    if (spot && !spot->isEmpty() && !spot->getPizza()) return true;  // dough flies there
+    return std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
+        return pizza->position().distance(point) < reach(pizza);
     });
 }
 
@@ -79,7 +94,8 @@ void Finger::hold(Node* node, Vec2 worldPoint) {
 bool Finger::grab(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
     using enum Pizza::State;
     const Pizza::State state = pizza->getState();
-    if (pizza->actionCount() > 0 || (state != onTable && state != outOfOven && state != onCuttingTable)) return false;
+    const bool lies = state == onTable || state == outOfOven || state == onCuttingTable;
+    if (pizza->actionCount() > 0 || (!lies && !oven_->comesOut(pizza))) return false;
     const bool inside = pizza->position().distance(point) < reach(pizza);
     if (state == onTable) {
         // With a topping in the hand the board is the handle.
@@ -140,13 +156,17 @@ void Finger::startDrag() {
     if (!held) return;
     held->setZ(held->z() + lifted);
     shelf_->deselectTopping();
-    if (auto* pizza = dynamic_cast<Pizza*>(held)) pizza->dragStarted();
+    if (auto* pizza = dynamic_cast<Pizza*>(held)) {
+        if (pizza->getState() == Pizza::State::inOven) oven_->finish(pizza);
+        pizza->dragStarted();
+    }
     kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
     if (dragStarted) dragStarted();
 }
 
 void Finger::onTouchMoved(Touch& touch) {
     location_ = touch.location();
+    if (waits_) return;
     if (!dragging_) {
         if (!hasMovedFar(touch)) return;
         startDrag();
@@ -170,9 +190,12 @@ void Finger::onTouchMoved(Touch& touch) {
     }
     if (kitchen_->held && kitchen_->held == cutting_->laser()) {
         const Node* drawer = kitchen_->room->parent();
-        const bool inside = !drawer || drawer->containsWorldPoint(location_);
-        if (!inside) cutting_->putCutterBack();
-        if (!inside || !cutting_->aim(kitchen_->room->fromWorld(location_))) kitchen_->held = nullptr;
+        if (!drawer || drawer->containsWorldPoint(location_)) {
+            cutting_->aim(kitchen_->room->fromWorld(location_));
+        } else {
+            cutting_->putCutterBack();
+            kitchen_->held = nullptr;
+        }
         return;
     }
     if (!paint(location_)) drag(touch);
@@ -222,6 +245,7 @@ void Finger::drag(const Touch& touch) {
 }
 
 void Finger::follow() {
+    if (waits_ && takePizza(location_)) waits_ = false;
     Node* held = kitchen_->held;
     if (dragging_ && held && held != cutting_->laser() && held->parent() == kitchen_->room)
         held->setPosition(kitchen_->room->fromWorld(location_) - offset_);
@@ -249,14 +273,15 @@ void Finger::onTouchCancelled() {
 
 void Finger::letGo(std::optional<Vec2> point) {
     topped_ = nullptr;
+    waits_ = false;
     camera_->stop();
     const bool dragged = std::exchange(dragging_, false);
     const RefPtr<Node> held = std::exchange(kitchen_->held, nullptr);
     if (!held) return;
     kitchen_->host->ChangeMousePointer(MousePointerType::normal);
     if (held == cutting_->laser()) {
-        // Beginners tap the cutter to see what it is: that must not ruin their first pizza.
-        if (point && (dragged || !kitchen_->order.rules.tutorial))
+        // Many tap the cutter to see what it is: that must not ruin a pizza.
+        if (point && dragged)
             cutting_->cut(*point);
         else
             cutting_->putCutterBack();

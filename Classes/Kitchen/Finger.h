@@ -10,6 +10,7 @@
 class CuttingTable;
 class KitchenCamera;
 class OrderBoxes;
+class Oven;
 class PrepareTable;
 class ToppingShelf;
 
@@ -18,6 +19,7 @@ public:
     struct Stations {
         PrepareTable& table;
         ToppingShelf& shelf;
+        Oven& oven;
         CuttingTable& cutting;
         OrderBoxes& boxes;
         KitchenCamera& camera;
@@ -30,7 +32,7 @@ public:
     void onTouchEnded(engine::Touch& touch);
     // A call or a question came in between, or the kitchen closes: nobody has decided anything.
     void onTouchCancelled();
-    // The view has moved below the finger: what it drags stays with it.
+    // In every frame, and when the view has moved below the finger: what it drags stays with it.
     void follow();
 
     std::function<void(const DroppedPizza&)> pizzaDropped;
@@ -49,6 +51,9 @@ private:
     bool startTopping(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
     // Of a topping that was dragged out of its container.
     void startToppingBelow(engine::Vec2 worldPoint);
+    bool takePizza(engine::Vec2 worldPoint);
+    // Somebody reaches for a pizza that still lands, slides or comes out of the oven.
+    bool isEarly(engine::Vec2 point) const;
     void hold(engine::Node* node, engine::Vec2 worldPoint);
     bool hasMovedFar(const engine::Touch& touch) const;
     void startDrag();
@@ -63,11 +68,13 @@ private:
     Kitchen* kitchen_ = nullptr;
     PrepareTable* table_ = nullptr;
     ToppingShelf* shelf_ = nullptr;
+    Oven* oven_ = nullptr;
     CuttingTable* cutting_ = nullptr;
     OrderBoxes* boxes_ = nullptr;
     KitchenCamera* camera_ = nullptr;
 
     bool dragging_ = false;
+    bool waits_ = false;            // for a pizza that isn't ready
     bool scoops_ = false;           // began on a container, and has reached no pizza yet
     bool browses_ = false;          // along the containers: the kitchen follows
     int dough_ = -1;                // the ball that is held

@@ -99,7 +99,7 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     addFloor();
 
     camera_.build(*this);
-    finger_.build(kitchen_, {table_, shelf_, cutting_, boxes_, camera_});
+    finger_.build(kitchen_, {table_, shelf_, oven_, cutting_, boxes_, camera_});
     finger_.pizzaDropped = [this](const DroppedPizza& dropped) { pizzaDropped(dropped); };
     finger_.pizzaReturned = [this](Pizza* pizza) { slideHome(pizza); };
     AudioManager::getInstance()->PreloadSounds({"Audio/Stove Ding", "Audio/Pizza Box Close"});

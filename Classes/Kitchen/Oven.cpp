@@ -282,11 +282,19 @@ void Oven::bake(Pizza* pizza, float seconds) {
         else if (queue_.size() >= 3)
             pizza->setPosition(entry);
     }
-    if (pizza->getState() == Pizza::State::inOven && pizza->position().x > exit.x) {
-        pizza->setState(Pizza::State::outOfOven);
-        kitchen_->updateTutorialState();
-        AudioManager::getInstance()->PlaySoundEffect("Audio/Stove Ding");
-    }
+    if (pizza->getState() == Pizza::State::inOven && pizza->position().x > exit.x) finish(pizza);
+}
+
+bool Oven::comesOut(const Pizza* pizza) const {
+    const float x = pizza->position().x, radius = pizza->getRadius() * pizza->scale();
+    return pizza->getState() == Pizza::State::inOven && x > exit_.minX() &&
+           x > (entry_.midX() + exit_.midX()) / 2 + radius;
+}
+
+void Oven::finish(Pizza* pizza) {
+    pizza->setState(Pizza::State::outOfOven);
+    kitchen_->updateTutorialState();
+    AudioManager::getInstance()->PlaySoundEffect("Audio/Stove Ding");
 }
 
 // --- Speed

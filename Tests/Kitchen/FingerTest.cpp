@@ -76,6 +76,42 @@ TEST_F(FingerTest, WhoDragsWhatHeCannotHaveDoesNotPaintWithSomethingElse) {
     EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 0);
 }
 
+TEST_F(FingerTest, AHastyFingerNeedNotReachTwice) {
+    open();
+    order("[sa, ch]");
+    tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+    take(Topping::SAUCE);
+    ASSERT_TRUE(kitchen->state().pizzas.empty()) << "the dough still flies";
+    const Vec2 place = kitchen->table().getPizzaSpotRect(kitchen->table().spots().front()).centre(), aside(60, 30);
+    look(place);
+    const float view = kitchen->position().x;
+    pilot->press(kitchen->toWorld(place - aside));
+    for (int i = 0; i < 60; ++i) {
+        pilot->move(kitchen->toWorld(i % 2 ? place - aside : place + aside));
+        pilot->step();
+    }
+    pilot->release(kitchen->toWorld(place));
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    ASSERT_TRUE(pizza);
+    EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 10);
+    EXPECT_EQ(kitchen->position().x, view) << "nobody means the kitchen";
+
+    tapAt(cuttingTable());  // the sauce goes back
+    drag(place, kitchen->oven().entryArea().centre());
+    ASSERT_TRUE(pilot->runUntil([&] { return kitchen->oven().comesOut(pizza); }, 1000));
+    drag(pizza->position(), cuttingTable());
+    EXPECT_EQ(pizza->getState(), State::onCuttingTable) << "the belt may still run";
+    EXPECT_EQ(pizza->getBakeStage(), 1);
+
+    const Vec2 cutter = kitchen->cuttingTable().cutter()->box().centre();
+    tapAt(cutter);
+    EXPECT_EQ(pizza->getCutCount(), 0) << "only to see what it is";
+    drag(cutter, cuttingTable());
+    EXPECT_EQ(pizza->getCutCount(), 0) << "which way?";
+    drag(cutter, cuttingTable() * 2 - cutter);
+    EXPECT_EQ(pizza->getCutCount(), 1) << "straight across";
+}
+
 TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     launch();
     own("AutoCutter");
