@@ -1,4 +1,5 @@
 // From day to day, and from scene to scene.
+#include <algorithm>
 #include <cstdio>
 
 #include "Content/Chapter3Story.h"
@@ -229,6 +230,10 @@ void GameManager::setProgressToChapterStart(int chapter) {
     if (chapter == 4) endChapter3(profile);
     profile.repairOven(profile.getCurrentDay());
     profile.useBugSpray(profile.getCurrentDay());
+    // Whoever goes back in time may do again what he has done on a later day.
+    const int yesterday = profile.getCurrentDay() - 1;
+    profile.setPlantLastWateredDay("eggplant", std::min(profile.getPlantLastWateredDay("eggplant"), yesterday));
+    profile.setLastXmasGiftDay(std::min(profile.getLastXmasGiftDay(), yesterday));
     // A chapter is set up on top of the ones before it, and each has its locks repaired.
     const int repairs = 3 * (chapter < 3 ? 1 : chapter - 1);
     for (int i = 0; i < repairs; ++i) profile.repairLocks();

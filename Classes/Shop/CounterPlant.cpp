@@ -217,9 +217,12 @@ void CounterPlant::harvest() {
     const float delays[] = {0, 0.2f, 0.4f, 0.5f};
     for (int i = 0; i < 4; ++i) popFruit(i + 1, delays[i]);
 
-    Label* amount = addGameLabel(this, "+" + std::to_string(fruitsOfAHarvest), Colour::white, 0, {});
-    amount->setFont(gameFont(true));
-    amount->setZ(2);
+    // It stays below the answers of whoever talks meanwhile.
+    Label* amount = gameLabel("+" + std::to_string(fruitsOfAHarvest), Colour::white, true);
+    amount->setPosition({0, -0.2f * pot_->size().height});
+    addPlate(amount);
+    add(amount, 2);
+    amount->setCascadeOpacity(true);
     amount->setOpacity(0);
     amount->setScale(0.5f);
     amount->run(sequence({wait(0.3f),

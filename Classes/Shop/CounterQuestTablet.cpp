@@ -175,7 +175,8 @@ void CounterQuestTablet::showReward() {
     if (collected != QuestType::ANY_PIZZA && collected != QuestType::EARN_TIP && collected != QuestType::OVEN_BOOSTER)
         return;
     device_->run(squash());
-    floatingAmount(this, getMoneyString(rewardCents, false), kTextColorGreenLight, {}, 0.1f * device_->size().height);
+    addPlate(floatingAmount(this, getMoneyString(rewardCents, false), kTextColorGreenLight, {},
+                            0.1f * device_->size().height));
 }
 
 void CounterQuestTablet::removeHand() {

@@ -70,10 +70,5 @@ void CounterTop::showAmount(int cents, Vec2 place) {
     const Colour colour = cents < 0 ? expense : castle_ ? castleIncome : kTextColorGreenLight;
     Label* amount = floatingAmount(this, getMoneyString(cents, false), colour, place, 0.0875f * size().height);
     amount->setFont(gameFont());
-    // The shop behind it is colourful.
-    Sprite* plate = Sprite::fromFrame("ui/countdown_plate");
-    const Size text = amount->size();
-    plate->setPosition(text * 0.5f);
-    plate->setScale((text.width + text.height) / plate->size().width, 1.2f * text.height / plate->size().height);
-    amount->add(plate, -1);
+    addPlate(amount);
 }

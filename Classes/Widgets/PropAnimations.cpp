@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Engine/Actions/Actions.h"
+#include "Engine/Nodes/Sprite.h"
 #include "Shell/AudioManager.h"
 #include "Widgets/GameLabel.h"
 
@@ -50,4 +51,12 @@ Label* floatingAmount(Node* parent, const std::string& text, Colour colour, Vec2
         removeSelf(),
     }));
     return label;
+}
+
+void addPlate(Label* text) {
+    Sprite* plate = Sprite::fromFrame("ui/countdown_plate");
+    const Size size = text->size();
+    plate->setPosition(size * 0.5f);
+    plate->setScale((size.width + size.height) / plate->size().width, 1.2f * size.height / plate->size().height);
+    text->add(plate, -1);
 }

@@ -23,3 +23,5 @@ void setStill(engine::Node* picture, bool still);
 // An amount that has just come in rises, with its sound, and goes.
 engine::Label* floatingAmount(engine::Node* parent, const std::string& text, engine::Colour colour, engine::Vec2 place,
                               float rise);
+// Makes a light text readable where the shop behind it is colourful.
+void addPlate(engine::Label* text);

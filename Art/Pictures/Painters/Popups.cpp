@@ -461,11 +461,11 @@ static const Painter batCase[] = {
     {"Bat Case", "Bat Case/ui/wing", [](Canvas& c, const Picture&) { wing(c, 4, 4, 1, false); }},
     {"Bat Case", "Bat Case/ZaVid/zavid_device",
      [](Canvas& c, const Picture&) {
-         for (const bool mirrored : {false, true}) wing(c, mirrored ? 68 : 122, 4, 0.26, mirrored);
-         c.body(box(22, 36, 146, 128, 18), leather, {.line = 4, .depth = 6});
-         c.draw(box(29, 43, 132, 114, 13), stitches, 2, {6, 6});
-         c.fill(box(38, 52, 114, 82, 8), ink(0x8AE0D0));
-         batSign(c, 95, 146, 22);
+         for (const bool mirrored : {false, true}) wing(c, mirrored ? 68 : 122, 2, 0.26, mirrored);
+         c.body(box(7, 24, 176, 148, 18), leather, {.line = 4, .depth = 6});
+         c.draw(box(14, 30, 162, 135, 13), stitches, 2, {6, 6});
+         c.fill(box(22, 37, 146, 108, 8), ink(0x8AE0D0));
+         batSign(c, 95, 155, 20);
      }},
     {"Bat Case", "Bat Case/ui/kitchen_zavid_button*",
      [](Canvas& c, const Picture& p) {
