@@ -2,7 +2,9 @@
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialOverlay.h"
 #include "Counter/CounterLayer.h"
+#include "Engine/System/Clock.h"
 #include "PlayedCounter.h"
+#include "Quests/AchievementSystem.h"
 
 using namespace engine;
 
@@ -29,6 +31,26 @@ protected:
         TutorialSystem::getInstance()->removeStateNodes();
         counterLayer->makeCustomerDismiss();
         return true;
+    }
+
+    // Somebody in line, who wants a plain pizza.
+    Character* receive(CustomerDetails details = {}) {
+        details.skin = "m010";
+        details.gender = "m";
+        details.dialogueId = "landlord_come_day3";
+        details.pizzas.resize(1);
+        details.pizzas[0].toppings = {Topping::SAUCE, Topping::CHEESE};
+        Character* guest = Character::create(details, counterLayer);
+        shop->attachCustomer(guest, false, false);
+        return guest;
+    }
+    void closeNow() {
+        counterLayer->setTimeRunning(true);
+        counterLayer->debugForceEndDay();
+        pilot->step(2);
+    }
+    static std::uint32_t happyDays() {
+        return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::ALL_CUSTOMERS_HAPPY);
     }
 
     void expectBooksAgree() {
@@ -244,4 +266,117 @@ TEST_F(BusinessDay, BeginsAgainAfterALostChallenge) {
     pilot->key(KeyCode::back);
     EXPECT_TRUE(pilot->runUntil([&] { return pilot->find<Character>() != nullptr; }, 300));
     EXPECT_TRUE(nights.empty());
+}
+
+// What a pizza earns, and what makes it a better one.
+TEST_F(BusinessDay, APizzaEarnsWhatItIsWorth) {
+    launch();
+    const struct {
+        const char* what;
+        float score;
+        bool dust, chalice;
+        float fixedScore;
+        int fixedTip, refund, coins;
+    } cases[] = {{"a bad one", 32, false, false, -1, -1, 540, 0},
+                 {"a great one", 93, false, false, -1, -1, 0, 1},
+                 {"dust at the last competition", 62, true, false, -1, -1, 0, 1},
+                 {"beside the chalice", 93, false, true, -1, -1, 0, 3},
+                 {"judged beforehand", 32, false, false, 95, -1, 0, 2},
+                 {"from a miser", 99, false, false, -1, 0, 0, 0}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        profile->SwitchToGeneral(false);
+        profile->setUpgradeUnlocked("Cashier", true);
+        profile->activateUpgradeItem("Cashier");
+        profile->setChapter3Progress(c.dust ? 31 : 0);
+        profile->setChapter3Ranking(2);
+        profile->setChapter3VialUse(c.dust);
+        profile->setDraculaCastleCompletedTime(c.chalice ? Clock::seconds() - 60 : 0);
+        openShop(9);
+        CustomerDetails details;
+        details.questRatio = c.fixedScore;
+        details.extraAmount = c.fixedTip;
+        receive(details)->processActionID("do:place_order");
+        PizzaRating rating;
+        rating.demerit = 100 - c.score;
+        rating.orderedCount = 1;
+        counterLayer->transferPizzasFromKitchen({rating});
+        const auto before = profile->getCoins();
+        pilot->step(90);
+        const DayResultsType day = counterLayer->book().results();
+        EXPECT_EQ(day.refunds, c.refund);
+        EXPECT_EQ(day.tips > 0, c.coins > 0);
+        EXPECT_EQ(profile->getCoins() - before, c.coins);
+    }
+}
+
+// The first in line has ordered, the others wait; then comes the courier, and nobody after him.
+TEST_F(BusinessDay, AtClosingTimeOnlyWhoHasOrderedStays) {
+    launch();
+    profile->setFunds(100000);
+    openShop(6);
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    deliveries->setOrderActive(0);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer(); }, 300));
+    Character* first = shop->getCustomer();
+    receive();
+    receive();
+    first->processActionID("do:place_order");
+    closeNow();
+    EXPECT_EQ(shop->getCustomers().size(), 1u);
+    EXPECT_EQ(shop->getCustomer(), first);
+
+    first->setMood(CustomerMood::mad, true);
+    counterLayer->makeCustomerDismiss();
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer() != first; }, 100));
+    EXPECT_TRUE(shop->getCustomer()->details().isCourier());
+    deliveries->completeCurrentOrder();
+    counterLayer->makeCustomerDismiss();
+    ASSERT_TRUE(pilot->runUntil([&] { return !shop->getCustomer(); }, 100)) << state();
+    EXPECT_TRUE(pilot->runUntil([&] { return isOver() || shop->getCustomer(); }, 300));
+    EXPECT_TRUE(isOver()) << "somebody else has come: " << state();
+    EXPECT_EQ(happyDays(), 0u) << "one of them was mad";
+}
+
+TEST_F(BusinessDay, TheEveningSettlesBonusesAndFines) {
+    launch();
+    profile->setFunds(100000);
+    for (const char* upgrade : {"PizzaMascot", "MoreTables"}) {
+        profile->setUpgradeUnlocked(upgrade, true);
+        profile->activateUpgradeItem(upgrade);
+    }
+    openShop(33, false, true);
+    counterLayer->onCustomerGiveTips(1000);
+    closeNow();
+    EXPECT_TRUE(pilot->runUntil([&] { return isOver() || shop->getCustomer(); }, 300));
+    EXPECT_TRUE(isOver()) << "who was on his way comes too late";
+    expectBooksAgree();
+    if (HasFatalFailure()) return;
+    EXPECT_EQ(nights[0].tips, 1300);
+    EXPECT_EQ(nights[0].pestFine, 3000);
+    EXPECT_EQ(happyDays(), 1u);
+}
+
+// While somebody waits for his pizza a line grows behind him. The courier passes it.
+TEST_F(BusinessDay, TheConventionStandsInLine) {
+    launch();
+    game->setProgressToChapterStart(3);
+    profile->setChapter3Progress(27);
+    openShop(95);
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    deliveries->setOrderActive(0);
+    counterLayer->setTimeRunning(true);
+    receive()->processActionID("do:place_order");
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomers().size() > 2; }, 3000));
+    const Character* second = shop->getCustomers()[1];
+
+    counterLayer->debugForceMidDay();
+    pilot->step(2);
+    counterLayer->makeCustomerDismiss();
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer()->details().isCourier(); }, 100));
+    deliveries->completeCurrentOrder();
+    counterLayer->makeCustomerDismiss();
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() == second; }, 100));
+    EXPECT_NEAR(second->getPatientProcent(), 0.8, 0.02) << "he has waited in line";
+    EXPECT_TRUE(pilot->runUntil([&] { return second->getBubble() != nullptr; }, 100));
 }
