@@ -62,7 +62,7 @@ protected:
     }
 
     void TearDown() override {
-        if (profile && profile->isDayOpen()) profile->SwitchToGeneral(false);
+        if (game) game->dropOpenDay();
         if (!pilot) return;
         engine::stage.popToRoot();
         engine::stage.replace(engine::Scene::create());

@@ -121,7 +121,7 @@ void GameManager::gotoStartScene() {
 
 void GameManager::dropOpenDay() {
     PlayerProfile::getInstance()->SwitchToGeneral(false);
-    hadSpecialContentToday_ = false;
+    hadSpecialContentToday_ = ch3FinaleContender = false;
     TutorialSystem::getInstance()->end();
 }
 

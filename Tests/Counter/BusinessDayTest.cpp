@@ -34,15 +34,26 @@ protected:
     }
 
     // Somebody in line, who wants a plain pizza.
-    Character* receive(CustomerDetails details = {}) {
+    Character* receive(CustomerDetails details = {}, bool atFront = false) {
         details.skin = "m010";
         details.gender = "m";
         details.dialogueId = "landlord_come_day3";
         details.pizzas.resize(1);
         details.pizzas[0].toppings = {Topping::SAUCE, Topping::CHEESE};
         Character* guest = Character::create(details, counterLayer);
-        shop->attachCustomer(guest, false, false);
+        shop->attachCustomer(guest, atFront, false);
         return guest;
+    }
+    // One pizza, handed over by the cashier, until the coins have arrived.
+    void serve(const CustomerDetails& details, float score) {
+        profile->setUpgradeUnlocked("Cashier", true);
+        profile->activateUpgradeItem("Cashier");
+        receive(details, true)->processActionID("do:place_order");
+        PizzaRating rating;
+        rating.demerit = 100 - score;
+        rating.orderedCount = 1;
+        counterLayer->transferPizzasFromKitchen({rating});
+        pilot->step(90);
     }
     void closeNow() {
         counterLayer->setTimeRunning(true);
@@ -286,8 +297,6 @@ TEST_F(BusinessDay, APizzaEarnsWhatItIsWorth) {
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
         profile->SwitchToGeneral(false);
-        profile->setUpgradeUnlocked("Cashier", true);
-        profile->activateUpgradeItem("Cashier");
         profile->setChapter3Progress(c.dust ? 31 : 0);
         profile->setChapter3Ranking(2);
         profile->setChapter3VialUse(c.dust);
@@ -296,13 +305,8 @@ TEST_F(BusinessDay, APizzaEarnsWhatItIsWorth) {
         CustomerDetails details;
         details.questRatio = c.fixedScore;
         details.extraAmount = c.fixedTip;
-        receive(details)->processActionID("do:place_order");
-        PizzaRating rating;
-        rating.demerit = 100 - c.score;
-        rating.orderedCount = 1;
-        counterLayer->transferPizzasFromKitchen({rating});
         const auto before = profile->getCoins();
-        pilot->step(90);
+        serve(details, c.score);
         const DayResultsType day = counterLayer->book().results();
         EXPECT_EQ(day.refunds, c.refund);
         EXPECT_EQ(day.tips > 0, c.coins > 0);
@@ -379,4 +383,63 @@ TEST_F(BusinessDay, TheConventionStandsInLine) {
     ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() == second; }, 100));
     EXPECT_NEAR(second->getPatientProcent(), 0.8, 0.02) << "he has waited in line";
     EXPECT_TRUE(pilot->runUntil([&] { return second->getBubble() != nullptr; }, 100));
+}
+
+TEST_F(BusinessDay, SomeWantAPizzaByThePlayersOwnHands) {
+    launch();
+    profile->SwitchToGeneral(false);
+    const struct {
+        const char* who;
+        int storyProgress;
+        bool helpers, autoCut;
+    } cases[] = {{"", 4, true, true},
+                 {"Weird", 0, false, true},
+                 {"Valentine_Girl", 1, true, false},
+                 {"Valentine_Girl", 4, false, true}};
+    for (const auto& c : cases) {
+        profile->setEventProgress("PIZZA_MY_HEART", c.storyProgress);
+        openShop(9);
+        CustomerDetails details;
+        details.questId = c.who;
+        receive(details)->processActionID("do:place_order");
+        EXPECT_EQ(kitchen->state().order.rules.helpers, c.helpers) << c.who;
+        EXPECT_EQ(kitchen->state().order.rules.autoCut, c.autoCut) << c.who;
+    }
+}
+
+TEST_F(BusinessDay, FourDatersFindEachOther) {
+    launch();
+    openShop(9);
+    const auto found = [] {
+        return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::HELP_DATERS);
+    };
+    for (const char* type : {"d1", "d2", "d3", "d3", "dorere", "d5"}) {
+        CustomerDetails details;
+        details.customerType = type;
+        serve(details, 80);
+        counterLayer->makeCustomerDismiss();
+        pilot->step(45);
+    }
+    EXPECT_EQ(found(), 0u);
+    CustomerDetails last;
+    last.customerType = "d4";
+    serve(last, 80);
+    EXPECT_EQ(found(), 1u);
+}
+
+TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
+    launch();
+    profile->setFunds(100000);
+    for (const auto& [points, verdict] :
+         {std::pair(550.0f, "derovoz_judge_visit_fail"), std::pair(551.0f, "derovoz_judge_visit_win")}) {
+        profile->SwitchToGeneral(false);
+        profile->setChapter3Progress(31);
+        profile->setChapter3Ranking(2);
+        openShop(110);
+        profile->setChapter3ZovirArezizeJudgeCount(6);
+        profile->setChapter3ZovirArezizeTotalScore(points);
+        ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
+        EXPECT_EQ(shop->getCustomer()->details().dialogueId, verdict);
+        EXPECT_EQ(profile->getChapter3Ranking(), points > 550 ? 1 : 2);
+    }
 }
