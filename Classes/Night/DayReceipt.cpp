@@ -35,6 +35,8 @@ constexpr int foldingSteps = 10;
 
 constexpr float sliceOverlap = 3;  // pixels
 
+constexpr float smallestScale = 0.7f;  // of the usual one
+
 Colour colourOf(int cents) {
     return cents < 0 ? kTextColorRed : cents > 0 ? kTextColorGreenDeep : kTextColorBlueDark;
 }
@@ -65,7 +67,6 @@ bool DayReceipt::init(const Night& night, float scale) {
     tipsCents_ = night.results.tips;
     profit_ = night.results.profit;
     paper_ = Node::create();
-    paper_->setScale(scale);
     add(paper_);
     lower_ = Node::create();
     paper_->add(lower_, 1);
@@ -86,6 +87,9 @@ bool DayReceipt::init(const Night& night, float scale) {
     addPaper();
 
     lower_->setY(detailsHeight_);
+    // Nobody should have to scroll for the profit.
+    const float fitting = (size().height - upperRoom()) / -(bottom_ + detailsHeight_);
+    paper_->setScale(std::clamp(fitting, smallestScale * scale, scale));
     showWhatIsUncovered();
     fitScrolling();
     print();
@@ -295,9 +299,12 @@ void DayReceipt::showWhatIsUncovered() {
         line->setVisible(line->children().front()->position().y - lineHeight * unit_ > divider_->position().y + shift);
 }
 
+float DayReceipt::upperRoom() const {
+    return 0.6f * frames.get("reciept_purple_top")->size().height;
+}
+
 void DayReceipt::fitScrolling() {
-    // The upper corners of the screen belong to the meters.
-    const float room = 0.6f * frames.get("reciept_purple_top")->size().height;
+    const float room = upperRoom();
     const float length = paper_->scale() * -(bottom_ + lower_->position().y);
     const float height = std::max(size().height, length + 1.5f * room);
     setInnerSize({size().width, height});

@@ -15,7 +15,7 @@
 
 class DayReceipt : public engine::ScrollView {
 public:
-    // As large as the screen; `scale` is the paper's.
+    // As large as the screen; `scale` is the paper's, unless a long one needs a smaller scale.
     static DayReceipt* create(const Night& night, float scale);
     bool init(const Night& night, float scale);
     using ScrollView::init;
@@ -45,6 +45,8 @@ private:
     void fold(bool folded);
     void showWhatIsUncovered();
     void fitScrolling();
+    // Above the paper: there are the meters.
+    float upperRoom() const;
 
     // All of the paper lies below its upper edge, at negative heights.
     engine::Node* paper_ = nullptr;

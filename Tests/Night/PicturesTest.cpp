@@ -42,10 +42,13 @@ TEST_P(EveningPictures, Receipt) {
     DayResultsType day;
     day.income = 21350;
     day.tips = 2475;
+    day.theft = day.invested = day.hireCost = 500;
+    day.infested = true;
     for (int topping = 0; topping <= int(Topping::NONE); ++topping) day.suppliesByTopping[Topping(topping)] = 60;
     openNight(6, day);
     pilot->step(400);
     look("receipt");
+    EXPECT_GT(pilot->findText("Total Profit:")->worldBox().minY(), 0) << "nobody has to scroll for the profit";
     tap("unfold supplies");
     pilot->step(30);
     look("receipt-unfolded");
