@@ -206,6 +206,9 @@ void CounterLayer::showGiftBoxPopupAndButton() {
 }
 
 void CounterLayer::openGiftBoxView() {
+    // The hand that points at it is not to be in the picture.
+    TutorialSystem* lesson = TutorialSystem::getInstance();
+    if (lesson->getState() == TutorialSystem::giftBox) lesson->removeStateNodes();
     openGiftBox([this] { events_->updateGiftBox(); });
     endGiftBoxLesson();
 }

@@ -228,7 +228,7 @@ Node* GiftBoxView::showButton(const std::string& name, const std::string& text, 
 }
 
 void GiftBoxView::showRemainTime() {
-    showText("time", getRemainTime(), kTextColorRed, 0.04f, {0.5f, 0.83f}, {});
+    showText("time", getRemainTime(), kTextColorRed, 0.04f, {0.5f, 0.275f}, {});
 }
 
 // ======== What the buttons do
