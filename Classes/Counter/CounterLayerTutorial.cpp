@@ -136,7 +136,9 @@ Node* CounterLayer::getZavidButton() const {
 void CounterLayer::pointToZavidButton(Node* hand) {
     Node* tablet = getZavidButton();
     if (!tablet || !hand) return;
-    pointTo(tablet, hand, TutorialOverlay::create(convert({}, tablet), 0.9f * tablet->worldBox().size.width));
+    // Just around it: the plant stands close by.
+    const float width = tablet->toWorld({tablet->size().width, 0}).x - tablet->toWorld({}).x;
+    pointTo(tablet, hand, TutorialOverlay::create(convert({}, tablet), 0.72f * width));
 }
 
 Node* CounterLayer::getGiftBoxButton() const {
