@@ -153,9 +153,7 @@ void mathStudentSuccess(Visit& visit) {
 }
 
 void mathStudentFinal(Visit& visit) {
-    std::string friendOfHis = "Vorlaine";
-    PlayerProfile::getInstance()->setCharacterUnlocked(friendOfHis, true);
-    engine::events.send(gameEvents::characterUnlocked, friendOfHis);
+    PlayerProfile::getInstance()->setCharacterUnlocked("Vorlaine", true);
     mathStudentSuccess(visit);
 }
 

@@ -27,7 +27,7 @@ public:
     // What he says to his pizzas.
     void answer(const std::string& line);
     void clearFollowUp() { character_.followUp_.clear(); }
-    void clearLog() { character_.log_.clear(); }
+    void clearLog() { character_.resetLog(); }
     // For what happens after the action. Does nothing once he has gone.
     std::function<void()> sayLater(const std::string& line) const;
 

@@ -330,10 +330,7 @@ void Oven::oilOven() {
     gauge_->removeAllChildren();
     oilBar_->setVisible(true);
     AudioManager::getInstance()->PlaySoundEffect("Audio/powerup", 1);
-    if (!game->isUpgradeAvailable("SpeedyOven")) return;
-    std::string character = unlockedByOil;
-    PlayerProfile::getInstance()->setCharacterUnlocked(character, true);
-    events.send(gameEvents::characterUnlocked, character);
+    if (game->isUpgradeAvailable("SpeedyOven")) PlayerProfile::getInstance()->setCharacterUnlocked(unlockedByOil, true);
 }
 
 // --- Sparks

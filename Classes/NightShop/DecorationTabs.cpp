@@ -119,9 +119,9 @@ void buy(NightShop* shop, const InteriorItem& item) {
         putUp(item);
     }
     AudioManager::getInstance()->PlaySoundEffect("Audio/Buying upgrades");
-    if (item.sprite == "object_jukebox") shop->meet("Bramo");
+    if (item.sprite == "object_jukebox") PlayerProfile::getInstance()->setCharacterUnlocked("Bramo", true);
     if (item.type == "TV") {
-        shop->meet("Valdre");
+        PlayerProfile::getInstance()->setCharacterUnlocked("Valdre", true);
         count(AchievementVariable::TV_ACTIVATED, 1);
     }
     FirebaseWrapper::LogFirebaseContentSelect("Decorative", item.sprite);

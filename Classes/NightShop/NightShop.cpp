@@ -233,11 +233,6 @@ void NightShop::redecorated() {
     changed();
 }
 
-void NightShop::meet(std::string character) {
-    PlayerProfile::getInstance()->setCharacterUnlocked(character, true);
-    events.send(gameEvents::characterUnlocked, character);
-}
-
 // ======== Lessons
 
 void NightShop::welcome() {

@@ -41,8 +41,6 @@ public:
     void redecorated();
     // Fills a tab anew, since it has other wares now.
     void restock(PanelTabType tab);
-    // Somebody new for the picture wall.
-    void meet(std::string character);
 
     // ======== What the night calls
     // The receipt has made way: on some nights a hand shows where to go.

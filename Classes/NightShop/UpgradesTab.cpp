@@ -62,7 +62,7 @@ void tablesBought(NightShop* shop, const UpgradeItemEntry&) {
         decoration::putUp(tables.front());
     }
     shop->restock(PanelTabType::tables);
-    shop->meet("Odric Vale");
+    profile()->setCharacterUnlocked("Odric Vale", true);
     shop->redecorated();
 }
 

@@ -2,7 +2,6 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
-#include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Popups/DataCollectionLayer.h"
@@ -15,7 +14,6 @@
 #include "Shell/AudioManager.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
-#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -38,9 +36,7 @@ void setMusic(bool on) {
     AudioManager::getInstance()->setMusicVolume(on);
     if (on) return;
     // He comes to those who like it quiet.
-    const char* character = "Felmar";
-    PlayerProfile::getInstance()->setCharacterUnlocked(character, true);
-    events.send(gameEvents::characterUnlocked, character);
+    PlayerProfile::getInstance()->setCharacterUnlocked("Felmar", true);
 }
 
 void setSounds(bool on) {

@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <charconv>
 
+#include "Engine/Input/Events.h"
 #include "Engine/System/Random.h"
 #include "Profile/ProfileKeys.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 
 using profile::joined;
 
@@ -86,6 +88,7 @@ bool PlayerProfile::isCharacterUnlocked(std::string_view name) const {
 }
 void PlayerProfile::setCharacterUnlocked(std::string_view name, bool unlocked) {
     setNumber(joined("special_character_unlocked_", name), unlocked);
+    if (unlocked) engine::events.send(gameEvents::characterUnlocked, std::string(name));
 }
 
 std::string PlayerProfile::getCollectibleNewMark() const {
