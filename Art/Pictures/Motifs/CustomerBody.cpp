@@ -418,7 +418,16 @@ void customerSuit(Canvas& c, const Customer& p) {
     for (double* width : {&f.shoulder, &f.waist, &f.hip}) *width += 5;
     f.arm += 8;
     const double out = std::max(f.shoulder + 6, f.waist + 12), desk = 403 - f.lower;
-    c.inside(box(-200, 0, 400, desk), [&] {
+    // The belly goes on behind the hands.
+    const Shape aboveDesk = polygon({{-200, 0},
+                                     {200, 0},
+                                     {200, desk},
+                                     {60, desk},
+                                     {60, desk + 16},
+                                     {-60, desk + 16},
+                                     {-60, desk},
+                                     {-200, desk}});
+    c.inside(aboveDesk, [&] {
         for (const double side : {-1.0, 1.0})
             part(c, reader,
                  limb({side * (f.shoulder - 16), 250}, {side * (out + 2), 340}, {side * (out + 8), 440}, f.arm, f.arm),
@@ -426,22 +435,21 @@ void customerSuit(Canvas& c, const Customer& p) {
         clothes(c, reader, f);
         onCustomersHead(c, p, [&] { customerHairOnShoulders(c, p); });
     });
-    c.shadow(box(-out - 16, desk + 14, 2 * out + 32, 44, 22), 2, 5, 5, 0.25);
+    c.shadow(box(-out - 16, desk + 4, 2 * out + 32, 44, 22), 2, 5, 5, 0.25);
     for (const double side : {-1.0, 1.0}) {
         const double edge = out + 5 + f.arm / 2;
         const Shape lying = Shape()
                                 .moveTo({side * edge, desk - 2})
-                                .curveTo({side * (edge + 4), desk + 40}, {side * (edge - 10), desk + 56},
-                                         {side * (edge - 40), desk + 56})
-                                .lineTo({side * 40, desk + 56})
-                                .lineTo({side * 40, desk + 24})
-                                .lineTo({side * (edge - f.arm), desk + 16})
-                                .lineTo({side * (edge - f.arm), desk - 2});
+                                .curveTo({side * (edge + 4), desk + 34}, {side * (edge - 10), desk + 46},
+                                         {side * (edge - 40), desk + 46})
+                                .lineTo({side * 40, desk + 46})
+                                .lineTo({side * 40, desk - 8})
+                                .lineTo({side * (edge - f.arm), desk - 22});
         c.fill(lying, reader.top);
         c.draw(lying, palette::outline, 4.5);
-        c.body(box(side * 44 - 7, desk + 22, 14, 36, 4), palette::white, {.line = 4, .depth = 3});
-        hand(c, p.skin, {side * 23, desk + 42}, 18, -side);
+        c.body(box(side * 42 - 7, desk - 10, 14, 58, 4), palette::white, {.line = 4, .depth = 3});
     }
+    for (const double side : {-1.0, 1.0}) hand(c, p.skin, {side * 16, desk + 20}, 21, -side);
 }
 
 }  // namespace art

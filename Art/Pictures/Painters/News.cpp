@@ -34,10 +34,13 @@ void sign(Canvas& c, const Picture& p) {
 }  // namespace
 
 static const Painter logo("News Sprites", "RUZ_logo01", [](Canvas& c, const Picture&) {
-    c.at(210, 96, 1, 0, [&] { wholePizza(c, 88); });
-    c.draw(ellipse(210, 96, 132, 34).turned(-14), palette::outline, 13);
-    c.draw(ellipse(210, 96, 132, 34).turned(-14), station, 7);
-    lettering(c, 210, 192, 124, station, 14);
+    // In the signet it lies on a whole pizza, which the ring turns into a planet.
+    const Shape ring = ellipse(210, 130, 196, 64).turned(-19);
+    c.draw(ring, palette::outline, 20);
+    c.draw(ring, station, 11);
+    c.body(box(62, 66, 296, 128, 30), studio, {.line = 7, .depth = 8});
+    c.draw(box(74, 78, 272, 104, 20), station, 4);
+    lettering(c, 210, 131, 112, station, 0);
 });
 static const Painter logoGlow("News Sprites", "RUZ_logo02", [](Canvas& c, const Picture&) {
     c.fill(ellipse(240, 155, 236, 152),
@@ -54,7 +57,11 @@ static const Painter pattern("News Sprites", "SM_RUZ", [](Canvas& c, const Pictu
     lettering(c, 45, 25, 34, faded(station, 0.45), 0);
 });
 static const Painter screen("News Sprites", "TV_frame",
-                            [](Canvas& c, const Picture&) { rim(c, ink(0x2E2838), 20, 30); });
+                            [](Canvas& c, const Picture&) {
+                                const Shape opening = box(18, 18, 264, 264, 12);
+                                c.fillBetween(box(-4, -4, 308, 308), opening, ink(0x2E2838));
+                                c.draw(opening, palette::outline, 3);
+                            });
 static const Painter lines("News Sprites", "TV_scanline", [](Canvas& c, const Picture&) {
     for (int y = 0; y < 1024; y += 4) c.fill(box(0, y, 8, 2), faded(palette::black, 0.16));
 });
