@@ -95,7 +95,19 @@ void scene(Canvas& c, int number) {
         case 5:
             night(c);
             rival(c, 683, 1560, 1480, "_BlinkIrritated_01");
-            c.fill(box(683, 0, 690, 768), faded(ink(0x0E0818), 0.72));
+            // The street's lamp lights one side of him: the shadow's rim runs over forehead, nose and chin.
+            for (const double soft : {0.0, 7.0})
+                c.inside(blob({{760 + soft, -80},
+                               {744 + soft, 150},
+                               {712 + soft, 260},
+                               {688 + soft, 340},
+                               {703 + soft, 392},
+                               {684 + soft, 430},
+                               {712 + soft, 540},
+                               {690 + soft, 800},
+                               {1500, 900},
+                               {1500, -80}}),
+                         [&] { shape(c, 683, 1560, 1480, faded(ink(0x0E0818), 0.45)); });
             return darkEdges(c, 0.85);
         case 6:
             night(c);
