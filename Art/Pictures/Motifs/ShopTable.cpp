@@ -25,6 +25,20 @@ void chair(Canvas& c, double side, Ink wood, Ink seat, bool back) {
     });
 }
 
+// Seen from the front, half hidden by the table.
+void chairBehind(Canvas& c, double x, Ink wood, Ink seat, bool back) {
+    c.at(x, 0, 1, 0, [&] {
+        for (const double foot : {-12.0, 12.0}) c.body(box(foot - 2.5, 0, 5, 42, 2), wood, {.line = 2.4, .depth = 1.5});
+        if (back) {
+            for (const double post : {-13.0, 13.0})
+                c.body(box(post - 3, -54, 6, 50, 3), lighter(wood, 0.12), {.line = 2.4, .depth = 1.5});
+            for (const double slat : {-49.0, -32.0})
+                c.body(box(-13, slat, 26, 10, 3), lighter(wood, 0.12), {.line = 2.4, .depth = 2});
+        }
+        c.body(ellipse(0, back ? -14 : -19, 18, 8), seat, {.line = 2.6, .depth = 2.5});
+    });
+}
+
 // A cloth that falls to the floor in folds.
 void cloth(Canvas& c, Ink ink, Ink hem, double length) {
     std::vector<Point> edge;
@@ -89,12 +103,13 @@ constexpr Kind kKinds[] = {{"tables_wood", ink(0xA86A38), palette::tomato, true,
                            {"tables_festive", ink(0xA86A38), palette::cream, true, festive}};
 }  // namespace
 
-void shopTable(Canvas& c, const std::string& name, int number, bool leftSeat) {
+void shopTable(Canvas& c, const std::string& name, int number, bool atWall) {
     for (const Kind& kind : kKinds) {
         if (name != kind.name) continue;
         shade(c, 58, 62);
-        if (leftSeat) chair(c, -1, kind.wood, kind.seat, kind.backs);
-        chair(c, 1, kind.wood, kind.seat, kind.backs);
+        for (const double side : {-1.0, 1.0})
+            atWall ? chairBehind(c, side * 23, kind.wood, kind.seat, kind.backs)
+                   : chair(c, side, kind.wood, kind.seat, kind.backs);
         kind.draw(c, number);
     }
 }

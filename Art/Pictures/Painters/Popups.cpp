@@ -234,8 +234,12 @@ static const Painter year("AgeGate", "AgeGate/agecheck_numberframe",
 static const Painter wideButton("AgeGate", "AgeGate/greenbutton_*", [](Canvas& c, const Picture& p) {
     buttonFace(c, ink(0x8CCB5E), p.nameHas("_pressed"), 26, 9);
 });
-static const Painter wheelLine("AgeGate", "AgeGate/line",
-                               [](Canvas& c, const Picture&) { c.fill(box(0.5, 0, 3, 220, 1.5), palette::outline); });
+// One on each side of the years; the arrows lie on one of them.
+static const Painter wheelLine("AgeGate", "AgeGate/line", [](Canvas& c, const Picture&) {
+    constexpr Ink groove = palette::wood;
+    c.fill(box(0.5, 0, 3, 220, 1.5),
+           Fill::along({0, 0}, {0, 220}, {faded(groove, 0), faded(groove, 0.45), faded(groove, 0)}));
+});
 
 // ======== The picture wall
 

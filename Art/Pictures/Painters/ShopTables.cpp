@@ -12,13 +12,13 @@ namespace art {
 namespace {
 struct Table {
     double x, y, size;
-    bool leftSeat = true;
+    bool atWall = false;
 };
 // From back to front.
 using Tables = std::vector<Table>;
-const Tables kSquare = {{683, 284, 0.86}, {449, 294, 0.9}, {217, 305, 0.9, false}, {798, 349, 1.06}, {512, 357, 1.08}};
-const Tables kRound = {{692, 276, 0.84}, {418, 282, 0.86}, {219, 284, 0.86, false}, {511, 329, 1}, {797, 342, 1.04}};
-const Tables kFestive = {{680, 290, 0.86}, {441, 302, 0.9}, {208, 310, 0.9, false}, {800, 352, 1.06}, {511, 357, 1.08}};
+const Tables kSquare = {{683, 284, 0.86}, {449, 294, 0.9}, {217, 305, 0.9, true}, {798, 349, 1.06}, {512, 357, 1.08}};
+const Tables kRound = {{692, 276, 0.84}, {418, 282, 0.86}, {219, 284, 0.86, true}, {511, 329, 1}, {797, 342, 1.04}};
+const Tables kFestive = {{680, 290, 0.86}, {441, 302, 0.9}, {208, 310, 0.9, true}, {800, 352, 1.06}, {511, 357, 1.08}};
 
 }  // namespace
 
@@ -26,7 +26,7 @@ static const Painter tables("Interior Sprites", "tables_*", [](Canvas& c, const 
     const Tables& tables = p.nameHas("round") ? kRound : p.nameHas("festive") ? kFestive : kSquare;
     int number = 0;
     for (const Table& table : tables) {
-        c.at(table.x, table.y, table.size, 0, [&] { shopTable(c, p.name, number, table.leftSeat); });
+        c.at(table.x, table.y, table.size, 0, [&] { shopTable(c, p.name, number, table.atWall); });
         ++number;
     }
 });
