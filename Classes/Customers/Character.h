@@ -54,6 +54,8 @@ public:
     void say(DialogueItem line, const std::string& appendix = "", std::function<void()> answered = nullptr);
     // Where his speech bubble has room, in his own measures.
     void setMessageArea(const engine::Rect& area) { messageArea_ = area; }
+    // What stands before him; answers shall not lie on it.
+    void setThingInFront(engine::Node* thing) { thingInFront_ = thing; }
     // Null when he says nothing.
     engine::Node* getBubble() const;
     bool isSpeaking() const { return face_.isSpeaking(); }
@@ -122,6 +124,7 @@ private:
     std::vector<Character*> group_;  // the other stewards: his children
 
     engine::Rect messageArea_;
+    engine::RefPtr<engine::Node> thingInFront_;
     engine::RefPtr<SpeechBubble> bubble_;
     std::function<void()> answered_;
     std::vector<std::string> log_;

@@ -34,6 +34,8 @@ constexpr float topMargin = 0.62f * topEdge;
 constexpr float bottomMargin = 0.93f * bottomEdge;
 // How much of an answer hangs below the bubble.
 constexpr float hanging = 0.85f;
+constexpr float textShare = 0.8f;       // of an answer's width
+constexpr float largestAnswer = 0.46f;  // of the bubble's width: there may be two
 
 float heightOf(const char* frame) {
     const engine::Frame* picture = engine::frames.get(frame);
@@ -172,8 +174,19 @@ AdvButton* SpeechBubble::answerButton(const DialogueButtonItem& answer) {
     const std::string words = answer.extraText.empty() ? getButtonCaption(answer.kind) : answer.extraText;
     AdvButton* button = AdvButton::create(buttonFrame, "ui/dialogue_button_pressed", buttonFrame, 0.1f, false);
     button->setSoundEffect("Audio/Button Forward", 0.75f);
-    button->setLabel(words, 0, gameFont(), kTextColorBrown, kTextColorBrown, {0.8f, 0.9f});
-    if (button->getLabel()) button->getLabel()->setWrapping(false);
+    button->setLabel(words, 0, gameFont(), kTextColorBrown, kTextColorBrown, {textShare, 0.9f});
+    if (engine::Label* label = button->getLabel()) {
+        label->setWrapping(false);
+        // Long answers get a longer button instead of small letters.
+        const engine::Size usual = button->size();
+        const float longest = std::max(usual.width, largestAnswer * size().width / textScale_);
+        const float needed = std::min(gameLabel(words)->size().width / textShare, longest);
+        if (needed > usual.width) {
+            button->setNineSlice(true);
+            button->setSize({needed, usual.height});
+            button->updateLayout();
+        }
+    }
     button->addTapCallback([this, answer, words] { speaker_.answered(answer, words); });
     button->setBaseScale(textScale_);
     button->setAnchor({0.5f, 0});
@@ -189,13 +202,26 @@ void SpeechBubble::addAnswers(const std::vector<DialogueButtonItem>& answers) {
     if (!shown[0]) return;
     const float middle = size().width / 2, gap = topEdge * heightOf(boxFrame);
     const float top = -hanging * textScale_ * shown[0]->size().height;
-    const float aside = shown[1] ? (gap + textScale_ * shown[0]->size().width) / 2 : 0;
-    shown[0]->setPosition({middle - aside, top});
-    if (shown[1]) shown[1]->setPosition({middle + aside, top});
+    const auto aside = [&](const AdvButton* button) { return (gap + textScale_ * button->size().width) / 2; };
+    shown[0]->setPosition({shown[1] ? middle - aside(shown[0]) : middle, top});
+    if (shown[1]) shown[1]->setPosition({middle + aside(shown[1]), top});
     if (shown[2]) {
         shown[2]->setAnchor({0.5f, 1});
         shown[2]->setPosition({middle, top});
     }
     for (AdvButton* button : shown)
-        if (button) add(button);
+        if (button) add(answers_.emplace_back(button));
+}
+
+void SpeechBubble::keepAnswersClearOf(const engine::Node& thing) {
+    if (answers_.empty() || !thing.isShown()) return;
+    Rect row = answers_.front()->box();
+    for (const AdvButton* answer : answers_) row = row.merged(answer->box());
+    const Rect place = thing.worldBox();
+    const engine::Vec2 from = fromWorld(place.origin), to = fromWorld({place.maxX(), place.maxY()});
+    const Rect taken(from, Size{to.x - from.x, to.y - from.y});
+    if (!row.intersects(taken)) return;
+    const float tail = topEdge * heightOf(boxFrame);
+    const float way = std::clamp(row.maxX() - taken.minX() + tail / 4, 0.0f, std::max(0.0f, row.minX() - tail / 2));
+    for (AdvButton* answer : answers_) answer->setX(answer->position().x - way);
 }

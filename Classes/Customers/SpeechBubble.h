@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "Customers/DialogueSystem.h"
 #include "Engine/Actions/Action.h"
@@ -28,6 +29,9 @@ public:
               Speaker speaker);
     using AdvButton::init;
 
+    // The answers move aside, towards the speaker, if they lie on it.
+    void keepAnswersClearOf(const engine::Node& thing);
+
     // The usual words of an answer.
     static std::string getButtonCaption(DialogueButton button);
 
@@ -39,6 +43,7 @@ private:
 
     Speaker speaker_;
     engine::Label* text_ = nullptr;
+    std::vector<AdvButton*> answers_;
     engine::RefPtr<engine::Speed> typing_;
     float textScale_ = 1;
 };

@@ -26,6 +26,7 @@ public:
     void setCounterScreen(CounterScreen* screen) { screen_ = screen; }
     // After news or progress.
     void updateTabletInfo();
+    engine::Node* device() const { return device_; }
     void openAchievement() { open("Achievement"); }
 
 private:

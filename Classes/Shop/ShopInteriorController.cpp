@@ -272,6 +272,7 @@ void ShopInteriorController::reloadInterior() {
 
 void ShopInteriorController::attachCustomer(Character* customer, bool atFront, bool second) {
     line_->add(customer, atFront, second);
+    if (tablet_) customer->setThingInFront(tablet_->device());
 }
 
 void ShopInteriorController::removeCustomer() {

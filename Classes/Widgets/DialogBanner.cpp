@@ -12,7 +12,6 @@ namespace {
 constexpr float readingSeconds = 0.7f;
 }
 
-
 DialogBanner* DialogBanner::create(const std::string& text, bool small) {
     return make<DialogBanner>(text, small);
 }
@@ -34,7 +33,9 @@ bool DialogBanner::init(const std::string& text, bool small) {
     label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     // Long translations shrink instead of leaving the strip.
     label->setOverflow(Label::Overflow::shrink);
-    label->setTextBox({0.9f * screen.width / scale, 0.8f * height / scale});
+    // Between the signs to go on, of which only the right one is seen.
+    const float room = small ? 0.9f : 0.86f;
+    label->setTextBox({room * screen.width / scale, 0.8f * height / scale});
     add(label);
     if (!small) addGoOnSign();
     return true;
