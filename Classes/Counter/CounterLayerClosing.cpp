@@ -31,14 +31,16 @@ constexpr int aboveShop = 3;
 constexpr float fadeSeconds = 1, darkening = 1.8f, lightsOn = 2, flicker = 0.1f;
 constexpr float excellentScore = 90;
 constexpr int dayWithoutAdvertisement = 7;
+constexpr char challenger[] = "Zovozazizo";
 
 }  // namespace
 
 void CounterLayer::closeShop() {
     shop()->removeOtherCustomers();
     const Character* guest = customer();
-    // Who still chooses comes too late. Only the courier has an appointment.
-    if (guest && !guest->isOrderAccepted() && !guest->details().isCourier()) return dismissCustomer(false);
+    // Who still chooses comes too late. Only the courier has an appointment, and a challenge would count as lost.
+    if (guest && !guest->isOrderAccepted() && !guest->details().isCourier() && guest->details().questId != challenger)
+        return dismissCustomer(false);
     AudioManager::getInstance()->PlaySoundEffect("Audio/endtimer");
     if (!guest) endDay();
 }

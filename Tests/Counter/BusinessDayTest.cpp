@@ -2,9 +2,11 @@
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialOverlay.h"
 #include "Counter/CounterLayer.h"
+#include "Engine/Input/Events.h"
 #include "Engine/System/Clock.h"
 #include "PlayedCounter.h"
 #include "Quests/AchievementSystem.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 
@@ -37,7 +39,7 @@ protected:
     Character* receive(CustomerDetails details = {}, bool atFront = false) {
         details.skin = "m010";
         details.gender = "m";
-        details.dialogueId = "landlord_come_day3";
+        if (details.dialogueId.empty()) details.dialogueId = "landlord_come_day3";
         details.pizzas.resize(1);
         details.pizzas[0].toppings = {Topping::SAUCE, Topping::CHEESE};
         Character* guest = Character::create(details, counterLayer);
@@ -48,7 +50,8 @@ protected:
     void serve(const CustomerDetails& details, float score) {
         profile->setUpgradeUnlocked("Cashier", true);
         profile->activateUpgradeItem("Cashier");
-        receive(details, true)->processActionID("do:place_order");
+        Character* guest = receive(details, true);
+        if (!details.isCourier()) guest->processActionID("do:place_order");
         PizzaRating rating;
         rating.demerit = 100 - score;
         rating.orderedCount = 1;
@@ -442,4 +445,70 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
         EXPECT_EQ(shop->getCustomer()->details().dialogueId, verdict);
         EXPECT_EQ(profile->getChapter3Ranking(), points > 550 ? 1 : 2);
     }
+}
+
+TEST_F(BusinessDay, ClosingTimeFailsNoChallenge) {
+    launch();
+    openShop(75);
+    CustomerDetails details;
+    details.questId = "Zovozazizo";
+    details.dialogueId = "zovozazizo_come3";
+    Character* guest = receive(details);
+    guest->startDialog(false);
+    closeNow();
+    pilot->step(90);
+    EXPECT_EQ(shop->getCustomer(), guest) << "he still explains what he wants";
+    EXPECT_FALSE(profile->getZovozazizoFailedFlag());
+}
+
+TEST_F(BusinessDay, TheCourierPaysOrIsPaid) {
+    launch();
+    openShop(9);
+    CustomerDetails courier;
+    courier.customerType = "dorere";
+    courier.fixedPrice = 3000;
+    serve(courier, 85);
+    EXPECT_EQ(counterLayer->book().results().income, 3000);
+
+    receive(courier, true);
+    PizzaRating nothing;
+    nothing.missingCount = nothing.orderedCount = 1;
+    counterLayer->transferPizzasFromKitchen({nothing});
+    pilot->step(60);
+    EXPECT_EQ(counterLayer->book().results().income, 3000);
+    EXPECT_EQ(counterLayer->book().results().refunds, 700) << "he has come for nothing";
+}
+
+// What was bought comes with the first visitor of the day, or, when the day runs already, after the last one.
+TEST_F(BusinessDay, TheDeliveryManComesBeforeOrAfterTheDay) {
+    launch();
+    profile->setFunds(100000);
+    const auto next = [this] {
+        pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300);
+        return shop->getCustomer() ? shop->getCustomer()->details().questId : "nobody";
+    };
+    profile->addPurchasedUpgradeItem(0);
+    openShop(6);
+    EXPECT_EQ(next(), "Delivery Man");
+    EXPECT_FALSE(counterLayer->clock().isRunning());
+
+    profile->SwitchToGeneral(false);
+    profile->resetPurchasedItems();
+    openShop(6);
+    counterLayer->setTimeRunning(true);
+    pilot->step(2);
+    profile->addPurchasedUpgradeItem(0);
+    events.send(gameEvents::deliveryScheduled);
+    closeNow();
+    EXPECT_EQ(next(), "Delivery Man");
+}
+
+TEST_F(BusinessDay, ABadMorning) {
+    launch();
+    profile->setFunds(1999);
+    profile->setDraculaCastleCompletedTime(Clock::seconds() - 60);
+    openShop(33, true);
+    EXPECT_EQ(profile->getFunds(), 1800) << "burglars take a tenth";
+    EXPECT_EQ(counterLayer->book().results().theft, 199);
+    EXPECT_TRUE(kitchen->state().omniHelper) << "but the castle's magic helps";
 }
