@@ -96,8 +96,8 @@ void CounterLayer::prepareDay() {
 
     day_ = game->getCurrentDay();
     clock_ = DayClock(game->getStageTimeForDay(day_), day_ == 1);
-    game->rainingToday = game->checkRainForDay(day_) && !game->checkSnowForDay(day_) &&
-                         game->getFestival(day_) == Festival::NONE;
+    game->rainingToday =
+        game->checkRainForDay(day_) && !game->checkSnowForDay(day_) && game->getFestival(day_) == Festival::NONE;
     giveWhatIsDue(day_);
     if (game->getOvenHealth(day_) <= worstOvenHealth) clock_.planBreakdown(breakdownSeconds);
     if (robbed_) book_.book(DayBook::Line::theft, -theftFrom(profile->getFunds()));

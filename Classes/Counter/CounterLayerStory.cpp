@@ -184,8 +184,7 @@ void CounterLayer::onGetItemGift(int id) {
 
 void CounterLayer::onDraculaInvitationReceived() {
     // Read or not: he has given it.
-    tell("dracula_invite_explanation", "invitation_letters.png",
-         ifStillHere([this] { onCustomerWillDismiss(true); }));
+    tell("dracula_invite_explanation", "invitation_letters.png", ifStillHere([this] { onCustomerWillDismiss(true); }));
 }
 
 // ======== The winter's gift box
