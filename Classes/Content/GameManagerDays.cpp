@@ -67,6 +67,8 @@ engine::Scene* createCounter(bool robbed, bool infested) {
 }
 
 void fadeTo(FadeTransitionScene::Factory factory) {
+    // The player may have opened something in this very frame: else the old screen would stay behind for ever.
+    engine::stage.popToRoot();
     engine::stage.replace(FadeTransitionScene::createScene(std::move(factory), fadeSeconds));
 }
 
@@ -111,7 +113,6 @@ void GameManager::gotoNightScene(const DayResultsType& results) {
 }
 
 void GameManager::gotoStartScene() {
-    engine::stage.popToRoot();
     fadeTo([this] {
         // Until now its counter stood and wrote: not into the saved game.
         dropOpenDay();

@@ -77,7 +77,7 @@ Label* addText(AdvButton* button, const std::string& text, Colour colour, float 
 
 // Grows from nothing to its size.
 void reveal(AdvButton* button, std::function<void()> shown) {
-    const float size = button->scale();
+    const float size = button->getBaseScaleForHoverEffect();
     button->child(mark)->setVisible(false);
     button->setVisible(true);
     button->stopAll();

@@ -512,3 +512,13 @@ TEST_F(BusinessDay, ABadMorning) {
     EXPECT_EQ(counterLayer->book().results().theft, 199);
     EXPECT_TRUE(kitchen->state().omniHelper) << "but the castle's magic helps";
 }
+
+TEST_F(BusinessDay, StaysNotBehindTheNightWhenATabletOpensInItsLastFrame) {
+    launch();
+    openShop(20);
+    counterLayer->openTablet("");
+    game->gotoNightScene({});
+    pilot->step(90);
+    EXPECT_EQ(nights.size(), 1u);
+    EXPECT_EQ(stage.sceneCount(), 1);
+}
