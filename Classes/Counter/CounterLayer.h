@@ -165,7 +165,7 @@ private:
     void endDay();
     void closeBooks();
     void endDayAnimation();
-    void darken(std::function<void()> done);
+    void darken(int opacity, std::function<void()> done);
     void goIntoNight();
 
     static constexpr char nextCustomer[] = "next customer";  // who is on his way

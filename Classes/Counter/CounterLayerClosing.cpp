@@ -29,6 +29,7 @@ namespace {
 
 constexpr int aboveShop = 3;
 constexpr float fadeSeconds = 1, darkening = 1.8f, lightsOn = 2, flicker = 0.1f;
+constexpr int emptyShop = 215;  // its darkness, of 255: the sign hangs in a room, not in nothing
 constexpr float excellentScore = 90;
 constexpr int dayWithoutAdvertisement = 7;
 constexpr char challenger[] = "Zovozazizo";
@@ -77,18 +78,18 @@ void CounterLayer::endDay() {
     });
 }
 
-void CounterLayer::darken(std::function<void()> done) {
+void CounterLayer::darken(int opacity, std::function<void()> done) {
     ColourLayer* dark = ColourLayer::create();
     dark->setOpacity(0);
     // Tablet and plant still stand there, but the day is over.
     dark->listen(TouchListener{.began = [](Touch&) { return true; }, .swallow = true});
     add(dark, aboveShop);
-    dark->run(sequence({easeInOut(Curve::sine, fadeIn(darkening)), call(std::move(done))}));
+    dark->run(sequence({easeInOut(Curve::sine, fadeTo(darkening, opacity)), call(std::move(done))}));
 }
 
 // The shop goes dark; only the sign still shines, and flickers out.
 void CounterLayer::endDayAnimation() {
-    darken([] {});
+    darken(emptyShop, [] {});
     hideUI();
 
     Sprite* sign = shop()->createOpenSignSprite();

@@ -39,7 +39,7 @@ void CounterLayer::repeatDay(void (PlayerProfile::*setFailed)(bool)) {
     stage_ = Stage::gone;
     clock_.close();
     unscheduleAll();
-    darken([this, setFailed] {
+    darken(255, [this, setFailed] {
         (PlayerProfile::getInstance()->*setFailed)(true);
         GameManager::getInstance()->gotoGameScene(robbed_, infested_);
     });

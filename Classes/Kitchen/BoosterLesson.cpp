@@ -39,5 +39,7 @@ void BoosterLesson::pointToBoosterButton() {
     hole->setScale(2);
     hole->setPosition(place);
     dark->stencil()->add(hole);
+    dark->setAlphaThreshold(0.5f);  // without its soft shadow, which would be cut off square
+    teacher_->ringHole(place);
     teacher_->tapAt(place);
 }

@@ -100,7 +100,14 @@ ClipNode* Teacher::addClippedBlackShroud(std::function<bool(Vec2)> letsThrough, 
     return clippedShroud_;
 }
 
+void Teacher::ringHole(Vec2 place) {
+    ring_ = Sprite::fromFrame("ui/lesson_ring");
+    ring_->setPosition(place);
+    kitchen_->room->add(ring_, shroudZ);
+}
+
 void Teacher::removeClippedBlackShroud() {
+    if (const auto ring = std::exchange(ring_, nullptr)) ring->removeFromParent();
     if (const auto shroud = std::exchange(clippedShroud_, nullptr)) shroud->removeFromParent();
 }
 

@@ -28,6 +28,8 @@ public:
     // others end as `tapped`. A second one takes the place of the first.
     engine::ClipNode* addClippedBlackShroud(std::function<bool(engine::Vec2 worldPoint)> letsThrough,
                                             std::function<void()> tapped);
+    // A bright ring around a hole of the clipped shroud: as wide as "ui/oilbutton_normal" at double size.
+    void ringHole(engine::Vec2 place);
     void removeClippedBlackShroud();
     // Shrouds take all touches; keys should do nothing either.
     bool isDark() const { return shroud_ || clippedShroud_; }
@@ -58,6 +60,7 @@ private:
     Kitchen* kitchen_ = nullptr;
     engine::RefPtr<engine::ColourLayer> shroud_;
     engine::RefPtr<engine::ClipNode> clippedShroud_;
+    engine::RefPtr<engine::Sprite> ring_;
     std::function<void()> then_;
     engine::RefPtr<PointingHand> hand_;
     engine::RefPtr<engine::ClipNode> ghosts_[2];  // sauce and cheese that the hand spreads

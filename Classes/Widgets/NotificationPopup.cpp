@@ -33,7 +33,8 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
     panelButton_ = AdvButton::create("ui/beige_panel", "ui/beige_panel", "ui/beige_panel", 0, false);
     const Size picture = panelButton_->size();
     const float height = panelShown * panelHeight * picture.height, longest = 6 * picture.width - 1.65f * height;
-    panelButton_->addTapCallback([title] {
+    panelButton_->addTapCallback([this, title] {
+        leave();
         if (title == I18N::_x("Achievement Unlocked", "Notification title for unlocked achievement"))
             events.send(gameEvents::openZavidAchievement);
     });
@@ -76,9 +77,15 @@ void NotificationPopup::show(Node* parent) {
 }
 
 void NotificationPopup::slide() {
-    const float height = size().height;
-    run(sequence({easeOut(Curve::sine, moveBy(slidingSeconds, {0, -height})), wait(shownSeconds),
-                  easeIn(Curve::sine, moveBy(slidingSeconds, {0, height})), call([this] {
+    run(sequence({easeOut(Curve::sine, moveBy(slidingSeconds, {0, -size().height})), wait(shownSeconds),
+                  call([this] { leave(); })}));
+}
+
+void NotificationPopup::leave() {
+    panelButton_->setEnabled(false);
+    stopAll();
+    run(sequence({easeIn(Curve::sine, moveTo(slidingSeconds, {position().x, parent()->size().height + size().height})),
+                  call([this] {
                       const RefPtr<Node> screen = parent();
                       removeFromParent();
                       if (NotificationPopup* next = firstOn(screen)) next->slide();

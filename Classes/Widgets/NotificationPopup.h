@@ -1,5 +1,5 @@
-// A banner that slides down from the top edge for a few seconds. Doesn't block what lies below it; a tap on the news of
-// an achievement opens the tablet.
+// A banner that slides down from the top edge for a few seconds, or until it is tapped. Doesn't block what lies below
+// it; a tap on the news of an achievement opens the tablet.
 #pragma once
 
 #include "Widgets/AdvButton.h"
@@ -16,6 +16,7 @@ public:
 
 private:
     void slide();
+    void leave();
     static NotificationPopup* firstOn(engine::Node* screen);
     void buildLayer(const std::string& title, const std::string& message, engine::Node* icon);
 

@@ -205,10 +205,9 @@ TEST_F(Widgets, NoticesOfAchievementsLeadToTheTablet) {
     for (const char* title : {"Achievement Unlocked", "New recipe"}) {
         pilot->step(15);
         tap(title);
-        pilot->step(150);
+        pilot->step(10);
     }
-    pilot->step(15);
-    EXPECT_FALSE(pilot->find<NotificationPopup>());
+    EXPECT_FALSE(pilot->find<NotificationPopup>()) << "whoever has read one taps it away";
     EXPECT_EQ(opened, 1);
     events.remove(listener);
 }

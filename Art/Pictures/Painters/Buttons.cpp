@@ -81,6 +81,10 @@ static const Painter addByDay("UI Sprites", "ui/addfunds_day_*", disc(ink(0x6CC2
 static const Painter addByNight("UI Sprites", "ui/addfunds_night_*", disc(violet, plus));
 static const Painter info("UI Sprites", "ui/info_button*", disc(blue, letterI));
 static const Painter oil("UI Sprites", "ui/oilbutton_*", disc(palette::tomato, oilDrop));
+static const Painter lessonRing("UI Sprites", "ui/lesson_ring", [](Canvas& c, const Picture&) {
+    c.draw(circle(100, 100, 88), palette::outline, 15);
+    c.draw(circle(100, 100, 88), palette::cream, 9);
+});
 static const Painter preview("UI Sprites", "ui/preview_iconbutton*", disc(palette::cream));
 static const Painter menuPurple("UI Sprites", "ui/dropdown_purple_buttons*", disc(rose));
 static const Painter menuViolet("UI Sprites", "ui/dropdown_violet_buttons*", disc(night));
