@@ -41,7 +41,7 @@ protected:
         return pilot->find<WarmerInventoryView>();
     }
     void choose(WarmerInventoryView* view, int slot) {
-        pilot->tap(pilot->findAll<Button>(view->getWindow())[std::size_t(slot + 1)]);
+        pilot->tap(pilot->findAll<Button>(view->getWindow())[std::size_t(slot)]);
     }
 };
 
@@ -168,13 +168,17 @@ TEST_F(BoxesTest, WhatIsLeftOfAnOrderStaysInTheWarmer) {
     order("[sa, ch]");
     view = openWarmer();
     ASSERT_TRUE(view);
+    const RefPtr<Pizza> first = kitchen->warmer().warmer()->getStoredPizzas()[0];
+    const RefPtr<Pizza> last = kitchen->warmer().warmer()->getStoredPizzas()[2];
     choose(view, 1);
     tap("trash");
     pilot->step(2);
-    EXPECT_EQ(stored(), 2);
-    pilot->key(KeyCode::back);
-    wait(1);
-    EXPECT_FALSE(pilot->find<WarmerInventoryView>());
+    EXPECT_EQ(pilot->findAll<Pizza>(view->getWindow()), (std::vector<Pizza*>{first, last}));
+    choose(view, 1);
+    tap("Serve");
+    wait(4);
+    EXPECT_EQ(counter.handOvers.size(), 1u);
+    EXPECT_EQ(kitchen->warmer().warmer()->getStoredPizzas(), std::vector{first}) << "he got the one that was chosen";
 }
 
 TEST_F(BoxesTest, TheCourierWaitsUntilHeIsServed) {

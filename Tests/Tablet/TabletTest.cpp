@@ -91,6 +91,14 @@ protected:
 TEST_F(Tablet, EveryAppOpensFromItsIconAndGoesBackIntoIt) {
     giveWarmer();
     profile->setStoryAppUnlocked(true);
+    profile->setDoRereHasSeenTutorial(true);
+    profile->setPieChartHasNewReview(true);
+    makeQuest(0, false);
+    const auto news = [this] {
+        return std::vector{game->getPieChartNotifications(), game->getDoRereNotifications(),
+                           game->getQuestNotifications()};
+    };
+    EXPECT_EQ(news(), (std::vector{1, 3, 1}));
     open();
     for (const char* icon : {"piechart", "dorere", "quests", "achievement", "stories"}) {
         tapShown(icon);
@@ -98,6 +106,7 @@ TEST_F(Tablet, EveryAppOpensFromItsIconAndGoesBackIntoIt) {
         tapShown("home");
         EXPECT_TRUE(pilot->find<HomeScreen>()->isVisible()) << icon;
     }
+    EXPECT_EQ(news(), (std::vector{0, 0, 0})) << "the player has seen them";
     EXPECT_EQ(closed, 0);
     tapShown("home");
     EXPECT_FALSE(isOpen());
