@@ -40,19 +40,27 @@ bool HomeScreen::init(Size area, Open open) {
 }
 
 AdvButton* HomeScreen::addIcon(const TabletAppEntry& app, const Open& open) {
-    AdvButton* icon = createTabletButton(app.icon, app.name, [open, type = app.type] { open(type); });
-    icon->setSoundEffect("Audio/Button Forward", 1);
+    const auto addButton = [&](Node* parent, const std::string& picture, const std::string& name) {
+        AdvButton* button = createTabletButton(picture, name, [open, type = app.type] { open(type); });
+        button->setSoundEffect("Audio/Button Forward", 1);
+        button->enableHoverEffect(false);
+        parent->add(button);
+        return button;
+    };
+    AdvButton* icon = addButton(this, app.icon, app.name);
     icon->setAnchor({0.5f, 1});
-    icon->enableHoverEffect(false);
-    const Size size = icon->size();
+    const Size size = icon->size(), captionSize{1.2f * size.width, size.height / 2};
+    // Whoever taps the name means the app, too.
+    AdvButton* name = addButton(icon, "", "caption");
+    name->setSize(captionSize);
+    name->setPosition({size.width / 2, -0.21f * size.height});
     Label* caption = gameLabel(app.title(), captionColour, true);
     caption->setFontSize((gameLanguage() == "ja" ? 0.144f : 0.18f) * size.width);
-    caption->setPosition({size.width / 2, -0.21f * size.height});
+    caption->setPosition(captionSize * 0.5f);
     caption->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     caption->setOverflow(Label::Overflow::shrink);
-    caption->setTextBox({1.2f * size.width, size.height / 2});
-    icon->add(caption);
-    add(icon);
+    caption->setTextBox(captionSize);
+    name->add(caption);
     icons_[app.type] = icon;
     addBadge(app, icon);
     return icon;

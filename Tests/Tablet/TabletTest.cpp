@@ -107,6 +107,10 @@ TEST_F(Tablet, EveryAppOpensFromItsIconAndGoesBackIntoIt) {
         EXPECT_TRUE(pilot->find<HomeScreen>()->isVisible()) << icon;
     }
     EXPECT_EQ(news(), (std::vector{0, 0, 0})) << "the player has seen them";
+    pilot->tap(pilot->findText("Quest"));
+    pilot->step(10);
+    EXPECT_FALSE(pilot->find<HomeScreen>()->isVisible()) << "its name opens an app, too";
+    tapShown("home");
     EXPECT_EQ(closed, 0);
     tapShown("home");
     EXPECT_FALSE(isOpen());
