@@ -317,6 +317,21 @@ TEST_F(BusinessDay, APizzaEarnsWhatItIsWorth) {
     }
 }
 
+TEST_F(BusinessDay, ExtraTipsAreHalfAsMuchAgain) {
+    launch();
+    const auto tip = [this](std::int64_t started) {
+        profile->SwitchToGeneral(false);
+        profile->setExtraTipStartedTime(started);
+        openShop(9);
+        Random::seed(3);
+        serve({}, 90);
+        return counterLayer->book().tips();
+    };
+    const int usual = tip(0);
+    EXPECT_GT(usual, 0);
+    EXPECT_EQ(tip(Clock::seconds() - 60), int(1.5 * usual));
+}
+
 // The first in line has ordered, the others wait; then comes the courier, and nobody after him.
 TEST_F(BusinessDay, AtClosingTimeOnlyWhoHasOrderedStays) {
     launch();

@@ -114,6 +114,22 @@ TEST_F(DayRules, VisitorsComeInTheirOrder) {
     EXPECT_FALSE(visitors.nextLate());
 }
 
+TEST_F(DayRules, SomeAskForWhatTheShopLacks) {
+    plan({});
+    ASSERT_FALSE(game->getToppingHints().empty());
+    const int day = game->getToppingHints().front().day;
+    int hints = 0, asking = 0;
+    for (const ToppingHint& hint : game->getToppingHints()) hints += hint.day == day ? hint.count : 0;
+    DayVisitors visitors;
+    DayClock clock(300, false);
+    visitors.plan(day, 300, {});
+    game->buildDialogsPool(day);
+    clock.setRunning(true);
+    clock.tick(300);
+    for (int i = 0; i < 10; ++i) asking += visitors.next(clock, true).specialVisit;
+    EXPECT_EQ(asking, hints);
+}
+
 TEST_F(DayRules, TheFirstDayKnowsNoTime) {
     plan({"A#1##-1#day##Guest#m#hi#", "B#1##-1#day##Guest#m#hi#"});
     DayVisitors visitors;
