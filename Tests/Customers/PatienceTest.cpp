@@ -4,6 +4,7 @@
 #include "Content/DynamicDifficultySystem.h"
 #include "Counter.h"
 #include "Customers/Reaction.h"
+#include "Quests/AchievementSystem.h"
 
 namespace {
 
@@ -124,4 +125,48 @@ TEST_F(Served, PatienceStandsStillWithThePizzas) {
     scene.timeRunning = false;
     invite(details)->startWaiting();
     EXPECT_FALSE(scene.customer->isWaiting());
+}
+
+TEST_F(Served, QuestionsHaveAPrice) {
+    launch();
+    const DialogueButtonItem what(DialogueButton::WHAT, line("Pizza!"), "");
+    struct {
+        const char* who;
+        bool asked;
+        float patience;
+        unsigned feats;  // a great pizza for somebody whom the player has understood at once
+    } const cases[] = {{"somebody", true, 0.92f, 0}, {"Zez", true, 1, 0}, {"somebody", false, 1, 1}};
+    for (const auto& entry : cases) {
+        SCOPED_TRACE(entry.who + std::string(entry.asked ? ", asked" : ""));
+        CustomerDetails details = visitor(entry.who, line("Round, with holes in the cheese!", what));
+        details.pizzas = {pizza(0)};
+        invite(details)->startDialog(false);
+        if (entry.asked) tap("What?");
+        EXPECT_NEAR(scene.customer->getPatientProcent(), entry.patience, 0.01f);
+        scene.customer->gotPizza(100, {}, "", false);
+        EXPECT_EQ(AchievementSystem::getInstance()->getVariableValue(AchievementVariable::GREAT_PIZZA_NO_WHAT),
+                  entry.feats);
+    }
+}
+
+TEST_F(Served, SomeAreMissedWhenTheyGoHungry) {
+    launch();
+    const auto leaves = [&](const char* skin, const char* opening, bool served) {
+        CustomerDetails details = visitor("", opening);
+        details.skin = skin;
+        invite(details);
+        if (served) scene.customer->gotPizza(100, {}, "", false);
+        scene.takeNotes();
+        scene.customer->dismiss(nullptr, 0.75f);
+        return scene.takeNotes();
+    };
+    EXPECT_THAT(leaves("f002", "zovozazizo_come3", false), testing::ElementsAre("Zovozazizo's challenge failed"));
+    EXPECT_THAT(leaves("f002", "zovozazizo_come3", true), testing::ElementsAre());
+    const auto fed = [] {
+        return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::SERVE_FIREMAN);
+    };
+    leaves("fireman", "", false);
+    EXPECT_EQ(fed(), 0u);
+    leaves("fireman", "", true);
+    EXPECT_EQ(fed(), 1u);
 }
