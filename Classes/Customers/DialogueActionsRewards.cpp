@@ -19,8 +19,8 @@ AchievementSystem& achievements() {
     return *AchievementSystem::getInstance();
 }
 
-int stars(float score) {
-    return score >= 95 ? 5 : score >= 90 ? 4 : score >= 80 ? 3 : score >= 70 ? 2 : 1;
+int starsFor(const Visit& visit) {
+    return PizzaRating::starsForScore(visit.served().score);
 }
 
 // Of the last pizza. `visit`: which of his reviews it is.
@@ -50,7 +50,7 @@ void incrementCollectibleVisits(Visit& visit) {
     visit.countVisit();
     profile->increaseCollectibleCharacterCounter();
     profile->setCollectibleNewMark(visit.customer().questId);
-    review(visit, stars(visit.served().score), 1);
+    review(visit, starsFor(visit), 1);
     visit.leave();
 }
 
@@ -147,7 +147,7 @@ void finalSillyReview(Visit& visit) {
 
 void mathStudentSuccess(Visit& visit) {
     const int visits = visit.countVisit();
-    review(visit, stars(visit.served().score), visits);
+    review(visit, starsFor(visit), visits);
     visit.leave();
     achievements().TrackVariableValue(AchievementVariable::HELP_MATH_STUDENT, std::uint32_t(visits));
 }

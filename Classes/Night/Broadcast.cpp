@@ -5,6 +5,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
+#include "Pizza/PizzaRating.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 
@@ -64,10 +65,6 @@ void keepWhatSuitsTheShop(Stories& stories) {
     });
 }
 
-int starsFor(float score) {
-    return score >= 95 ? 5 : score >= 90 ? 4 : score >= 80 ? 3 : score >= 70 ? 2 : 1;
-}
-
 // The first story that announces a review is followed by one.
 void insertReview(Stories& stories) {
     const auto announced = std::find_if(stories.begin(), stories.end(), [](const NewsStory& story) {
@@ -78,11 +75,12 @@ void insertReview(Stories& stories) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     Stories reviews;
     if (announced->averageReviewFollows) {
-        reviews = game->getNewsReviews(starsFor(profile->getAverageScore()), true, 1);
+        reviews = game->getNewsReviews(PizzaRating::starsForScore(profile->getAverageScore()), true, 1);
         game->scheduleAverageScoreReset();
     } else {
         const float score = profile->getLastCriticReview();
-        reviews = game->getNewsReviews(score <= 0 ? 0 : starsFor(score), false, announced->reviewVariant);
+        const int stars = score <= 0 ? 0 : PizzaRating::starsForScore(score);
+        reviews = game->getNewsReviews(stars, false, announced->reviewVariant);
         game->scheduleCriticScoreReset();
     }
     if (!reviews.empty()) stories.insert(announced + 1, oneOf(reviews));
