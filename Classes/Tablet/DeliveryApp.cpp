@@ -65,7 +65,7 @@ void DeliveryApp::askForWarmer() {
     Label* text = addGameLabel(panel,
                                I18N::_x("Unlock Pizza Warmer to start receiving orders from DoRere!",
                                         "Description text when dorere app is available, but pizza warmer is not."),
-                               kTextColorGrey, 0, {box.width / 2, 0.22f * box.height});
+                               kTextColorBrown, 0, {box.width / 2, 0.22f * box.height});
     text->setFontSize(0.56f * text->ownSize());
     text->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     text->setOverflow(Label::Overflow::shrink);

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Colour titleColour{201, 103, 94}, textColour{102, 12, 56}, ageColour{255, 187, 183};
+constexpr Colour titleColour{201, 103, 94}, textColour{102, 12, 56};
 constexpr int mostStars = 5;
 constexpr float lineSpacing = -2;
 constexpr float smallText = 0.62f * 0.26f;  // of the card's height
@@ -182,6 +182,6 @@ void ReviewsApp::addFacts(NineSlice* card, int reviews) {
     const Label* kind = addText(I18N::_x("Pizza", "Shop kind for Yelp review system"), textColour, 0.08f * width, line);
     const std::string age = I18N::_x(
         "Opened %d days ago.", "Description, how long our shop is opened. %d holds place for days amount number.");
-    addText(withNumber(age, PlayerProfile::getInstance()->getCurrentDay()), ageColour,
+    addText(withNumber(age, PlayerProfile::getInstance()->getCurrentDay()), titleColour,
             kind->position().x + kind->size().width + 0.025f * width, line);
 }

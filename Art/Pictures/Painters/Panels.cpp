@@ -102,7 +102,7 @@ static const Painter pinkCell("UI Sprites", "ui/pink-round-rect", plate(ink(0xFC
 static const Painter whiteCard("UI Sprites", "ui/whitebgpanel", plate(palette::white, 20, 3, ink(0xE8D8C8)));
 static const Painter cookieCard("UI Sprites", "ui/quests/innerpanel", plate(palette::cream, 18, 3, ink(0xE0C49A)));
 static const Painter runningQuest("UI Sprites", "ui/quests/inprogresspanel",
-                                  plate(ink(0xF9C9C0), 13, 2, ink(0xE58A7A)));
+                                  plate(ink(0xFFF6F2), 13, 2, ink(0xE58A7A)));
 static const Painter deliveryGrey("UI Sprites", "ui/dorere/disabledpanel", plate(ink(0xE2E0DE), 11, 2, ink(0xBDB7B0)));
 static const Painter deliveryBlue("UI Sprites", "ui/dorere/innerbluebg", plate(ink(0xC8E8F8), 9, 0));
 static const Painter deliveryReward("UI Sprites", "ui/dorere/rewardpanel", plate(ink(0xD4F0C0), 11, 2, ink(0x8CCB5E)));
