@@ -212,7 +212,7 @@ void DayReceipt::addAdvice() {
     const std::string advice = dailyAdvice(GameManager::getInstance()->getCurrentDay());
     if (!advice.empty()) {
         advice_ = addGameLabel(lower_, "* " + advice, kTextColorBrown, 0, {margin * width_, cursor_}, {0, 1});
-        advice_->setFontSize(0.85f * advice_->fontSize());
+        advice_->setFontSize(0.8f * advice_->fontSize());
         advice_->setMaxWidth((1 - 2 * margin) * width_);
         advice_->setZ(1);
         cursor_ -= advice_->size().height;

@@ -259,8 +259,8 @@ static const Painter mouseHand("UI Sprites", "ui/mouse_hand", [](Canvas& c, cons
 });
 
 static const Painter cutterPlace("UI Sprites", "ui/cutter_spot", [](Canvas& c, const Picture&) {
-    c.draw(circle(52, 50, 36), palette::white, 4, {9, 8});
-    c.draw(line({{88, 50}, {138, 50}}), palette::white, 4, {9, 8});
+    const Shape wheel = circle(34, 55, 30), handle = line({{66, 42}, {140, 22}, {147, 40}, {67, 63}});
+    for (const Shape& part : {wheel, handle}) c.draw(part, faded(palette::white, 0.8), 3.5, {8, 8});
 });
 
 }  // namespace art
