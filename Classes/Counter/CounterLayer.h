@@ -27,6 +27,7 @@
 class DayMenu;
 class DayMeters;
 class EventButtons;
+struct DialogueItem;
 
 class CounterLayer : public PizzaCounter,
                      public CounterScreen,
@@ -139,8 +140,8 @@ private:
     void finishOrder() override;
     void dismissCustomer(bool unserved) override;
     PromptLayer* showQuitPopup() override;
-    std::string settle(const CounterOrder& order, Character& customer);
-    std::string settleDelivery(const CounterOrder& order, Character& courier);
+    DialogueItem settle(const CounterOrder& order, Character& customer);
+    DialogueItem settleDelivery(const CounterOrder& order, Character& courier);
     void noteScores(const std::vector<PizzaRating>& ratings);
     void takeTip(int cents);
     void giveCoins(int count);

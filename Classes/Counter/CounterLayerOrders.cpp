@@ -148,9 +148,9 @@ void CounterLayer::finishOrder() {
             achievements->TrackVariableIncrement(AchievementVariable::DELIVER_GOOD_PIZZAS, 1);
     }
     const int tipsBefore = book_.tips();
-    const std::string line = courier ? settleDelivery(*order, *guest) : settle(*order, *guest);
+    const DialogueItem words = courier ? settleDelivery(*order, *guest) : settle(*order, *guest);
     noteDater(guest->details().customerType);
-    guest->say(DialogueSystem::getInstance()->getDialogueItem(line));
+    guest->say(words);
 
     ++ordersServed_;
     Analytics::getInstance()->logCustomerServed();
@@ -165,7 +165,7 @@ void CounterLayer::finishOrder() {
 }
 
 // Answers what he says to his pizzas.
-std::string CounterLayer::settle(const CounterOrder& order, Character& guest) {
+DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     GameManager* game = GameManager::getInstance();
     const CustomerDetails& details = guest.details();
     const int good = DynamicDifficultySystem::getInstance()->goodScore();
@@ -182,7 +182,12 @@ std::string CounterLayer::settle(const CounterOrder& order, Character& guest) {
     if (game->getGiveExtraTips()) tip = int(float(tip) * extraTipsFactor);
 
     const std::string complaint = score < float(good) ? spokenComplaint(order.ratings, day_) : "";
-    const std::string line = guest.gotPizza(score, order.ratings, complaint, false);
+    DialogueItem words =
+        DialogueSystem::getInstance()->getDialogueItem(guest.gotPizza(score, order.ratings, complaint, false));
+    // Who praises a pizza may still miss something. Who has a scolding of his own doesn't tell in it what was wrong.
+    const bool ownScolding = details.reactionBad != details.reactionGood;
+    const std::string remark = score >= float(good) ? forgottenWish(order.ratings) : ownScolding ? complaint : "";
+    if (!remark.empty()) words.text += "\n" + remark;
 
     tip = tipWithPatience(tip, guest.getPatientProcent());
     if (details.extraAmount != -1) tip = details.extraAmount;
@@ -196,10 +201,10 @@ std::string CounterLayer::settle(const CounterOrder& order, Character& guest) {
         QuestManager::getInstance()->onGotTip(tip);
         giveCoins(coinsFor(score));
     }
-    return line;
+    return words;
 }
 
-std::string CounterLayer::settleDelivery(const CounterOrder& order, Character& courier) {
+DialogueItem CounterLayer::settleDelivery(const CounterOrder& order, Character& courier) {
     const CustomerDetails& details = courier.details();
     const bool coldWarmer = GameManager::getInstance()->getWarmerHealth(day_) <= coldWarmerHealth;
     const CourierAnswer answer =
@@ -210,7 +215,7 @@ std::string CounterLayer::settleDelivery(const CounterOrder& order, Character& c
         addFunds(answer.pay, true);
         shop()->registerIncomeAnimation(answer.pay);
     }
-    return answer.line;
+    return DialogueSystem::getInstance()->getDialogueItem(answer.line);
 }
 
 // ======== Money beside the price

@@ -172,8 +172,10 @@ void CounterLayer::leaveLater(float seconds) {
 void CounterLayer::onGetDelivery(bool bigBox, bool unbox) {
     shop()->showDeliveryBox(bigBox, unbox, [this](float seconds) {
         if (day_ > lastTalkativeDay) return leaveLater(seconds);
+        // Two mornings in a row: he shouldn't say the same.
+        const std::string goodbye = day_ < lastTalkativeDay ? "delivery_guy_leave1" : "delivery_guy_leave2";
         if (Character* guest = customer())
-            guest->run(sequence({wait(seconds), call([this] { sayAtCounter("delivery_guy_leave1"); })}));
+            guest->run(sequence({wait(seconds), call([this, goodbye] { sayAtCounter(goodbye); })}));
     });
 }
 

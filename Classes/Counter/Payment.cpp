@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <map>
+#include <span>
 
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
@@ -24,23 +24,39 @@ float meanScore(const std::vector<PizzaRating>& ratings) {
     return ratings.empty() ? 0 : sum / float(ratings.size());
 }
 
+namespace {
+
+// The worst line of the first of these faults that a pizza has; null when none has any.
+const PizzaDemeritEntry* worstFault(const std::vector<PizzaRating>& ratings,
+                                    std::span<const PizzaDemerit> gravestFirst) {
+    for (const PizzaDemerit fault : gravestFirst) {
+        const PizzaDemeritEntry* worst = nullptr;
+        for (const PizzaRating& rating : ratings)
+            for (const PizzaDemeritEntry& entry : rating.entries)
+                if (entry.type == RatingLine::penalty && entry.fault == fault && (!worst || entry.value > worst->value))
+                    worst = &entry;
+        if (worst) return worst;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
 std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
     constexpr std::array gravestFirst = {
         PizzaDemerit::TooLittle,     PizzaDemerit::Unrequested,     PizzaDemerit::HalvesMixed, PizzaDemerit::BadSpread,
         PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,
         PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
-    std::map<PizzaDemerit, const PizzaDemeritEntry*> worst;
-    for (const PizzaRating& rating : ratings)
-        for (const PizzaDemeritEntry& entry : rating.entries) {
-            if (entry.type != RatingLine::penalty) continue;
-            const PizzaDemeritEntry*& known = worst[entry.fault];
-            if (!known || entry.value > known->value) known = &entry;
-        }
-    for (const PizzaDemerit fault : gravestFirst)
-        if (const auto found = worst.find(fault); found != worst.end())
-            return GameManager::getInstance()->getResponseTextForDemerit(fault, found->second->topping,
-                                                                         found->second->onHalf);
-    return "";
+    const PizzaDemeritEntry* worst = worstFault(ratings, gravestFirst);
+    return worst ? GameManager::getInstance()->getResponseTextForDemerit(worst->fault, worst->topping, worst->onHalf)
+                 : "";
+}
+
+std::string forgottenWish(const std::vector<PizzaRating>& ratings) {
+    constexpr std::array wishes = {PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough,
+                                   PizzaDemerit::NotWellDone, PizzaDemerit::NotCut, PizzaDemerit::WrongCutCount};
+    const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
+    return worst ? GameManager::getInstance()->getForgottenWishText(worst->fault) : "";
 }
 
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {

@@ -15,6 +15,8 @@ float meanScore(const std::vector<PizzaRating>& ratings);  // 0 without any
 std::string complaintAbout(const std::vector<PizzaRating>& ratings);
 // What he says about it: later in the game some keep it to themselves.
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day);
+// Behind praise for a fine pizza that wasn't baked, cut or based as he had asked; else empty.
+std::string forgottenWish(const std::vector<PizzaRating>& ratings);
 
 // ======== What he gives on top
 // `luck`: from 0 to 100.

@@ -73,6 +73,23 @@ constexpr const char* notRegularDough[] = {
     "I wanted the regular dough, not the healthy one.",
 };
 
+// ======== Behind praise: what he had asked for beside the toppings
+
+constexpr const char* butNotWellDone[] = {
+    "But I wanted it baked twice.",
+    "Next time twice through the oven, please!",
+};
+constexpr const char* butNotWheat[] = {
+    "But I wanted wheat dough.",
+};
+constexpr const char* butWheat[] = {
+    "But I wanted the regular dough.",
+};
+constexpr const char* butOtherSlices[] = {
+    "But I asked for other slices.",
+    "But it isn’t cut the way I asked.",
+};
+
 // ======== Reactions by score, from disgust to delight
 
 constexpr char silence[] = "...";  // in every language
@@ -157,7 +174,7 @@ constexpr const char* content[] = {
     "Good, good. Could be a tiny bit better.",
     "Not bad at all!",
     "I like it.",
-    "Almost what I had in mind. Thanks!",
+    "Nearly as pretty as on the menu. Thanks!",
     "Smells good!",
     "That works for me.",
 };
@@ -354,6 +371,22 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
     }
     replaceAll(line, "[ half]", onHalf ? I18N::_x(" on this half", "Replacement for [ half]") : "");
     return line;
+}
+
+std::string GameManager::getForgottenWishText(PizzaDemerit fault) {
+    switch (fault) {
+        case PizzaDemerit::NotWellDone:
+            return draw(butNotWellDone, afterPraise);
+        case PizzaDemerit::NotWheatDough:
+            return draw(butNotWheat, afterPraise);
+        case PizzaDemerit::NotRegularDough:
+            return draw(butWheat, afterPraise);
+        case PizzaDemerit::NotCut:
+        case PizzaDemerit::WrongCutCount:
+            return draw(butOtherSlices, afterPraise);
+        default:
+            return {};
+    }
 }
 
 std::string GameManager::getStockResponseText(int score) {

@@ -46,17 +46,23 @@ protected:
         shop->attachCustomer(guest, atFront, false);
         return guest;
     }
-    // One pizza, handed over by the cashier, until the coins have arrived.
-    void serve(const CustomerDetails& details, float score) {
+    // One pizza, handed over by the cashier, until the coins have arrived. Answers what is said about it.
+    std::string serve(const CustomerDetails& details, float score, PizzaDemerit fault = PizzaDemerit::None) {
         profile->setUpgradeUnlocked("Cashier", true);
         profile->activateUpgradeItem("Cashier");
-        Character* guest = receive(details, true);
+        const RefPtr<Character> guest(receive(details, true));
         if (!details.isCourier()) guest->processActionID("do:place_order");
         PizzaRating rating;
         rating.demerit = 100 - score;
         rating.orderedCount = 1;
+        if (fault != PizzaDemerit::None) rating.entries.push_back({110, RatingLine::penalty, fault});
         counterLayer->transferPizzasFromKitchen({rating});
-        pilot->step(90);
+        std::string words;
+        for (int frame = 0; frame < 90; ++frame) {
+            pilot->step(1);
+            if (!guest->getDialogLog().empty()) words = guest->getDialogLog().back();
+        }
+        return words;
     }
     void closeNow() {
         counterLayer->setTimeRunning(true);
@@ -330,6 +336,32 @@ TEST_F(BusinessDay, ExtraTipsAreHalfAsMuchAgain) {
     const int usual = tip(0);
     EXPECT_GT(usual, 0);
     EXPECT_EQ(tip(Clock::seconds() - 60), int(1.5 * usual));
+}
+
+// A sentence of its own tells it where praise, or a visitor's own scolding, would not.
+TEST_F(BusinessDay, NobodyKeepsToHimselfWhatWasWrong) {
+    launch();
+    const struct {
+        const char* what;
+        const char *bad, *good;
+        float score;
+        PizzaDemerit fault;
+        bool adds;
+    } cases[] = {{"scolds in his own words", "half_bad", "half_good", 30, PizzaDemerit::NotCut, true},
+                 {"has nothing to add", "half_bad", "half_good", 99, PizzaDemerit::None, false},
+                 {"is always polite", "hobo1_served", "hobo1_served", 30, PizzaDemerit::NotCut, false},
+                 {"wanted it baked twice", "", "", 90, PizzaDemerit::NotWellDone, true},
+                 {"only complains", "", "", 30, PizzaDemerit::NotWellDone, false}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        openShop(9);
+        CustomerDetails details;
+        details.reactionBad = c.bad;
+        details.reactionMediocre = details.reactionGood = c.good;
+        const std::string words = serve(details, c.score, c.fault);
+        EXPECT_FALSE(words.empty());
+        EXPECT_EQ(words.find('\n') != std::string::npos, c.adds) << words;
+    }
 }
 
 // The first in line has ordered, the others wait; then comes the courier, and nobody after him.

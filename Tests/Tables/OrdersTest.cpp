@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <cctype>
 #include <map>
 #include <set>
 
+#include "Classes/Content/Topping.h"
 #include "Tables/Table.h"
 
 namespace {
@@ -36,6 +38,38 @@ TEST(Orders, AskForToppingsThatTheKitchenKnows) {
             for (const std::string& code : pizza)
                 EXPECT_TRUE((forCastle ? castle : known).contains(code)) << code << " in: " << order[FIRST_LINE];
         }
+    }
+}
+
+// The toppings that a text calls by their names, sauce and cheese aside.
+std::set<std::string> namedIn(std::string text) {
+    const auto lower = [](std::string words) {
+        for (char& c : words) c = char(std::tolower(static_cast<unsigned char>(c)));
+        return words;
+    };
+    text = lower(text);
+    const auto says = [&text](const std::string& word) {
+        for (std::size_t at = 0; (at = text.find(word, at)) != std::string::npos; ++at)
+            if (at == 0 || !std::isalpha(static_cast<unsigned char>(text[at - 1]))) return true;
+        return false;
+    };
+    std::set<std::string> named;
+    if (says("wheat")) named.insert("wt");
+    for (const ToppingEntry& entry : toppingTable)
+        if (isPiece(entry) && (says(lower(entry.singular)) || says(lower(entry.plural)))) named.insert(entry.code);
+    return named;
+}
+
+// The first words may be a riddle, but not a wrong track. Whoever asks "What?" is told everything.
+TEST(Orders, SayWhatTheCustomerWants) {
+    for (const Row& order : readTable("dialog.csv")) {
+        std::set<std::string> wanted;
+        for (const Row& pizza : toppings(order[ORDER])) wanted.insert(pizza.begin(), pizza.end());
+        wanted.erase("sa");
+        wanted.erase("ch");
+        EXPECT_EQ(namedIn(order[SECOND_LINE]), wanted) << order[SECOND_LINE];
+        for (const std::string& code : namedIn(order[FIRST_LINE]))
+            EXPECT_TRUE(wanted.contains(code)) << code << " isn't on the pizza: " << order[FIRST_LINE];
     }
 }
 

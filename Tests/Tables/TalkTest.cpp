@@ -22,14 +22,15 @@ enum VisitColumn {
     OPENING,
     ORDER,
     BAD = 13,
-    GOOD = 15,
+    MEDIOCRE,
+    GOOD,
     CLOCK = 17
 };
 
 // Lines that an action makes the visitor say, at once or when the player has done what was asked.
 const std::map<std::string, std::vector<std::string>> kSaidBy = {
     {"do:vorerava_check_firstrun", {"vorerava_day1_ausure", "vorerava_day1_force"}},
-    {"do:get_purchased_items", {"delivery_guy_leave1"}},
+    {"do:get_purchased_items", {"delivery_guy_leave1", "delivery_guy_leave2"}},
     {"do:dorere_tutorial", {"dorere_intro_goto_kitchen"}},
     {"do:dorere_tutorial_open_kitchen", {"dorere_intro_serveme"}},
     {"do:share_tutorial", {"dadad_slice_share_reaction"}},
@@ -218,6 +219,8 @@ TEST_F(Talk, VisitorsFindTheirWords) {
         for (int reaction = BAD; reaction <= GOOD; ++reaction)
             for (const std::string& id : split(visit[reaction], "/"))
                 EXPECT_TRUE(id.empty() || lines.contains(id) || isAction(id)) << id;
+        EXPECT_TRUE(visit[GOOD] != visit[MEDIOCRE] || visit[GOOD] == visit[BAD] || isAction(visit[GOOD]))
+            << "praises with a sour face and without a tip";
     }
 }
 
