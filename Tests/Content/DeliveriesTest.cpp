@@ -43,6 +43,16 @@ TEST_F(Deliveries, AreSpreadOverTheDay) {
     EXPECT_TRUE(planDeliveries(300, 9, 3, {{"empty", "Nothing", "[]"}, {"", "", ""}}).empty());
 }
 
+TEST_F(Deliveries, NameOnlyWhatTheCookbookShows) {
+    game->unlockTopping(Topping::PEPPERONI);
+    profile->setRecipeUnlocked("pepperoni", 1);
+    for (int day = 0; day < 20; ++day) {
+        manager->setupSystem(300, 3);
+        for (const DeliveryItem& order : manager->getDeliveryData())
+            for (const std::string& pizza : order.pizzas) EXPECT_EQ(pizza, "Pepperoni");
+    }
+}
+
 TEST_F(Deliveries, OneAtATime) {
     using enum DeliveryItem::State;
     manager->setupSystem(300, 3);
