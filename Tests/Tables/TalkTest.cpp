@@ -224,6 +224,12 @@ TEST_F(Talk, VisitorsFindTheirWords) {
     }
 }
 
+// The first answer is where a hurried finger taps.
+TEST_F(Talk, AHastyTapGivesNothingAway) {
+    const std::set<std::string> gifts = {"do:place_order_free", "do:hobo2_come5_yes", "do:hobo2_dorere_invest"};
+    for (const auto& [id, line] : lines) EXPECT_FALSE(gifts.contains(line[TARGET])) << id;
+}
+
 // The game waits for these: without them a night never ends or a chapter never begins.
 TEST_F(Talk, TurnsTheStoryWhereTheGameWaitsForIt) {
     const std::map<std::string, std::string> turns = {
