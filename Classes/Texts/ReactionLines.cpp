@@ -73,7 +73,7 @@ constexpr const char* notRegularDough[] = {
     "I wanted the regular dough, not the healthy one.",
 };
 
-// ======== Behind praise: what he had asked for beside the toppings
+// ======== Behind praise: what was wrong beside the toppings
 
 constexpr const char* butNotWellDone[] = {
     "But I wanted it baked twice.",
@@ -85,9 +85,12 @@ constexpr const char* butNotWheat[] = {
 constexpr const char* butWheat[] = {
     "But I wanted the regular dough.",
 };
-constexpr const char* butOtherSlices[] = {
-    "But I asked for other slices.",
-    "But it isn’t cut the way I asked.",
+constexpr const char* butNotCut[] = {
+    "But you forgot to cut it.",
+};
+constexpr const char* butWrongCuts[] = {
+    "But that’s the wrong number of slices.",
+    "Only the slices need another count.",
 };
 
 // ======== Reactions by score, from disgust to delight
@@ -382,8 +385,9 @@ std::string GameManager::getForgottenWishText(PizzaDemerit fault) {
         case PizzaDemerit::NotRegularDough:
             return draw(butWheat, afterPraise);
         case PizzaDemerit::NotCut:
+            return draw(butNotCut, afterPraise);
         case PizzaDemerit::WrongCutCount:
-            return draw(butOtherSlices, afterPraise);
+            return draw(butWrongCuts, afterPraise);
         default:
             return {};
     }
