@@ -10,6 +10,7 @@ using namespace engine;
 
 namespace {
 constexpr float readingSeconds = 0.7f;
+constexpr float beforeSign = 0.48f;  // the text's middle: the sign to go on stands to its right
 }
 
 DialogBanner* DialogBanner::create(const std::string& text, bool small) {
@@ -29,13 +30,11 @@ bool DialogBanner::init(const std::string& text, bool small) {
     constexpr float scale = 0.95f;
     Label* label = gameLabel(text, kTextColorBrown);
     label->setScale(scale);
-    label->setPosition({screen.width / 2, 0.52f * height});
+    label->setPosition({(small ? 0.5f : beforeSign) * screen.width, 0.52f * height});
     label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     // Long translations shrink instead of leaving the strip.
     label->setOverflow(Label::Overflow::shrink);
-    // Between the signs to go on, of which only the right one is seen.
-    const float room = small ? 0.9f : 0.86f;
-    label->setTextBox({room * screen.width / scale, 0.8f * height / scale});
+    label->setTextBox({0.9f * screen.width / scale, 0.8f * height / scale});
     add(label);
     if (!small) addGoOnSign();
     return true;
@@ -45,7 +44,7 @@ void DialogBanner::addGoOnSign() {
     Sprite* sign = Sprite::fromFrame("ui/yelp/backbutton");
     sign->setFlipX(true);
     sign->setScale(0.28f * size().height / sign->size().height);
-    sign->setPosition({0.96f * size().width, 0.3f * size().height});
+    sign->setPosition({0.965f * size().width, 0.3f * size().height});
     sign->setOpacity(0);
     const float way = 0.25f * sign->box().size.width;
     sign->run(sequence({wait(readingSeconds), fadeIn(0.3f),

@@ -83,7 +83,8 @@ static const Painter shirtRibbon("UI Sprites", "ui/tshirt_popupribbon", [](Canva
 });
 static const Painter lessonBanner("UI Sprites", "dialog_banner", [](Canvas& c, const Picture&) {
     c.fill(box(0, 4, 240, 112), palette::cream);
-    for (const double y : {6.0, 114.0}) c.fill(box(0, y - 3, 240, 6), palette::outline);
+    c.fill(box(0, 3, 240, 6), palette::outline);
+    c.fill(box(0, 111, 240, 10), palette::outline);  // down to the screen's edge
 });
 
 // The tail lies in the corner that keeps its size: the bubble is as wide as its words.
