@@ -254,29 +254,29 @@ static const Painter plaque("Interior Sprites", "dorere_plaque", hung(932, 268, 
                                 c.draw(line({{-26, 17}, {26, 17}}), faded(palette::outline, 0.7), 2.4);
                             }));
 
-static const Painter pig("Interior Sprites", "gold_pig", standing(720, 325, [](Canvas& c) {
-                             floorShadow(c, 42);
-                             Ink gold = ink(0xF8C24A);
-                             for (double x : {-20.0, 18.0})
-                                 c.body(box(x - 7, -14, 15, 15, 4), ink(0xE0A030), {.line = 2.8, .depth = 2});
-                             c.body(ellipse(0, -32, 38, 27),
-                                    Fill::downwards(ellipse(0, -32, 38, 27), ink(0xFFDC7A), gold),
-                                    {.line = 3, .depth = 5});
-                             c.gloss(-14, -50, 22, 8, -20, 0.8);
-                             c.draw(curve({{37, -38}, {46, -44}, {42, -52}, {49, -50}}), palette::outline, 4.6);
-                             for (double side : {-1.0, 1.0})
-                                 c.body(polygon({{-20 + side * 6, -56}, {-20 + side * 18, -68}, {-20 + side * 19, -48}},
-                                                3),
-                                        gold, {.line = 2.6, .depth = 2});
-                             c.body(circle(-20, -40, 20), gold, {.line = 3, .depth = 4});
-                             c.body(ellipse(-22, -34, 9, 7), ink(0xFFE08A), {.line = 2.4, .depth = 1.5});
-                             for (double side : {-1.0, 1.0}) {
-                                 c.fill(ellipse(-22 + side * 3, -34, 1.6, 2.4), palette::outline);
-                                 c.fill(circle(-20 + side * 9, -46, 2.2), palette::outline);
-                             }
-                             c.body(circle(12, -28, 10), palette::tomato, {.line = 2.4, .depth = 2});
-                             c.draw(circle(12, -28, 5.6), ink(0xFFDC7A), 2.2);
-                         }));
+static void goldenPig(Canvas& c) {
+    floorShadow(c, 42);
+    Ink gold = ink(0xF8C24A);
+    for (double x : {-20.0, 18.0}) c.body(box(x - 7, -14, 15, 15, 4), ink(0xE0A030), {.line = 2.8, .depth = 2});
+    c.body(ellipse(0, -32, 38, 27), Fill::downwards(ellipse(0, -32, 38, 27), ink(0xFFDC7A), gold),
+           {.line = 3, .depth = 5});
+    c.gloss(-14, -50, 22, 8, -20, 0.8);
+    c.draw(curve({{37, -38}, {46, -44}, {42, -52}, {49, -50}}), palette::outline, 4.6);
+    for (double side : {-1.0, 1.0})
+        c.body(polygon({{-20 + side * 6, -56}, {-20 + side * 18, -68}, {-20 + side * 19, -48}}, 3), gold,
+               {.line = 2.6, .depth = 2});
+    c.body(circle(-20, -40, 20), gold, {.line = 3, .depth = 4});
+    c.body(ellipse(-22, -34, 9, 7), ink(0xFFE08A), {.line = 2.4, .depth = 1.5});
+    for (double side : {-1.0, 1.0}) {
+        c.fill(ellipse(-22 + side * 3, -34, 1.6, 2.4), palette::outline);
+        c.fill(circle(-20 + side * 9, -46, 2.2), palette::outline);
+    }
+    c.body(circle(12, -28, 10), palette::tomato, {.line = 2.4, .depth = 2});
+    c.draw(circle(12, -28, 5.6), ink(0xFFDC7A), 2.2);
+}
+// Small enough to stand on the floor before a table.
+static const Painter pig("Interior Sprites", "gold_pig",
+                         standing(720, 325, [](Canvas& c) { c.at(0, 0, 0.66, 0, [&] { goldenPig(c); }); }));
 
 static const Painter record(
     "Interior Sprites", "band_vinyl", hung(848, 268, 0.7, [](Canvas& c) {
