@@ -28,7 +28,7 @@ public:
     void setTimeRunning(bool running) override { timeRunning = running; }
     void showUI() override { uiShown = true; }
     void hideUI() override { uiShown = false; }
-    void addDialogBanner(const std::string& text) override { banner = text; }
+    void addDialogBanner(const std::string& text, bool) override { banner = text; }
     void removeDialogBanner() override { banner.clear(); }
 
     KitchenLayer* kitchen = nullptr;

@@ -241,9 +241,9 @@ void PizzaCounter::hideUI() {
     hud_->setVisible(false);
 }
 
-void PizzaCounter::addDialogBanner(const std::string& text) {
+void PizzaCounter::addDialogBanner(const std::string& text, bool small) {
     removeDialogBanner();
-    banner_ = DialogBanner::create(text);
+    banner_ = DialogBanner::create(text, small);
     add(banner_, bannerZ);
 }
 

@@ -35,7 +35,7 @@ public:
     // --- KitchenDelegate. Lessons hide the HUD, also twice, and show it once.
     void showUI() override;
     void hideUI() override;
-    void addDialogBanner(const std::string& text) override;
+    void addDialogBanner(const std::string& text, bool small) override;
     void removeDialogBanner() override;
     void addToppingToRunningCosts(Topping topping) override;
     void addToppingToRunningCosts(Topping topping, int cents) override;

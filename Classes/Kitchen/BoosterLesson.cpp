@@ -1,18 +1,24 @@
 #include "Kitchen/BoosterLesson.h"
 
+#include <utility>
+
 #include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
 #include "Kitchen/Oven.h"
 #include "Kitchen/Teacher.h"
 #include "Server/Analytics.h"
+#include "Shell/I18N.h"
 
 using namespace engine;
 
-void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven) {
+void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven, std::function<void()> goOn) {
     kitchen_ = &kitchen;
     teacher_ = &teacher;
     oven_ = &oven;
+    oven.boosterClosed = [this, goOn = std::move(goOn)] {
+        if (std::exchange(ledAway_, false)) goOn();
+    };
 }
 
 void BoosterLesson::pointToBoosterButton() {
@@ -21,6 +27,7 @@ void BoosterLesson::pointToBoosterButton() {
         TutorialSystem::getInstance()->nextState();  // nothing to show
         return;
     }
+    ledAway_ = true;
     Node* const room = kitchen_->room;
     if (room->parent()) room->setX(0.5f * room->parent()->size().width - oven_->insideArea().midX() * room->scale());
 
@@ -42,4 +49,6 @@ void BoosterLesson::pointToBoosterButton() {
     dark->setAlphaThreshold(0.5f);  // without its soft shadow, which would be cut off square
     teacher_->ringHole(place);
     teacher_->tapAt(place);
+    kitchen_->host->addDialogBanner(
+        I18N::_x("Oil your oven to get a temporary speed boost!", "Prompt popup description"), true);
 }

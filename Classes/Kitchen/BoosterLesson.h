@@ -1,13 +1,16 @@
 // Shows where the oven's oil is.
 #pragma once
 
+#include <functional>
+
 class Oven;
 class Teacher;
 struct Kitchen;
 
 class BoosterLesson {
 public:
-    void build(Kitchen& kitchen, Teacher& teacher, Oven& oven);
+    // `goOn` leads back to the work that it has interrupted.
+    void build(Kitchen& kitchen, Teacher& teacher, Oven& oven, std::function<void()> goOn);
     // Asked for by the tour that leads there.
     void pointToBoosterButton();
 
@@ -15,4 +18,5 @@ private:
     Kitchen* kitchen_ = nullptr;
     Teacher* teacher_ = nullptr;
     Oven* oven_ = nullptr;
+    bool ledAway_ = false;  // to the oven, whatever he was doing
 };

@@ -112,7 +112,5 @@ void DeliveryLesson::openWarmer() {
     if (TutorialSystem::getInstance()->getState() != TutorialSystem::openWarmer) return;
     teacher_->removeBoopFinger();
     teacher_->removeClippedBlackShroud();
-    kitchen_->host->removeDialogBanner();
-    kitchen_->host->showUI();
     warmer_->openWarmerUI();
 }

@@ -17,6 +17,7 @@ namespace {
 constexpr int lifted = 2;  // z above where it lies
 constexpr float strokesPerRadius = 4.5f;
 constexpr float sideways = 3;  // times as far aside as up or down: nobody reaches for a pizza that way
+constexpr float pulled = 2;    // radii from its middle: no stroke of sauce goes that far
 constexpr float shakyTap = 5;  // times the usual distance: laying a topping is a tap, however hasty
 
 bool isSpread(Topping topping) {
@@ -81,9 +82,8 @@ bool Finger::isEarly(Vec2 point) const {
     if (oven_->hides(point)) return false;
     const PizzaSpot* spot = table_->pickPizzaSpot(point);
     if (spot && !spot->isEmpty() && !spot->getPizza()) return true;  // dough flies there
-    return std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
-        return pizza->position().distance(point) < reach(pizza);
-    });
+    return std::ranges::any_of(
+        kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) { return pizza->position().distance(point) < reach(pizza); });
 }
 
 void Finger::hold(Node* node, Vec2 worldPoint) {
@@ -264,7 +264,9 @@ void Finger::onTouchEnded(Touch& touch) {
         topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE &&
         topped_->position().distance(point) < 0.9f * reach(topped_))
         placeTopping(topped_->fromWorld(location_));
+    const bool pulls = dragging_ && topped_ && point.x - topped_->position().x > pulled * reach(topped_);
     letGo(point);
+    if (pulls && pizzaPulled) pizzaPulled();
 }
 
 void Finger::onTouchCancelled() {

@@ -43,6 +43,8 @@ public:
     // A hired hand covers the half below this point, in the pizza's space.
     std::function<void(Pizza*, engine::Vec2)> halfTopped;
     std::function<void()> pizzaGrabbed;  // from its spot
+    // Away to the right, with a topping in the hand: that only spreads it.
+    std::function<void()> pizzaPulled;
     std::function<void()> dragStarted;
     std::function<void(engine::Vec2)> containerTapped;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Content/GameManager.h"
 #include "Engine/Engine.h"
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/OrderBoxes.h"
@@ -22,6 +23,7 @@ namespace {
 
 constexpr float goodEnough = 7;  // demerit of a spread
 constexpr int cutsNeeded = 3;
+constexpr int firstDays = 3;
 constexpr float beforeIntroduction = 1.3f;
 constexpr float spreadAngle = 20;  // degrees from upright
 constexpr int pointedDough[] = {5, 3, 1, 7, 4, 2, 0, 6};
@@ -121,7 +123,7 @@ void FirstPizzaLesson::checkSauceAndCheeseForTutorial(Pizza* pizza) {
                                          &PizzaDemeritEntry::type);
     if ((found == rating.entries.end() ? rating.entries.front() : *found).value > goodEnough) return;
     done = true;
-    if (sauceDone_ && !cheeseDone_)
+    if (sauceDone_ && !cheeseDone_ && pizza->getPieceCount(Topping::CHEESE) == 0)
         enter(cheeseIsNext);
     else
         updateTutorialState();
@@ -236,6 +238,12 @@ void FirstPizzaLesson::pointToOven() {
         teacher_->dragTo({spot.midX(), spot.midY() - 0.56f * spot.size.height}, stations_->oven.entryArea().centre());
     }
     teacher_->addBoardGlow();
+}
+
+void FirstPizzaLesson::showHandle() {
+    const bool allowed =
+        step_ == intoOven || (step_ == off && GameManager::getInstance()->getCurrentDay() <= firstDays);
+    if (allowed && kitchen_->pizzaIn(Pizza::State::onTable)) pointToOven();
 }
 
 void FirstPizzaLesson::pointToCut() {

@@ -72,6 +72,8 @@ public:
     void checkSauceAndCheeseForTutorial(Pizza* pizza);
     // The hand of the present step, anew: what it points at has moved.
     void updateTutorialVisuals();
+    // Somebody pulls at his pizza in vain: its board is the handle. Later on in the game he knows.
+    void showHandle();
     // Goes on where a closing kitchen has cut an explanation short.
     void onKitchenOpen();
 

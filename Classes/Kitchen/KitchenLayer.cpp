@@ -112,7 +112,7 @@ void KitchenLayer::buildLessons() {
     deliveryLesson_.build(kitchen_, teacher_, warmer_, [this](const std::vector<PizzaDefinition>& pizzas) {
         addNewOrder(pizzas, {.tutorial = false, .helpers = false, .autoCut = true});
     });
-    boosterLesson_.build(kitchen_, teacher_, oven_);
+    boosterLesson_.build(kitchen_, teacher_, oven_, [this] { lookForNextPizza(); });
     vial_.build(kitchen_, table_);
 
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
@@ -120,6 +120,7 @@ void KitchenLayer::buildLessons() {
     finger_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
     finger_.halfTopped = [this](Pizza* pizza, Vec2 place) { toppingLessons_.onHalfTopped(pizza, place); };
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
+    finger_.pizzaPulled = [this] { firstPizza_.showHandle(); };
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
     finger_.containerTapped = [this](Vec2 point) { onTap(point); };
     shelf_.lockTapped = [this] {

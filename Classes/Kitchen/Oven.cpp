@@ -315,6 +315,7 @@ void Oven::openBooster() {
 
 void Oven::doOilOven(OilOvenLayer::OilViewResult result) {
     events.send(gameEvents::ovenBoosterStateChanged, int(result));
+    if (boosterClosed) boosterClosed();
     if (result == OilOvenLayer::nothing) return;
     boosterButton_->setEnabled(false);
     if (result == OilOvenLayer::paid) kitchen_->host->addFunds(-OilOvenLayer::price, false);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <string>
 
 #include "Engine/Nodes/Sprite.h"
@@ -40,6 +41,8 @@ public:
     void setOvenHealth(int health);
     // Null in the castle.
     AdvButton* boosterButton() const { return boosterButton_; }
+    // The offer of oil has been closed, with or without a deal.
+    std::function<void()> boosterClosed;
     void doOilOven(OilOvenLayer::OilViewResult result);
     void oilOven();
     // Sparks fly out of a worn oven until it is fixed.

@@ -108,7 +108,10 @@ void Teacher::ringHole(Vec2 place) {
 
 void Teacher::removeClippedBlackShroud() {
     if (const auto ring = std::exchange(ring_, nullptr)) ring->removeFromParent();
-    if (const auto shroud = std::exchange(clippedShroud_, nullptr)) shroud->removeFromParent();
+    if (!clippedShroud_) return;
+    std::exchange(clippedShroud_, nullptr)->removeFromParent();
+    kitchen_->host->removeDialogBanner();
+    kitchen_->host->showUI();
 }
 
 // --- The hand

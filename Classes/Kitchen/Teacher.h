@@ -25,7 +25,7 @@ public:
     engine::ColourLayer* shroud() const { return shroud_; }
 
     // Dark but for the pictures on its stencil, until removed. Touches that `letsThrough` wants reach the kitchen;
-    // others end as `tapped`. A second one takes the place of the first.
+    // others end as `tapped`. What the host says meanwhile goes with it. A second one takes the place of the first.
     engine::ClipNode* addClippedBlackShroud(std::function<bool(engine::Vec2 worldPoint)> letsThrough,
                                             std::function<void()> tapped);
     // A bright ring around a hole of the clipped shroud: as wide as "ui/oilbutton_normal" at double size.

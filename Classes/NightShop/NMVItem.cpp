@@ -31,6 +31,7 @@ void centre(Label* label, Size box) {
 bool NMVItem::init(const std::string& icon, const std::string& title, const std::string& description,
                    const Price& price) {
     if (!initWithFrame("ui/nightmenu_board_bg")) return false;
+    title_ = title;
     const Size card = cardSize();
     setPreferredSize(card);
 

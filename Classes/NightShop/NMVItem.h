@@ -29,6 +29,7 @@ public:
     // Asks the ware; a new state pops.
     void updateButtons();
     CardState state() const { return shown_; }
+    const std::string& title() const { return title_; }
     // The offer ends at this time: a countdown runs until the ware is bought.
     void setExpireTimer(std::uint32_t endTime);
     // A sign in the corner as long as the ware is for sale.
@@ -55,6 +56,7 @@ private:
 
     void countDown();
 
+    std::string title_;
     std::vector<Part> parts_;
     std::vector<AdvButton*> buttons_;
     engine::Sprite* checkmark_ = nullptr;

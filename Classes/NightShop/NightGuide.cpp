@@ -23,7 +23,15 @@ AdvButton* NightGuide::nextButton() const {
     return card->actionButton();
 }
 
+std::string NightGuide::nextWare() const {
+    if (shop_->night().decorationOnly) return "";
+    const std::optional<Errand> errand = nextErrand(shop_->night().day);
+    const NMVItem* card = errand ? shop_->shelf(errand->tab)->card(errand->card) : nullptr;
+    return card ? card->title() : "";
+}
+
 void NightGuide::lead() {
+    shop_->sayWhatIsMissing(nextWare());
     AdvButton* button = nextButton();
     if (button && button == target_ && hand_->parent()) return;
     if (hand_) hand_->removeFromParent();
@@ -39,6 +47,7 @@ void NightGuide::lead() {
     place->add(hand_, aboveNeighbours);
 }
 
-void NightGuide::rest() {
-    if (hand_) hand_->setVisible(false);
+void NightGuide::welcome() {
+    target_ = nullptr;
+    lead();
 }

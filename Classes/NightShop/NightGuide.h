@@ -1,5 +1,7 @@
-// The hand that leads to tonight's errands: to the tab first, then to the card.
+// Leads to tonight's errands: says what the next day waits for, and a hand points to the tab first, then to the card.
 #pragma once
+
+#include <string>
 
 #include "Engine/Nodes/Node.h"
 
@@ -14,11 +16,12 @@ public:
 
     // Puts the hand where the player should tap next; takes it away when nothing is left to do.
     void lead();
-    // The present hand has been seen and doesn't come again.
-    void rest();
+    // The same from the start of its gesture: the player has just come.
+    void welcome();
 
 private:
     AdvButton* nextButton() const;
+    std::string nextWare() const;
 
     NightShop* const shop_;
     engine::RefPtr<engine::Node> hand_;

@@ -127,7 +127,6 @@ AdvButton* NightShop::addCornerButton(const std::string& text, std::function<voi
 
 void NightShop::buildButtons() {
     resultsButton_ = addCornerButton(I18N::_x("Results", "Button label to show day's results list"), [this] {
-        guide_.rest();
         if (toResults_) toResults_();
     });
     backButton_ = addCornerButton(I18N::_x("Back", "Button label to go back to the main night menu"),
@@ -141,6 +140,20 @@ void NightShop::buildButtons() {
     nextDayButton_->setPosition({0.975f * size().width - measures_.cutoutInset - width / 2, measures_.buttonsY});
     add(nextDayButton_, buttonZ);
     nextDayButton_->refresh();
+
+    const float right = nextDayButton_->position().x + width / 2;
+    const float left = resultsButton_->position().x + width;
+    missing_ = addGameLabel(this, "", Colour::white, 0, {right, measures_.buttonsY}, {1, 0.5f});
+    missing_->setTextBox({right - left, measures_.buttonScale * nextDayButton_->size().height});
+    missing_->setOverflow(Label::Overflow::shrink);
+    missing_->setAlign(Label::Align::right, Label::VerticalAlign::centre);
+}
+
+void NightShop::sayWhatIsMissing(const std::string& ware) {
+    if (!missing_) return;
+    std::string text = I18N::_x("Before the next day: %s", "Stands where the next-day button waits for a purchase");
+    replace(text, "%s", ware);
+    missing_->setText(ware.empty() ? "" : text);
 }
 
 // ======== Tabs
@@ -239,7 +252,7 @@ void NightShop::welcome() {
     const std::optional<Errand> errand = nextErrand(night_.day);
     if (errand && errand->card == "TipsJar" && mainTabs_->isVisible())
         TutorialSystem::getInstance()->startTipsJarGuide();
-    guide_.lead();
+    guide_.welcome();
 }
 
 void NightShop::pointToUpgradesButton() {

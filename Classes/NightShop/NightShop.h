@@ -16,6 +16,9 @@
 #include "NightShop/PanelTabType.h"
 #include "NightShop/Price.h"
 
+namespace engine {
+class Label;
+}
 class AdvButton;
 class CardShelf;
 class NextDayButton;
@@ -52,6 +55,9 @@ public:
     void pointToTipsJarButton();
     bool isLessonRunning() const { return darkness_ && darkness_->parent(); }
 
+    // In place of the next-day button that waits for this ware; empty: it doesn't.
+    void sayWhatIsMissing(const std::string& ware);
+
     // ======== Tabs
     void open(PanelTabType tab);
     PanelTabType openTab() const { return openTab_; }
@@ -83,4 +89,5 @@ private:
     AdvButton* resultsButton_ = nullptr;
     AdvButton* backButton_ = nullptr;
     NextDayButton* nextDayButton_ = nullptr;
+    engine::Label* missing_ = nullptr;
 };

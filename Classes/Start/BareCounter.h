@@ -33,7 +33,7 @@ public:
     void setTimeRunning(bool) override {}
     void showUI() override {}
     void hideUI() override {}
-    void addDialogBanner(const std::string&) override {}
+    void addDialogBanner(const std::string&, bool) override {}
     void removeDialogBanner() override {}
 
 private:

@@ -11,6 +11,7 @@ namespace {
 
 constexpr Vec2 fingertip{0.11f, 0.89f};  // in the picture
 constexpr float lift = 0.4f;             // above the place, in hand heights
+constexpr float retry = 0.5f;            // seconds until it asks again whether it may show
 constexpr int gestureTag = 1;
 
 }  // namespace
@@ -35,7 +36,7 @@ void PointingHand::show() {
         steps = {press()};
         steps.push_back(gesture_.from == gesture_.to ? fadeOut(0.5f) : drag());
     }
-    steps.push_back(wait(gesture_.pause));
+    steps.push_back(wait(steps.empty() ? retry : gesture_.pause));
     steps.push_back(call([this] { show(); }));
     run(sequence(steps))->setTag(gestureTag);
 }

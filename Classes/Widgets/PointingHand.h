@@ -24,7 +24,7 @@ public:
     static PointingHand* tapping(engine::Vec2 place) { return create({.from = place, .to = place}); }
     // For buttons at the lower edge, where the hand would lie outside of the screen.
     static PointingHand* fromAbove(engine::Vec2 place) {
-        return create({.from = place, .to = place, .pause = 2.5f, .turned = -70});
+        return create({.from = place, .to = place, .pause = 1, .turned = -70});
     }
     bool init(Gesture gesture);
     using Sprite::init;

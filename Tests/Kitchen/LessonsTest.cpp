@@ -154,6 +154,20 @@ TEST_F(LessonsTest, CheeseBeforeSauceIsNoDeadEnd) {
     EXPECT_EQ(counter.banner, "");
 }
 
+TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoard) {
+    open({}, 2);
+    order("[sa, ch]");
+    takeDough();
+    const Pizza* pizza = pizzaIn(State::onTable);
+    take(Topping::SAUCE);
+    const float radius = pizza->getRadius() * pizza->scale();
+    drag(pizza->position(), pizza->position() + Vec2(0.8f * radius, 0));
+    EXPECT_FALSE(pilot->find<PointingHand>()) << "he spreads sauce";
+    drag(pizza->position(), pizza->position() + Vec2(3 * radius, 0));
+    EXPECT_TRUE(pilot->find<PointingHand>());
+    EXPECT_EQ(pizza->getState(), State::onTable);
+}
+
 TEST_F(LessonsTest, WhoBakesBareDoughHasStillToLearn) {
     beginFirstDay();
     wait(1);
@@ -315,18 +329,23 @@ TEST_F(LessonsTest, TheOilIsShownOnce) {
     game->unlockUpgrade("OvenBooster");
     profile->activateUpgradeItem("OvenBooster");
     open();
+    order("[sa, ch]");
     TutorialSystem::getInstance()->startBoosterTutorial();
     pilot->step(3);
     pilot->touch({5, 5});
     pilot->step(2);
     EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::ovenBooster);
+    EXPECT_EQ(counter.banner, "Oil your oven to get a temporary speed boost!");
+    const float atTheOven = kitchen->position().x;
     pilot->tap(kitchen->oven().boosterButton());
     pilot->step(3);
+    EXPECT_EQ(counter.banner, "");
     EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::none);
     EXPECT_EQ(stage.sceneCount(), 2);
     pilot->key(KeyCode::back);
-    pilot->step(3);
+    wait(2);
     EXPECT_EQ(stage.sceneCount(), 1);
+    EXPECT_GT(kitchen->position().x, atTheOven) << "the dough is further left";
 }
 
 TEST_F(LessonsTest, TheVialIsOfferedOnceADay) {

@@ -276,5 +276,19 @@ TEST_P(Evenings, LeadOn) {
     EXPECT_FALSE(pilot->findName("next day")) << "the night goes on";
 }
 
+TEST_F(NightShopping, TheShopSaysWhatTheNextDayWaitsFor) {
+    openShop(3, 0, 0);
+    const auto hand = [](Node* node) { return dynamic_cast<PointingHand*>(node) && node->isShown(); };
+    EXPECT_TRUE(pilot->findText("Before the next day: Oven Booster"));
+    tap("results");
+    pilot->step(5);
+    dynamic_cast<NightLayer*>(shop->parent())->openShop();
+    EXPECT_TRUE(pilot->find(hand)) << "who has looked at his results is still led";
+
+    game->unlockUpgrade("OvenBooster");
+    shop->changed();
+    EXPECT_FALSE(pilot->findText("Before the next day: Oven Booster"));
+}
+
 INSTANTIATE_TEST_SUITE_P(Nights, Evenings, testing::ValuesIn(evenings),
                          [](const auto& info) { return std::string(info.param.name); });
