@@ -244,6 +244,7 @@ void PizzaCounter::hideUI() {
 void PizzaCounter::addDialogBanner(const std::string& text, bool small) {
     removeDialogBanner();
     banner_ = DialogBanner::create(text, small);
+    if (small) banner_->setY(size().height - 0.44f * banner_->size().height);  // its upper rim lies outside
     add(banner_, bannerZ);
 }
 

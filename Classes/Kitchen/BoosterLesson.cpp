@@ -49,6 +49,7 @@ void BoosterLesson::pointToBoosterButton() {
     dark->setAlphaThreshold(0.5f);  // without its soft shadow, which would be cut off square
     teacher_->ringHole(place);
     teacher_->tapAt(place);
+    kitchen_->host->hideUI();
     kitchen_->host->addDialogBanner(
         I18N::_x("Oil your oven to get a temporary speed boost!", "Prompt popup description"), true);
 }

@@ -37,7 +37,7 @@ public:
     // Lessons want the screen for themselves, and speak in a banner. Texts are translated already.
     virtual void showUI() = 0;
     virtual void hideUI() = 0;
-    // `small`: half as high, and no tap goes on.
+    // `small`: at the upper edge, half as high, and no tap goes on.
     virtual void addDialogBanner(const std::string& text, bool small = false) = 0;
     virtual void removeDialogBanner() = 0;
     virtual std::string getCurrentCustomerGender() { return "m"; }
