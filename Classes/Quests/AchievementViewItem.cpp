@@ -121,9 +121,10 @@ void AchievementViewItem::buildProgress() {
     progressFill_->setPosition({edge, edge});
     progressFill_->setPreferredSize({width - 2 * edge, height - 2 * edge});
     progressBar_->add(progressFill_);
-    progressLabel_ = gameLabel("0/0", Colour::white, true);
+    progressLabel_ = gameLabel("0/0");
     progressLabel_->setFontSize(0.6f * progressLabel_->ownSize());
     progressLabel_->setPosition({width / 2, height / 2});
+    progressLabel_->setShadow(kTextColorBlueDark, {0, -2});  // half of it may lie on bright green
     progressBar_->add(progressLabel_);
     setProgress(int(achievement_.target), int(achievement_.progress));
 }
