@@ -11,7 +11,7 @@ using namespace engine;
 namespace {
 constexpr float readingSeconds = 0.7f;
 constexpr float beforeSign = 0.48f;  // the text's middle: the sign to go on stands to its right
-}
+}  // namespace
 
 DialogBanner* DialogBanner::create(const std::string& text, bool small) {
     return make<DialogBanner>(text, small);

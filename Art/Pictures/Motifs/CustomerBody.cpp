@@ -419,14 +419,8 @@ void customerSuit(Canvas& c, const Customer& p) {
     f.arm += 8;
     const double out = std::max(f.shoulder + 6, f.waist + 12), desk = 403 - f.lower;
     // The belly goes on behind the hands.
-    const Shape aboveDesk = polygon({{-200, 0},
-                                     {200, 0},
-                                     {200, desk},
-                                     {60, desk},
-                                     {60, desk + 16},
-                                     {-60, desk + 16},
-                                     {-60, desk},
-                                     {-200, desk}});
+    const Shape aboveDesk = polygon(
+        {{-200, 0}, {200, 0}, {200, desk}, {60, desk}, {60, desk + 16}, {-60, desk + 16}, {-60, desk}, {-200, desk}});
     c.inside(aboveDesk, [&] {
         for (const double side : {-1.0, 1.0})
             part(c, reader,

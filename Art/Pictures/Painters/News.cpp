@@ -53,15 +53,13 @@ static const Painter pizzaGlow("News Sprites", "RUZ_pizza02", [](Canvas& c, cons
     c.glow(circle(185, 185, 166).without(circle(185, 185, 156)), faded(palette::lemon, 0.9), 12);
     c.draw(circle(185, 185, 162), palette::lemon, 9);
 });
-static const Painter pattern("News Sprites", "SM_RUZ", [](Canvas& c, const Picture&) {
-    lettering(c, 45, 25, 34, faded(station, 0.45), 0);
+static const Painter pattern("News Sprites", "SM_RUZ",
+                             [](Canvas& c, const Picture&) { lettering(c, 45, 25, 34, faded(station, 0.45), 0); });
+static const Painter screen("News Sprites", "TV_frame", [](Canvas& c, const Picture&) {
+    const Shape opening = box(18, 18, 264, 264, 12);
+    c.fillBetween(box(-4, -4, 308, 308), opening, ink(0x2E2838));
+    c.draw(opening, palette::outline, 3);
 });
-static const Painter screen("News Sprites", "TV_frame",
-                            [](Canvas& c, const Picture&) {
-                                const Shape opening = box(18, 18, 264, 264, 12);
-                                c.fillBetween(box(-4, -4, 308, 308), opening, ink(0x2E2838));
-                                c.draw(opening, palette::outline, 3);
-                            });
 static const Painter lines("News Sprites", "TV_scanline", [](Canvas& c, const Picture&) {
     for (int y = 0; y < 1024; y += 4) c.fill(box(0, y, 8, 2), faded(palette::black, 0.16));
 });
