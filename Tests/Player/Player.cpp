@@ -117,10 +117,13 @@ void Player::act() {
     }
     const std::vector<PopupView*> popups = pilot_.findAll<PopupView>();
     if (!popups.empty()) return answerPopup(*popups.back());
-    if (pilot_.find<DialogBanner>()) {  // a lesson speaks
+    if (const RefPtr<DialogBanner> lesson = pilot_.find<DialogBanner>()) {
         pilot_.step(50);
         pilot_.touch(stage.visibleSize() * 0.5f);
-        return pilot_.step(5);
+        pilot_.step(5);
+        // Some wait until he has done what the hand shows.
+        if (lesson->parent()) followHand();
+        return;
     }
     if (followHand()) return;
     if (stage.sceneCount() > 1) return leaveScreen();
