@@ -40,7 +40,7 @@ void BoosterLesson::pointToBoosterButton() {
             Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::OVEN_BOOSTER_POPUP_OPENED);
             return true;
         },
-        {});
+        [this] { point(); });
     const Vec2 place = dark->convert(button->position(), button->parent());
     Sprite* hole = Sprite::fromFrame("ui/oilbutton_normal");
     hole->setScale(2);
@@ -48,8 +48,13 @@ void BoosterLesson::pointToBoosterButton() {
     dark->stencil()->add(hole);
     dark->setAlphaThreshold(0.5f);  // without its soft shadow, which would be cut off square
     teacher_->ringHole(place);
-    teacher_->tapAt(place);
+    point();
     kitchen_->host->hideUI();
     kitchen_->host->addDialogBanner(
         I18N::_x("Oil your oven to get a temporary speed boost!", "Prompt popup description"), true);
+}
+
+void BoosterLesson::point() {
+    const AdvButton* button = oven_->boosterButton();
+    teacher_->tapAt(kitchen_->room->convert(button->position(), button->parent()));
 }

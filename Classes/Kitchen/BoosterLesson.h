@@ -15,6 +15,8 @@ public:
     void pointToBoosterButton();
 
 private:
+    void point();
+
     Kitchen* kitchen_ = nullptr;
     Teacher* teacher_ = nullptr;
     Oven* oven_ = nullptr;
