@@ -311,10 +311,14 @@ static const Painter blueWindow("Interior Sprites", "window_blue",
 
 static const Painter counter("Interior Sprites", "counter_default", [](Canvas& c, const Picture&) {
     Shape front = box(-10, c.up(134), 1044, 150);
-    planks(c, front, 15, true, ink(0xB9703A), 3, {.line = 4.5, .shade = 0, .light = 0});
-    for (int i = 0; i < 4; ++i)
-        c.body(box(22 + i * 252.0, c.up(100), 224, 78, 10), faded(ink(0x7A4426), 0.25),
-               {.line = 3.4, .shade = 0.2, .light = 0.2, .depth = 4});
+    planks(c, front, 1, false, ink(0xB9703A), 4, {.line = 4.5, .shade = 0, .light = 0});
+    double left = 22;
+    for (const unsigned grain : {36u, 50u, 57u, 53u}) {  // of one shade
+        const Shape panel = box(left, c.up(100), 224, 78, 10);
+        planks(c, panel, 1, false, ink(0xA8642F), grain, {.line = 3.4, .shade = 0.2, .light = 0.2, .depth = 4});
+        c.draw(panel, palette::outline, 3.4);
+        left += 252;
+    }
     c.fill(box(0, c.up(130), 1024, 14), faded(palette::outline, 0.35));
     Shape top = box(-10, c.up(205), 1044, 70, 4);
     planks(c, top, 3, false, ink(0xDCA464), 6, {.line = 4.5, .shade = 0, .light = 0.3, .depth = 4});
