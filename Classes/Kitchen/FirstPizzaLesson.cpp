@@ -233,9 +233,11 @@ void FirstPizzaLesson::pointToSpread(Topping topping) {
 
 void FirstPizzaLesson::pointToOven() {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onTable);
-    if (pizza && pizza->getPizzaSpot()) {
-        const Rect spot = stations_->table.getPizzaSpotRect(pizza->getPizzaSpot());
-        teacher_->dragTo({spot.midX(), spot.midY() - 0.56f * spot.size.height}, stations_->oven.entryArea().centre());
+    if (const Node* board = pizza ? boardOf(pizza) : nullptr) {
+        // At its corner: elsewhere a topping in the hand would be spread.
+        const Rect handle = pizza->toParentTransform().apply(board->box());
+        teacher_->dragTo(handle.centre() + Vec2(0.42f * handle.size.width, -0.42f * handle.size.height),
+                         stations_->oven.entryArea().centre());
     }
     teacher_->addBoardGlow();
 }

@@ -164,8 +164,17 @@ TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoard) {
     drag(pizza->position(), pizza->position() + Vec2(0.8f * radius, 0));
     EXPECT_FALSE(pilot->find<PointingHand>()) << "he spreads sauce";
     drag(pizza->position(), pizza->position() + Vec2(3 * radius, 0));
-    EXPECT_TRUE(pilot->find<PointingHand>());
     EXPECT_EQ(pizza->getState(), State::onTable);
+    auto* hand = pilot->find<PointingHand>();
+    ASSERT_TRUE(hand);
+    // Whoever begins where it presses carries the pizza.
+    Vec2 place = hand->position();
+    for (int i = 0; i < 20; ++i) {
+        pilot->step();
+        if (hand->position().y < place.y) place = hand->position();
+    }
+    drag(place, kitchen->oven().entryArea().centre());
+    EXPECT_EQ(pizza->getState(), State::enteringOven);
 }
 
 TEST_F(LessonsTest, WhoBakesBareDoughHasStillToLearn) {
