@@ -85,7 +85,10 @@ void BoxStack::drag(const Touch& touch) {
 }
 
 void BoxStack::drop() {
-    if (!dragging_) return;
+    if (!dragging_) {
+        if (tapped_) tapped_();
+        return;
+    }
     const auto place = [](Sprite* box) { return box->toWorldTransform().apply(Rect({}, box->size())); };
     if (!dropped_ || !dropped_(place(boxes_.front()), place(boxes_.back()))) slideBack();
 }

@@ -27,6 +27,8 @@ public:
     void whenDropped(std::function<bool(const engine::Rect&, const engine::Rect&)> dropped) {
         dropped_ = std::move(dropped);
     }
+    // Who taps them doesn't know that they are dragged.
+    void whenTapped(std::function<void()> tapped) { tapped_ = std::move(tapped); }
 
 private:
     bool grab(const engine::Touch& touch);
@@ -37,4 +39,5 @@ private:
     engine::Vec2 rest_, start_;
     bool dragging_ = false;
     std::function<bool(const engine::Rect&, const engine::Rect&)> dropped_;
+    std::function<void()> tapped_;
 };

@@ -125,6 +125,7 @@ void ShopInteriorController::addCounter(const std::string& picture, const std::v
     add(counter_, counterDepth);
     counter_->putJar(street_ ? CounterTop::Jar::glass : CounterTop::Jar::chalice);
     boxes_ = BoxStack::create(counter_->size());
+    boxes_->whenTapped([this] { showPizzaToCustomerArrow(0); });
     counter_->add(boxes_, 3);
     line_ = std::make_unique<CustomerLine>(this, counter_);
     decor_ = std::make_unique<PlacedDecor>(this, counter_, window_);
@@ -396,16 +397,16 @@ void ShopInteriorController::whenBoxesReachCustomer(std::function<void()> handed
     });
 }
 
-void ShopInteriorController::showPizzaToCustomerArrow() {
+void ShopInteriorController::showPizzaToCustomerArrow(float wait) {
     const Character* customer = getCustomer();
     if (!customer) return;
     const Vec2 middle = Vec2(0, customer->size().height / 2 * customer->scaleY());
-    addBoopFinger(convert(boxes_->restPlace(), counter_), customer->position() + middle);
+    addBoopFinger(convert(boxes_->restPlace(), counter_), customer->position() + middle, wait);
 }
 
-void ShopInteriorController::addBoopFinger(Vec2 from, Vec2 to) {
+void ShopInteriorController::addBoopFinger(Vec2 from, Vec2 to, float wait) {
     removeBoopFinger();
-    hand_ = PointingHand::create({.from = from, .to = to, .firstWait = 2, .pause = 2});
+    hand_ = PointingHand::create({.from = from, .to = to, .firstWait = wait, .pause = 2});
     add(hand_, handDepth);
 }
 

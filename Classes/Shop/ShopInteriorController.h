@@ -96,9 +96,9 @@ public:
     void cancelPizzaBoxDraging();
     std::vector<engine::Sprite*> getPizzaBoxes() const;
     void whenBoxesReachCustomer(std::function<void()> handedOver);
-    void showPizzaToCustomerArrow();
+    void showPizzaToCustomerArrow(float wait = 2);
     // A pointing hand that taps `from`, or drags from there to `to`. In the view's own measures.
-    void addBoopFinger(engine::Vec2 from, engine::Vec2 to);
+    void addBoopFinger(engine::Vec2 from, engine::Vec2 to, float wait = 2);
     void removeBoopFinger();
 
     // ======== Weather and street

@@ -12,6 +12,7 @@
 #include "Shop/CounterScreen.h"
 #include "Shop/ShopInteriorController.h"
 #include "Shop/Unboxing.h"
+#include "Widgets/PointingHand.h"
 
 namespace {
 
@@ -105,6 +106,8 @@ TEST_F(Shop, BoxesAreHandedOverByDraggingThemOntoTheCustomer) {
     seconds(1);
     EXPECT_NEAR(middle(box).x, rest.x, 1) << "they slide back";
 
+    pilot->touch(rest);
+    EXPECT_TRUE(pilot->find<PointingHand>()) << "shows the way";
     pilot->drag(rest, middle(customer));
     EXPECT_EQ(handedOver, 1);
     shop->hidePizzaBoxes();
