@@ -273,9 +273,11 @@ void NewsLayer::showAdsPage() {
 void NewsLayer::endBroadcast() {
     if (part_ == Part::over) return;
     part_ = Part::over;
-    const PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getChapter3Progress() == athleteOnTheNews)
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (profile->getChapter3Progress() == athleteOnTheNews) {
         AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::SERVE_ATHLETE, 1);
+        profile->Save(true);
+    }
     if (tests_ && tests_->chapter() > 0) GameManager::getInstance()->setProgressToChapterStart(tests_->chapter());
     const int today = profile->getCurrentDay();
     const bool advertisementDue = today >= firstAdvertisementDay &&
