@@ -15,10 +15,10 @@
 #include "Platform/Bridge.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/RemoteConfig.h"
-#include "Start/AppDelegate.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenter.h"
+#include "Start/AppDelegate.h"
 
 class PlayedGame : public testing::Test {
 protected:

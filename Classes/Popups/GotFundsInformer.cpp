@@ -34,9 +34,9 @@ constexpr struct {
 
 Action* breathe() {
     const auto to = [](float seconds, float x, float y) { return scaleTo(seconds, x, y); };
-    return forever(sequence({easeOut(Curve::sine, to(0.3f, 1.1f, 0.9f)), easeInOut(Curve::sine, to(0.15f, 0.9f, 1.1f)),
-                             easeInOut(Curve::sine, to(0.1f, 1.05f, 0.95f)), easeInOut(Curve::sine, to(0.07f, 1, 1)),
-                             wait(2)}));
+    return forever(
+        sequence({easeOut(Curve::sine, to(0.3f, 1.1f, 0.9f)), easeInOut(Curve::sine, to(0.15f, 0.9f, 1.1f)),
+                  easeInOut(Curve::sine, to(0.1f, 1.05f, 0.95f)), easeInOut(Curve::sine, to(0.07f, 1, 1)), wait(2)}));
 }
 
 }  // namespace
@@ -78,8 +78,8 @@ bool GotFundsInformer::init() {
 
 void GotFundsInformer::buildGift() {
     const auto& [amount, currency] = PlayfabHelper::lastBoughtMoneyPack;
-    const auto gift = std::find_if(std::begin(gifts), std::end(gifts),
-                                   [&](const auto& each) { return each.currency == currency; });
+    const auto gift =
+        std::find_if(std::begin(gifts), std::end(gifts), [&](const auto& each) { return each.currency == currency; });
     const bool known = gift != std::end(gifts);
     const Size size = box_->size();
     const Vec2 middle{boxMiddle.x * size.width, boxMiddle.y * size.height};

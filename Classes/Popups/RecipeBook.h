@@ -1,5 +1,5 @@
-// The cookbook: on the left page the named pizzas, six at a time, on the right what belongs on the one that was touched.
-// Those that the player hasn't made yet are hidden.
+// The cookbook: on the left page the named pizzas, six at a time, on the right what belongs on the one that was
+// touched. Those that the player hasn't made yet are hidden.
 #pragma once
 
 #include <vector>

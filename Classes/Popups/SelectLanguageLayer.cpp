@@ -19,9 +19,7 @@ constexpr int rivalShops = 9;
 
 // Shares of the window.
 constexpr float border = 0.086f, firstRow = 0.075f, rowHeight = 0.145f;
-constexpr struct {
-    float name, box;
-} columns[] = {{0.086f, 0.474f}, {0.552f, 0.94f}};
+constexpr struct { float name, box; } columns[] = {{0.086f, 0.474f}, {0.552f, 0.94f}};
 
 int languageInUse() {
     const std::string code = Translation::getUnifiedLanguageName(getSystemLanguage(false));
@@ -56,8 +54,10 @@ bool SelectLanguageLayer::init(std::function<void(const std::string&)> chosen) {
     for (int i = 0; i < languageCount; ++i) {
         const auto& column = columns[i / rows];
         const float y = list->innerSize().height - size.height * (firstRow + rowHeight * float(i % rows));
-        auto* box = CheckBox::create({.back = "ui/checkbox_back", .selectedBack = "ui/checkbox_back",
-                                      .mark = "ui/checkbox_mark", .disabledBack = "ui/checkbox_back",
+        auto* box = CheckBox::create({.back = "ui/checkbox_back",
+                                      .selectedBack = "ui/checkbox_back",
+                                      .mark = "ui/checkbox_mark",
+                                      .disabledBack = "ui/checkbox_back",
                                       .disabledMark = "ui/checkbox_mark"});
         box->setAnchor({1, 0.5f});
         box->setPosition({size.width * column.box - edge, y});

@@ -22,8 +22,8 @@ bool UpdateRewardLayer::init() {
     ribbon->add(boy);
     ribbon->setX(ribbon->position().x + 0.2f * boy->size().width);
 
-    addText(_x("Thank you for updating!\nHere is a little gift for you.", "Message for the Update Reward popup"), 0.065f,
-            {0.5f, 0.77f}, {0.8f, 0.2f});
+    addText(_x("Thank you for updating!\nHere is a little gift for you.", "Message for the Update Reward popup"),
+            0.065f, {0.5f, 0.77f}, {0.8f, 0.2f});
     addPicture("UpdateReward/dottedline", {0.5f, 0.64f});
     buildGift();
     addButton("ui/greenbutton", _x("Claim", "Button label for the Update Reward Claim button"), {0.5f, 0.18f},

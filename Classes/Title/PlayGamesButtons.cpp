@@ -61,8 +61,8 @@ bool PlayGamesButtons::init(float lowest) {
     lowest_ = lowest;
     if (isAmazonVersion()) return true;
     const bool isApple = getPlatformCode() == "ios";
-    signIn_ = titleButton(isApple ? "UI2_title_applegameicon" : "UI2_title_googlegameicon",
-                          [] { GameCenter::login(); });
+    signIn_ =
+        titleButton(isApple ? "UI2_title_applegameicon" : "UI2_title_googlegameicon", [] { GameCenter::login(); });
     leaderboard_ = titleButton("UI2_title_leadericon", [] { GameCenter::showScores(); });
     achievements_ = titleButton("UI2_title_achieveicon", [] { GameCenter::showAchievements(); });
     for (AdvButton* button : {signIn_, leaderboard_, achievements_}) {

@@ -1,8 +1,8 @@
 // What people write into tables by hand, slips of the pen included.
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Device.h"
-#include "Shell/AmountText.h"
 #include "OwnTables.h"
+#include "Shell/AmountText.h"
 
 namespace {
 

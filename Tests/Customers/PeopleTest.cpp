@@ -110,7 +110,8 @@ TEST_F(People, StewardsComeAndGoTogether) {
 
     bool here = false, gone = false;
     stewards->hide();
-    stewards->popUp(0, [&] { here = true; }, 0.75f);
+    stewards->popUp(
+        0, [&] { here = true; }, 0.75f);
     pilot->step(25);
     EXPECT_FALSE(here) << "the last ones are still to come";
     look("coming");

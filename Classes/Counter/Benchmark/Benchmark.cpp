@@ -57,7 +57,8 @@ public:
         for (int i = 0; i < 5; ++i) {
             Character* guest = Character::create(GameManager::getInstance()->getCustomer(day, true, 0), nullptr);
             shop->attachCustomer(guest, false, false);
-            guest->popUp(0, [guest] { guest->startBobbing(); }, 0.75f);
+            guest->popUp(
+                0, [guest] { guest->startBobbing(); }, 0.75f);
         }
         pilot_.step(60);
     }
