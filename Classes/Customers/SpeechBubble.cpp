@@ -20,10 +20,12 @@ constexpr char buttonFrame[] = "ui/dialogue_button_normal";
 constexpr float largestText = 0.87f;
 constexpr float smallestText = 0.3f;  // then it is shown even if it doesn't fit
 constexpr float usualLines = 3;
+constexpr float slightlySmaller = 0.72f;
 constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
 constexpr float lastSeconds = 1;
 constexpr float hurry = 3;
+constexpr float glanceSeconds = 0.4f;
 constexpr char pauseMark = 7;
 
 // The parts of the box's frame, as shares of the picture's height.
@@ -128,14 +130,23 @@ void SpeechBubble::fitText(const std::string& text, Size room, bool hasAnswers) 
         text_->setMaxWidth((room.width - 2 * topEdge * edge) / scale);
         return scale * text_->size().height <= room.height - margins - scale * answer;
     };
-    for (float scale = largestText; !tryScale(scale) && scale > smallestText;)
-        scale = std::max(0.95f * scale, smallestText);
-
-    float height = textScale_ * text_->size().height;
-    // From one line to the next the answers stay below the player's finger.
-    if (hasAnswers)
-        height = std::max(height, std::min(usualLines * textScale_ * text_->lineHeight(),
-                                           room.height - margins - textScale_ * answer));
+    const auto fit = [&] {
+        for (float scale = largestText; !tryScale(scale) && scale > smallestText;)
+            scale = std::max(0.95f * scale, smallestText);
+        return textScale_ * text_->size().height;
+    };
+    float height = fit();
+    // From one line to the next the answers stay below the player's finger: a little longer text is a little smaller.
+    if (hasAnswers) {
+        const float usual = usualLines * largestText * text_->lineHeight();
+        for (float scale = textScale_; height > usual && scale > slightlySmaller;) {
+            scale *= 0.97f;
+            tryScale(scale);
+            height = textScale_ * text_->size().height;
+        }
+        if (height > usual) height = fit();
+        height = std::max(height, std::min(usual, room.height - margins - textScale_ * answer));
+    }
     setSize({room.width, margins + height});
     text_->setAnchor({0, 1});
     text_->setPosition({topEdge * edge, size().height - (margins - (bottomEdge - topEdge) * edge) / 2});
@@ -188,6 +199,9 @@ AdvButton* SpeechBubble::answerButton(const DialogueButtonItem& answer) {
         }
     }
     button->addTapCallback([this, answer, words] { speaker_.answered(answer, words); });
+    // Who has just tapped the last line away hasn't seen yet what is asked.
+    button->setEnabled(false);
+    button->run(engine::sequence({engine::wait(glanceSeconds), engine::call([button] { button->setEnabled(true); })}));
     button->setBaseScale(textScale_);
     button->setAnchor({0.5f, 0});
     return button;

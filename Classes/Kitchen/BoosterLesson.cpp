@@ -23,8 +23,8 @@ void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven, std::f
 
 void BoosterLesson::pointToBoosterButton() {
     AdvButton* const button = oven_->boosterButton();
-    if (!button || !button->isVisible()) {
-        TutorialSystem::getInstance()->nextState();  // nothing to show
+    if (!button || !button->isVisible() || !button->isEnabled()) {
+        TutorialSystem::getInstance()->nextState();  // nothing to show, or he has found it himself
         return;
     }
     ledAway_ = true;

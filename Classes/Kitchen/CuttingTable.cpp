@@ -1,5 +1,7 @@
 #include "Kitchen/CuttingTable.h"
 
+#include <algorithm>
+
 #include "Engine/Actions/Actions.h"
 #include "Profile/PlayerProfile.h"
 
@@ -97,9 +99,21 @@ float angleOf(Vec2 point, const Rect& area) {
 bool CuttingTable::takeCutter(Vec2 point) {
     if (!cutter_->isVisible() || !cutter_->box().contains(point) || !kitchen_->pizzaIn(Pizza::State::onCuttingTable))
         return false;
+    swipe_.reset();
     showCutter(false);
     laser_->setVisible(true);
     laser_->setRotation(-angleOf(point, cuttingArea_));
+    return true;
+}
+
+bool CuttingTable::beginSwipe(Vec2 point) {
+    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    if (!cutter_->isVisible() || !pizza || !cuttingArea_.contains(point)) return false;
+    if (std::ranges::none_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
+            return 2 * pizza->getCutCount() < wanted.cuts;  // a cut makes two more slices
+        }))
+        return false;
+    swipe_ = point;
     return true;
 }
 
@@ -111,7 +125,10 @@ void CuttingTable::aim(Vec2 point) {
 }
 
 void CuttingTable::cut(Vec2 point) {
-    Pizza* pizza = laser_->isVisible() ? kitchen_->pizzaIn(Pizza::State::onCuttingTable) : nullptr;
+    const Vec2 middle = cuttingArea_.centre();
+    // From one side to the other.
+    const bool across = !swipe_ || (point - middle).dot(*swipe_ - middle) < 0;
+    Pizza* pizza = across && laser_->isVisible() ? kitchen_->pizzaIn(Pizza::State::onCuttingTable) : nullptr;
     if (pizza) pizza->placeCut(angleOf(point, cuttingArea_), false, true);
     putCutterBack();
     kitchen_->updateTutorialState();

@@ -1,6 +1,8 @@
 // Where a baked pizza is cut: by hand along a laser line, or by itself. Beside it is the place for the boxes.
 #pragma once
 
+#include <optional>
+
 #include "Engine/Nodes/Sprite.h"
 #include "Kitchen/Kitchen.h"
 #include "Widgets/AdvButton.h"
@@ -29,6 +31,8 @@ public:
     // --- Cutting by hand. Points in the kitchen's space.
     // False when it wasn't the cutter that was touched, or there is nothing to cut.
     bool takeCutter(engine::Vec2 point);
+    // Many swipe across the pizza without the cutter. That cuts, too, until it has the slices that somebody wants.
+    bool beginSwipe(engine::Vec2 point);
     engine::Node* laser() const { return laser_; }
     // Not from the middle: it has no direction. Who swipes across it cuts where he leaves it.
     void aim(engine::Vec2 point);
@@ -48,4 +52,5 @@ private:
     AdvButton* leftSpot_ = nullptr;
     AdvButton* rightSpot_ = nullptr;
     bool left_ = false;
+    std::optional<engine::Vec2> swipe_;  // where it began
 };

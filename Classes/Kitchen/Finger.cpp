@@ -45,6 +45,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     dragging_ = false;
     dough_ = -1;
     topped_ = nullptr;
+    early_.clear();
     waits_ = scoops_ = browses_ = false;
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
@@ -60,7 +61,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     if (takePizza(location_)) return true;
     // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
     if (shelf_->covers(point)) return scoops_ = true;
-    if (cutting_->takeCutter(point)) {
+    if (cutting_->takeCutter(point) || cutting_->beginSwipe(point)) {
         kitchen_->held = cutting_->laser();
         shelf_->deselectTopping();
         kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
@@ -130,8 +131,23 @@ bool Finger::startTopping(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
     }
     topped_ = pizza;
     // Everything else falls when the finger is lifted.
-    if (isSpread(topping)) placeTopping(place);
+    if (isSpread(topping)) spreadFrom(point);
     return true;
+}
+
+// What was spread while the dough still flew comes down with it.
+void Finger::spreadFrom(Vec2 point) {
+    early_.push_back(point);
+    bool begun = false;
+    for (const Vec2 earlier : std::exchange(early_, {})) {
+        const Vec2 world = kitchen_->room->toWorld(earlier);
+        if (begun) {
+            paint(world);
+        } else if (earlier.distance(topped_->position()) < reach(topped_)) {
+            placeTopping(topped_->fromWorld(world));
+            begun = true;
+        }
+    }
 }
 
 void Finger::startToppingBelow(Vec2 worldPoint) {
@@ -166,7 +182,10 @@ void Finger::startDrag() {
 
 void Finger::onTouchMoved(Touch& touch) {
     location_ = touch.location();
-    if (waits_) return;
+    if (waits_) {
+        early_.push_back(kitchen_->room->fromWorld(location_));
+        return;
+    }
     if (!dragging_) {
         if (!hasMovedFar(touch)) return;
         startDrag();
@@ -186,6 +205,7 @@ void Finger::onTouchMoved(Touch& touch) {
     }
     if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
         startToppingBelow(location_);
+        if (scoops_) early_.push_back(kitchen_->room->fromWorld(location_));
         return;
     }
     if (kitchen_->held && kitchen_->held == cutting_->laser()) {

@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <optional>
+#include <vector>
 
 #include "Engine/Input/Input.h"
 #include "Kitchen/Kitchen.h"
@@ -54,6 +55,7 @@ private:
     // Of a topping that was dragged out of its container.
     void startToppingBelow(engine::Vec2 worldPoint);
     bool takePizza(engine::Vec2 worldPoint);
+    void spreadFrom(engine::Vec2 point);
     // Somebody reaches for a pizza that still lands, slides or comes out of the oven.
     bool isEarly(engine::Vec2 point) const;
     void hold(engine::Node* node, engine::Vec2 worldPoint);
@@ -76,12 +78,13 @@ private:
     KitchenCamera* camera_ = nullptr;
 
     bool dragging_ = false;
-    bool waits_ = false;            // for a pizza that isn't ready
-    bool scoops_ = false;           // began on a container, and has reached no pizza yet
-    bool browses_ = false;          // along the containers: the kitchen follows
-    int dough_ = -1;                // the ball that is held
-    engine::Vec2 offset_;           // from what is held to the finger, in the kitchen's space
-    engine::Vec2 location_;         // of the finger, in the world
-    engine::RefPtr<Pizza> topped_;  // gets what is in the hand
-    engine::Vec2 lastStroke_;       // in its own space
+    bool waits_ = false;               // for a pizza that isn't ready
+    bool scoops_ = false;              // began on a container, and has reached no pizza yet
+    bool browses_ = false;             // along the containers: the kitchen follows
+    int dough_ = -1;                   // the ball that is held
+    engine::Vec2 offset_;              // from what is held to the finger, in the kitchen's space
+    engine::Vec2 location_;            // of the finger, in the world
+    engine::RefPtr<Pizza> topped_;     // gets what is in the hand
+    engine::Vec2 lastStroke_;          // in its own space
+    std::vector<engine::Vec2> early_;  // the finger's way with sauce or cheese before there was a pizza
 };

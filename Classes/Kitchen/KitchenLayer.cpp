@@ -174,6 +174,7 @@ void KitchenLayer::setupEventListener() {
     touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
     touches.ended = [this](Touch& touch) { finger_.onTouchEnded(touch); };
     touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
+    teacher_.letWork(touches, [this](Vec2 point) { return shelf_.covers(fromWorld(point)); });
     listen(std::move(touches));
 
     MouseListener mouse;

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Content/GameManager.h"
 #include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
 #include "Profile/PlayerProfile.h"
@@ -63,16 +64,35 @@ void Teacher::addBlackShroud(bool unhurried) {
     if (unhurried) shroud_->run(wait(readingSeconds));
     TouchListener everything;
     everything.swallow = true;
-    everything.began = [](Touch&) { return true; };
-    everything.ended = [this, shroud = shroud_.get()](Touch&) {
-        if (shroud != shroud_ || shroud->actionCount() > 0) return;
-        const auto then = std::exchange(then_, nullptr);
-        // Whoever goes on explaining keeps the dark.
-        const RefPtr<ColourLayer> former = shroud_;
-        if (then) then();
-        if (shroud_ == former) stopExplaining();
+    everything.began = [this, unhurried](Touch& touch) {
+        works_ = unhurried && isWork_ && isWork_(touch.start()) && work_.began(touch);
+        return true;
     };
+    everything.ended = [this, shroud = shroud_.get()](Touch& touch) {
+        if (std::exchange(works_, false)) work_.ended(touch);
+        tapped(shroud);
+    };
+    if (unhurried) {
+        everything.moved = [this](Touch& touch) {
+            if (works_)
+                work_.moved(touch);
+            else if (touch.location().distance(touch.start()) > GameManager::getInstance()->getDragIgnoreRadius())
+                works_ = work_.began && work_.began(touch);
+        };
+        everything.cancelled = [this](Touch& touch) {
+            if (std::exchange(works_, false)) work_.cancelled(touch);
+        };
+    }
     shroud_->listen(std::move(everything));
+}
+
+void Teacher::tapped(const ColourLayer* shroud) {
+    if (shroud != shroud_ || shroud->actionCount() > 0) return;
+    const auto then = std::exchange(then_, nullptr);
+    // Whoever goes on explaining keeps the dark.
+    const RefPtr<ColourLayer> former = shroud_;
+    if (then) then();
+    if (shroud_ == former) stopExplaining();
 }
 
 void Teacher::stopExplaining() {

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "Content/Topping.h"
+#include "Engine/Input/Listeners.h"
 #include "Engine/Nodes/ClipNode.h"
 #include "Engine/Nodes/Layer.h"
 #include "Widgets/PointingHand.h"
@@ -15,6 +16,12 @@ struct Kitchen;
 class Teacher {
 public:
     void build(Kitchen& kitchen) { kitchen_ = &kitchen; }
+    // Who works on while something short is explained loses nothing: drags, and touches that `isWork` knows by where
+    // they begin, go to `work`.
+    void letWork(engine::TouchListener work, std::function<bool(engine::Vec2 worldPoint)> isWork) {
+        work_ = std::move(work);
+        isWork_ = std::move(isWork);
+    }
 
     // Darkens the kitchen and says something, the host's interface hidden. A tap undoes all three, then `then` runs. So
     // does the kitchen when it closes, without `then`. `unhurried`: the first second's taps don't count.
@@ -49,6 +56,7 @@ public:
 
 private:
     void addBlackShroud(bool unhurried);
+    void tapped(const engine::ColourLayer* shroud);
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);
     bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
@@ -62,6 +70,9 @@ private:
     engine::RefPtr<engine::ClipNode> clippedShroud_;
     engine::RefPtr<engine::Sprite> ring_;
     std::function<void()> then_;
+    engine::TouchListener work_;
+    std::function<bool(engine::Vec2)> isWork_;
+    bool works_ = false;  // the present touch
     engine::RefPtr<PointingHand> hand_;
     engine::RefPtr<engine::ClipNode> ghosts_[2];  // sauce and cheese that the hand spreads
     engine::RefPtr<engine::Sprite> cutLine_;      // where the hand would cut

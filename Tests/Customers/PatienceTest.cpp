@@ -141,6 +141,7 @@ TEST_F(Served, QuestionsHaveAPrice) {
         CustomerDetails details = visitor(entry.who, line("Round, with holes in the cheese!", what));
         details.pizzas = {pizza(0)};
         invite(details)->startDialog(false);
+        pilot->step(15);
         if (entry.asked) tap("What?");
         EXPECT_NEAR(scene.customer->getPatientProcent(), entry.patience, 0.01f);
         scene.customer->gotPizza(100, {}, "", false);

@@ -94,6 +94,9 @@ TEST_F(Talk, LeadsFromTheFirstLineToTheOrder) {
     EXPECT_LT(customer->getPatientProcent(), patience - 0.05f) << "a question costs patience";
     EXPECT_EQ(AchievementSystem::getInstance()->getVariableValue(AchievementVariable::ASK_WHAT), 1u);
     tap("Okay");
+    EXPECT_FALSE(customer->isOrderAccepted()) << "a second tap in the same place: nobody has read that yet";
+    pilot->step(15);
+    tap("Okay");
     EXPECT_TRUE(customer->isOrderAccepted());
     EXPECT_FALSE(customer->getBubble());
     EXPECT_THAT(scene.takeNotes(), ElementsAre("order accepted"));

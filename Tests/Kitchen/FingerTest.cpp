@@ -86,10 +86,11 @@ TEST_F(FingerTest, AHastyFingerNeedNotReachTwice) {
     look(place);
     const float view = kitchen->position().x;
     pilot->press(kitchen->toWorld(place - aside));
-    for (int i = 0; i < 60; ++i) {
+    for (int i = 0; i < 20; ++i) {
         pilot->move(kitchen->toWorld(i % 2 ? place - aside : place + aside));
         pilot->step();
     }
+    wait(1);
     pilot->release(kitchen->toWorld(place));
     const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
     ASSERT_TRUE(pizza);
@@ -110,6 +111,16 @@ TEST_F(FingerTest, AHastyFingerNeedNotReachTwice) {
     EXPECT_EQ(pizza->getCutCount(), 0) << "which way?";
     drag(cutter, cuttingTable() * 2 - cutter);
     EXPECT_EQ(pizza->getCutCount(), 1) << "straight across";
+
+    // Without the cutter, from beside the pizza.
+    const Vec2 beside(0, 0.48f * kitchen->cuttingTable().cuttingArea().size.height);
+    drag(cuttingTable() - beside, cuttingTable() + beside * 0.9f);
+    EXPECT_EQ(pizza->getCutCount(), 2);
+    drag(cuttingTable() - beside, cuttingTable() - beside + Vec2(60, 0));
+    EXPECT_EQ(pizza->getCutCount(), 2) << "not across";
+    drag(cuttingTable() + beside * 0.9f, cuttingTable() + Vec2(50, -beside.y));
+    drag(cuttingTable() + beside * 0.9f, cuttingTable() + Vec2(-50, -beside.y));
+    EXPECT_EQ(pizza->getCutCount(), 3) << "nobody wants more than six slices";
 }
 
 TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {

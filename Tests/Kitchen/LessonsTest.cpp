@@ -271,6 +271,19 @@ TEST_F(LessonsTest, PepperoniAreUnlockedByTheirLesson) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI);
 }
 
+TEST_F(LessonsTest, WhoWorksOnWhileItIsExplainedLosesNothing) {
+    open();
+    order("[sa, ch|sa, ch, pe]");
+    kitchen->setHalfAndHalfTutorialPending(true);
+    takeDough();
+    ASSERT_NE(counter.banner, "");
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    take(Topping::SAUCE);
+    drag(pizza->position() - Vec2(80, 40), pizza->position() + Vec2(80, 40));
+    EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 3);
+    EXPECT_EQ(counter.banner, "") << "he has seen it";
+}
+
 TEST_F(LessonsTest, WhatALessonShowsCostsNothing) {
     open();
     order("[sa, ch, pe, sg]");
