@@ -9,6 +9,7 @@
 #include "Counter/CounterLayer.h"
 #include "Counter/FriendInNeed.h"
 #include "Customers/Character.h"
+#include "Customers/DialogueSystem.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
@@ -38,10 +39,11 @@ constexpr char challenger[] = "Zovozazizo";
 
 void CounterLayer::closeShop() {
     shop()->removeOtherCustomers();
-    const Character* guest = customer();
-    // Who still chooses comes too late. Only the courier has an appointment, and a challenge would count as lost.
+    Character* guest = customer();
+    // Who still chooses comes too late, says so and goes. Only the courier has an appointment, and a challenge would
+    // count as lost.
     if (guest && !guest->isOrderAccepted() && !guest->details().isCourier() && guest->details().questId != challenger)
-        return dismissCustomer(false);
+        return guest->say(DialogueSystem::getInstance()->getDialogueItem("closing_time"));
     AudioManager::getInstance()->PlaySoundEffect("Audio/endtimer");
     if (!guest) endDay();
 }
