@@ -199,7 +199,8 @@ Vec2 Oven::placeFor(Pizza::State state) const {
 
 bool Oven::take(const DroppedPizza& dropped) {
     const bool board = dropped.board.size.width > 0 && dropped.board.intersects(entry_);
-    if (!board && !dropped.over(entry_)) return false;
+    // Who wants it baked again often lets it go on the oven's front.
+    if (!board && !dropped.over(entry_) && !hides(dropped.finger)) return false;
     const RefPtr<Pizza> pizza = dropped.pizza;
     if (kitchen_->isTaken(Pizza::State::enteringOven, pizza)) return false;
 

@@ -69,8 +69,11 @@ void Teacher::addBlackShroud(bool unhurried) {
         return true;
     };
     everything.ended = [this, shroud = shroud_.get()](Touch& touch) {
-        if (std::exchange(works_, false)) work_.ended(touch);
+        const bool worked = std::exchange(works_, false);
+        if (worked) work_.ended(touch);
         tapped(shroud);
+        // The pot that was spoken of needn't be tapped again.
+        if (!worked && !isExplaining() && isWork_ && isWork_(touch.location()) && work_.began(touch)) work_.ended(touch);
     };
     if (unhurried) {
         everything.moved = [this](Touch& touch) {

@@ -271,6 +271,15 @@ TEST_F(LessonsTest, PepperoniAreUnlockedByTheirLesson) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI);
 }
 
+TEST_F(LessonsTest, ThePotThatIsSpokenOfNeedNotBeTappedAgain) {
+    beginFirstDay();
+    wait(1);
+    readBanner();
+    takeDough();
+    while (counter.banner != "") take(Topping::SAUCE);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::SAUCE);
+}
+
 TEST_F(LessonsTest, WhoWorksOnWhileItIsExplainedLosesNothing) {
     open();
     order("[sa, ch|sa, ch, pe]");

@@ -96,7 +96,7 @@ TEST_F(OvenTest, WhoLikesItWellDoneGetsItBakedTwice) {
     open();
     Pizza* pizza = putIntoOven();
     const double once = secondsUntilBaked(pizza);
-    drag(pizza->position(), kitchen->oven().entryArea().centre());
+    drag(pizza->position(), kitchen->oven().insideArea().centre());
     EXPECT_EQ(pizza->getState(), State::enteringOven);
     EXPECT_NEAR(secondsUntilBaked(pizza), once, 1);
     EXPECT_EQ(pizza->getBakeStage(), 2);
