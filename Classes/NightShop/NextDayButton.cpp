@@ -27,6 +27,7 @@ using I18N::_x;
 namespace {
 
 constexpr int lastDayOfChapter1 = 30;
+constexpr float secondsAfterOpening = 0.8f;
 
 constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
                                         FunnelPointsType::NEXT_DAY_PRESSED_3, FunnelPointsType::NEXT_DAY_PRESSED_4};
@@ -98,6 +99,11 @@ void NextDayButton::refresh() {
     if (!waiting_ || hasToShopFirst(day_)) return;
     waiting_ = false;
     popIn();
+}
+
+void NextDayButton::ignoreDoubleTap() {
+    setTouchable(false);
+    scheduleOnce("touchable", secondsAfterOpening, [this](float) { setTouchable(true); });
 }
 
 void NextDayButton::showFunds() {

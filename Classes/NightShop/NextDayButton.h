@@ -22,6 +22,8 @@ public:
     // Looks at the player's funds and tonight's errands; does so by itself when the funds change. A button that comes
     // late pops in, with a hand on it.
     void refresh();
+    // It has come up where another button was just pressed: a double tap must not skip the evening.
+    void ignoreDoubleTap();
 
 private:
     void showFunds();

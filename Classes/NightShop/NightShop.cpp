@@ -249,6 +249,7 @@ void NightShop::redecorated() {
 // ======== Lessons
 
 void NightShop::welcome() {
+    nextDayButton_->ignoreDoubleTap();
     const std::optional<Errand> errand = nextErrand(night_.day);
     if (errand && errand->card == "TipsJar" && mainTabs_->isVisible())
         TutorialSystem::getInstance()->startTipsJarGuide();

@@ -148,6 +148,9 @@ TEST_F(NightTest, TheReceiptLeadsToTheShopAndTheShopToTheNextDay) {
     pilot->step(5);
     tap("next day");
     wait();
+    EXPECT_EQ(way, Way{}) << "a double tap must not skip the evening";
+    tap("next day");
+    wait();
     EXPECT_EQ(way, Way{"news"});
 }
 
