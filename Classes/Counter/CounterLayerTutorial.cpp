@@ -11,6 +11,7 @@
 #include "Engine/Nodes/NineSlice.h"
 #include "Engine/Stage/Stage.h"
 #include "Kitchen/KitchenLayer.h"
+#include "Quests/QuestManager.h"
 #include "Server/Analytics.h"
 #include "Shell/I18N.h"
 #include "Shop/CounterQuestTablet.h"
@@ -106,7 +107,10 @@ void CounterLayer::onDeliveryReminder(int) {
 
 // ======== Pointing at buttons
 
+// Who has already collected his reward while she was still talking needs no lesson.
 void CounterLayer::onZavidOpen() {
+    const QuestManager* quests = QuestManager::getInstance();
+    if (quests->getQuestCollectedToday() || !quests->getQuestExists()) return dismissCustomer(false);
     TutorialSystem::getInstance()->pointZaVid();
 }
 

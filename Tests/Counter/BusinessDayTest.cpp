@@ -6,6 +6,7 @@
 #include "Engine/System/Clock.h"
 #include "PlayedCounter.h"
 #include "Quests/AchievementSystem.h"
+#include "Quests/QuestManager.h"
 #include "Shell/GameEvents.h"
 
 using namespace engine;
@@ -242,6 +243,17 @@ TEST_F(BusinessDay, ALessonEndsWithItsTeacher) {
     counterLayer->makeCustomerDismiss();
     ASSERT_TRUE(pilot->runUntil([&] { return !shop->getCustomer(); }, 100));
     EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::none);
+}
+
+TEST_F(BusinessDay, WhoHasCollectedHisRewardIsNotSentForIt) {
+    launch();
+    openShop(9);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
+    QuestManager::getInstance()->collectQuest();
+    counterLayer->onZavidOpen();
+    pilot->step(2);
+    EXPECT_FALSE(pilot->find<TutorialOverlay>());
+    EXPECT_TRUE(pilot->runUntil([&] { return !shop->getCustomer(); }, 100));
 }
 
 TEST_F(BusinessDay, AnInvitationReadTooLongSendsNobodyElseAway) {
