@@ -180,6 +180,11 @@ Sprite* PlacedDecor::find(int id) const {
     return item ? item->placedSprite : nullptr;
 }
 
+Sprite* PlacedDecor::tableSet() const {
+    const InteriorItem* set = first([](const InteriorItem& i) { return i.type == "TABLE_ITEMS"; });
+    return set ? set->placedSprite : nullptr;
+}
+
 Sprite* PlacedDecor::cashRegister() const {
     const InteriorItem* item = first([](const InteriorItem& i) { return i.type == "COUNTER_ITEM" && i.place == "CI"; });
     return item ? item->placedSprite : nullptr;

@@ -21,6 +21,7 @@ public:
     bool isTaken(const std::string& place) const;
     // These are null when there is none.
     engine::Sprite* find(int id) const;
+    engine::Sprite* tableSet() const;
     engine::Sprite* cashRegister() const;
     engine::Sprite* lamppost() const;
 

@@ -92,7 +92,13 @@ float ShopInteriorController::unbox(const InteriorItem& item, float delay) {
     Sprite* thing = decor_->find(item.id);
     if (!thing) return delay;
     const float height = size().height / 10;
-    if (thing->frame()) return dropIntoPlace(thing, delay, height);
+    if (thing->frame()) {
+        const float time = dropIntoPlace(thing, delay, height);
+        // Nothing hangs in the air until there are tables.
+        Sprite* set = item.type == "TABLE" ? decor_->tableSet() : nullptr;
+        if (set) set->run(sequence({hide(), wait(time), show()}));
+        return time;
+    }
     // A set for several tables comes at once.
     float time = delay;
     for (const auto& each : thing->children()) time = dropIntoPlace(each, delay, height);
