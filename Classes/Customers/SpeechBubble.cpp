@@ -24,6 +24,7 @@ constexpr float slightlySmaller = 0.72f;
 constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
 constexpr float lastSeconds = 1;
+constexpr float readingSeconds = 0.025f;  // a letter
 constexpr float hurry = 3;
 constexpr float glanceSeconds = 0.4f;
 constexpr char pauseMark = 7;
@@ -174,7 +175,8 @@ void SpeechBubble::type(const std::string& text, bool hasAnswers) {
     }
     steps.push_back(call([this] { speaker_.stop(); }));
     if (!hasAnswers) {
-        steps.push_back(wait(lastSeconds));
+        // The last words are read when they stand there, not while they come.
+        steps.push_back(wait(std::max(lastSeconds, readingSeconds * float(letter))));
         steps.push_back(call([this] { speaker_.finished(); }));
     }
     typing_ = engine::speed(engine::sequence(steps), 1);

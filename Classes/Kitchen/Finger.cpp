@@ -260,7 +260,10 @@ void Finger::drag(const Touch& touch) {
     const float half = pizza ? reach(pizza) : held->box().size.width / 2;
     const Node* room = kitchen_->room;
     const float middle = held->position().x;
-    camera_->dragTo(room->toWorld({middle - half, 0}).x, room->toWorld({middle + half, 0}).x, touch.delta().x);
+    // It may hang beside the finger, at a corner of its board.
+    const float finger = touch.location().x;
+    camera_->dragTo(std::min(finger, room->toWorld({middle - half, 0}).x),
+                    std::max(finger, room->toWorld({middle + half, 0}).x), touch.delta().x);
     follow();
 }
 
