@@ -5,6 +5,7 @@
 
 #include "Content/Decoration.h"
 #include "Content/GameManager.h"
+#include "Content/TextTable.h"
 #include "Engine/Input/Events.h"
 #include "NightShop/CardShelf.h"
 #include "NightShop/InteriorPreviewLayer.h"
@@ -139,6 +140,20 @@ void askForTables(bool owned) {
                I18N::_x("Okay", "Caption for button to close notification popup"), "", nullptr);
 }
 
+// A thing that has to make room is easily overlooked in the picture, and then it seems lost.
+std::string previewTitle(const InteriorItem& item) {
+    if (item.type != "DECOR" && item.type != "COUNTER_ITEM" && item.type != "POSTER") return item.name;
+    for (const InteriorItem& other : decoration::currentLook().items) {
+        if (other.place != item.place || other.id == item.id) continue;
+        std::string title =
+            I18N::_x("[item] instead of [other]", "Title of a decoration's preview: what has to make room");
+        replaceAll(title, "[item]", item.name);
+        replaceAll(title, "[other]", other.name);
+        return title;
+    }
+    return item.name;
+}
+
 void offer(NightShop* shop, const InteriorItem& item) {
     const auto agreed = [shop, item](bool) { buy(shop, item); };
     if (item.type == "PIZZABOX") {
@@ -146,7 +161,7 @@ void offer(NightShop* shop, const InteriorItem& item) {
                                      Topping::NONE)
             ->show();
     } else {
-        InteriorPreviewLayer::create(shopWith(item), item.name, priceOf(item), agreed)->show();
+        InteriorPreviewLayer::create(shopWith(item), previewTitle(item), priceOf(item), agreed)->show();
     }
 }
 
@@ -160,7 +175,7 @@ void tapped(NightShop* shop, const InteriorItem& item) {
 
 void looked(NightShop* shop, const InteriorItem& item) {
     if (lacksTables(item)) return askForTables(true);
-    InteriorPreviewLayer::create(shopWith(item), item.name, std::nullopt, [shop, item](bool) {
+    InteriorPreviewLayer::create(shopWith(item), previewTitle(item), std::nullopt, [shop, item](bool) {
         if (stateOf(item) == CardState::owned) use(shop, item);
     })->show();
 }

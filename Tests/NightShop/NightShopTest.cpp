@@ -168,12 +168,14 @@ TEST_F(NightShopping, ANewOvenNeedsNoRepair) {
 }
 
 TEST_F(NightShopping, LookingAtSomethingChangesNothing) {
-    constexpr int pepperoniPoster = 6;
-    profile->unlockDecorItem(pepperoniPoster, StoreMode::current);
+    constexpr int pepperoniPoster = 6, moonPoster = 150;
+    for (const int poster : {pepperoniPoster, moonPoster}) profile->unlockDecorItem(poster, StoreMode::current);
+    profile->activateDecorItem(moonPoster, StoreMode::current);
     openShop(10, 0, 0);
     cards(PanelTabType::posters);
     tap("preview");
     pilot->step(15);
+    EXPECT_TRUE(pilot->findText("Pepperoni Poster instead of Pizza Moon Poster"));
     pilot->key(KeyCode::back);
     pilot->step(20);
     EXPECT_FALSE(profile->isDecorItemActivated(pepperoniPoster));
