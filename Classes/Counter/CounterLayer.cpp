@@ -24,6 +24,7 @@
 #include "Shell/Clock.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/GameEvents.h"
+#include "Shell/I18N.h"
 #include "Shop/CounterQuestTablet.h"
 #include "Shop/ShopInteriorController.h"
 #include "Store/StoreLayer.h"
@@ -266,5 +267,7 @@ void CounterLayer::openTablet(const std::string& app) {
 }
 
 PromptLayer* CounterLayer::showQuitPopup() {
-    return showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
+    return showQuitPrompt(
+        this, [] { GameManager::getInstance()->gotoStartScene(); },
+        I18N::_x("The day will start over.", "What quitting in the middle of a day costs"));
 }

@@ -22,6 +22,7 @@ public:
     void slideOut();  // folds the big one first
     void zoom();
     void fold();
+    bool isUnfolded() const { return dark_ && !folding_; }
 
 private:
     float writeTalk();

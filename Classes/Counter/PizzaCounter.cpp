@@ -87,7 +87,9 @@ void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
     // A lesson may point at what the menu holds.
-    if (hud_ && hud_->menu() && hud_->menu()->isExpanded() && !TutorialSystem::getInstance()->isActive())
+    if (hud_ && hud_->ticket() && hud_->ticket()->isUnfolded())
+        hud_->ticket()->fold();
+    else if (hud_ && hud_->menu() && hud_->menu()->isExpanded() && !TutorialSystem::getInstance()->isActive())
         hud_->menu()->setSelected(false, true);
     else
         askToQuit();

@@ -202,7 +202,7 @@ bool Oven::take(const DroppedPizza& dropped) {
     // Who wants it baked again often lets it go on the oven's front.
     if (!board && !dropped.over(entry_) && !hides(dropped.finger)) return false;
     const RefPtr<Pizza> pizza = dropped.pizza;
-    if (kitchen_->isTaken(Pizza::State::enteringOven, pizza)) return false;
+    if (isEntryTaken(pizza)) return false;
 
     // From the exit it would stand in the queue twice.
     std::erase(queue_, pizza);
@@ -215,6 +215,14 @@ bool Oven::take(const DroppedPizza& dropped) {
                              kitchen_->updateTutorialState();
                          })}));
     return true;
+}
+
+// Until the belt has carried the last one out of the way.
+bool Oven::isEntryTaken(const Pizza* newcomer) const {
+    const float free = entry_.midX() + 2 * newcomer->getRadius() * newcomer->scale();
+    return std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& other) {
+        return other != newcomer && other->getState() == Pizza::State::enteringOven && other->position().x < free;
+    });
 }
 
 void Oven::takeBack(Pizza* pizza) {
@@ -269,8 +277,8 @@ void Oven::bake(Pizza* pizza, float seconds) {
         return;
     }
 
-    const float radius = pizza->getRadius() * pizza->scale();
-    pizza->setX(pizza->position().x + beltSpeed_ * seconds);
+    const float radius = pizza->getRadius() * pizza->scale(), before = pizza->position().x;
+    pizza->setX(before + beltSpeed_ * seconds);
     // Raw until it begins to pass the middle, done when it is through.
     const float done = pizza->position().distance(entry) - (middle.distance(entry) - radius);
     pizza->setCookState(std::clamp(done / (2 * radius), 0.0f, 1.0f));
@@ -279,8 +287,8 @@ void Oven::bake(Pizza* pizza, float seconds) {
         pizza->setState(Pizza::State::inOven);
     if (isJammed() && pizza != queue_.front()) {
         if (pizza->getState() == Pizza::State::inOven)
-            pizza->setPosition(middle);
-        else if (queue_.size() >= 3)
+            pizza->setX(std::max(middle.x, before));
+        else if (queue_.size() >= 3 && pizza == queue_.back())
             pizza->setPosition(entry);
     }
     if (pizza->getState() == Pizza::State::inOven && pizza->position().x > exit.x) finish(pizza);

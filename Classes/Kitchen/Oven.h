@@ -63,6 +63,7 @@ private:
     void bake(Pizza* pizza, float seconds);
     // Its front waits at the exit.
     bool isJammed() const;
+    bool isEntryTaken(const Pizza* newcomer) const;
     void forgetPizzasThatLeft();
 
     Kitchen* kitchen_ = nullptr;

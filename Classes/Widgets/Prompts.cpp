@@ -14,8 +14,10 @@ PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const 
     return prompt;
 }
 
-PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit) {
-    return showPrompt(screen, I18N::_x("Are you sure you want to quit?", "Confirmation dialog for exit to main menu"),
+PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit, const std::string& loss) {
+    const std::string question =
+        I18N::_x("Are you sure you want to quit?", "Confirmation dialog for exit to main menu");
+    return showPrompt(screen, loss.empty() ? question : question + "\n" + loss,
                       I18N::_x("Resume", "Title for negative button in confirmation popup"),
                       I18N::_x("Quit", "Title for positive button in confirmation popup"),
                       [quit = std::move(quit)](bool stay) {

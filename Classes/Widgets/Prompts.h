@@ -9,5 +9,5 @@
 // An empty word makes no button. Closed without a button there is no answer.
 PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const std::string& yes, const std::string& no,
                         std::function<void(bool yes)> answer, bool closeVisible = false);
-// "Are you sure?" for whoever leaves a screen.
-PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit);
+// "Are you sure?" for whoever leaves a screen. `loss`: what that costs him.
+PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit, const std::string& loss = "");

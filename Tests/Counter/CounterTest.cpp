@@ -265,6 +265,12 @@ TEST_F(Counter, TheTicketUnfoldsAndGoesWithTheOrder) {
 
     pilot->tap(small);
     wait(1);
+    pilot->key(engine::KeyCode::back);
+    wait(1);
+    EXPECT_TRUE(small->isVisible()) << "the back key folds it, too";
+
+    pilot->tap(small);
+    wait(1);
     stall->transferPizzasFromKitchen({made()});
     wait(2);
     EXPECT_FALSE(small->isVisible()) << "the order is over while the ticket is unfolded";
