@@ -1,5 +1,6 @@
 #include "Customers/CharacterCollectionView.h"
 
+#include "Content/GameManager.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Nodes/ClipNode.h"
@@ -17,7 +18,6 @@ using engine::Vec2;
 namespace {
 
 constexpr engine::Colour pressedTint{178, 178, 178};
-constexpr engine::Colour newMarkColour{255, 0, 0};
 constexpr float wallHeight = 0.95f;  // of the window
 constexpr float widest = 0.95f;      // of the screen
 
@@ -101,9 +101,14 @@ void CharacterCollectionView::addPortrait(engine::Node* page, const Photo& photo
 }
 
 void CharacterCollectionView::addNewMark(engine::Node* portrait) {
-    engine::Label* mark = gameLabel(I18N::_x("New!", "mark on newly unlocked character"), newMarkColour);
-    mark->setShadow({255, 255, 255, 255}, {0, -2});
-    mark->setAnchor({1, 0.7f});
+    auto* mark = engine::NineSlice::fromFrame("famous/new_tag");
+    const float height = mark->originalSize().height;
+    engine::Label* word = addGameLabel(mark, I18N::_x("New!", "mark on newly unlocked character"),
+                                       engine::Colour::white, 0.6f * height, {});
+    mark->setPreferredSize({word->size().width + 0.6f * height, height});
+    word->setPosition(mark->size() * 0.5f);
+    mark->setCascadeOpacity(true);
+    mark->setAnchor({1, 1});
     mark->setPosition(portrait->size());
     portrait->add(mark);
     // The close button would cover it.
@@ -128,11 +133,14 @@ void CharacterCollectionView::showDetails(const Photo& photo) {
     page->add(back, 1, "back");
 
     const float height = page->size().height;
-    addGameLabel(page, known ? lines->getDialogueText(key + "_title") : "???", textColour_, 0.09f * height,
-                 place(0.4f, 0.665f), {0, 0.5f});
-    engine::Label* text = addGameLabel(
-        page, known ? "\"" + lines->getDialogueText(key + "_come") + "\"" : lines->getDialogueText(key + "_hint"),
-        textColour_, 0.06f * height, place(0.4f, 0.57f), {0, 1});
+    engine::Label* title = addGameLabel(page, known ? lines->getDialogueText(key + "_title") : "???", textColour_,
+                                        0.09f * height, place(0.4f, 0.665f), {0, 0.5f});
+    title->setWrapping(false);
+    title->setOverflow(engine::Label::Overflow::shrink);
+    title->setTextBox({0.56f * page->size().width, 0});
+    const std::string line = lines->getDialogueText(key + (known ? "_come" : "_hint"));
+    const std::string shown = known ? "\"" + GameManager::handleAllTags(line, "m") + "\"" : line;
+    engine::Label* text = addGameLabel(page, shown, textColour_, 0.06f * height, place(0.4f, 0.57f), {0, 1});
     text->setMaxWidth(0.5f * page->size().width);
 
     if (profile->getCollectibleNewMark() != photo.name) return;

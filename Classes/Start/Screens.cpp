@@ -162,6 +162,14 @@ Scene* shopWith(const std::set<std::string>& sets) {
     return Scene::with(shop);
 }
 
+// Everybody has been here, Tavernel last.
+Scene* pictureWall() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    for (const auto& photo : CharacterCollectionView::photos) profile->setSpecialCharacterCounter(photo.name, 1);
+    profile->setCollectibleNewMark("Tavernel");
+    return CharacterCollectionView::createScene(false, nullptr);
+}
+
 // Three pizzas for the customer, or for the courier of the day's first delivery.
 template <bool courier>
 Scene* warmer() {
@@ -387,7 +395,7 @@ constexpr Screen screens[] = {
      [] {
          return Ch3LeaderboardLayer::createScene({1, 2, 3, 4, 5, 6, 7, 8, 9}, nullptr);
      }},
-    {"popup-picture-wall", [] { return CharacterCollectionView::createScene(false, nullptr); }},
+    {"popup-picture-wall", pictureWall},
     {"popup-oven-booster", [] { return OilOvenLayer::createScene({}, nullptr); }},
     {"popup-warmer", warmer<false>},
     {"popup-courier", warmer<true>},

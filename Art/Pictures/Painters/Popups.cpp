@@ -243,6 +243,10 @@ static const Painter wheelLine("AgeGate", "AgeGate/line", [](Canvas& c, const Pi
 
 // ======== The picture wall
 
+static const Painter newTag("Character Collection", "famous/new_tag", [](Canvas& c, const Picture&) {
+    c.body(box(2, 2, c.width() - 4, c.height() - 4, 12), palette::red, {.line = 3.5, .light = 0.3, .depth = 4});
+});
+
 static const Painter brickWall("Character Collection", "famous/brickwall_*", [](Canvas& c, const Picture& p) {
     const bool night = p.nameHas("night");
     c.fill(box(-2, -2, 354, 644), night ? ink(0x3A3050) : ink(0xE8D0B8));
