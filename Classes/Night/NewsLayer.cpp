@@ -113,7 +113,8 @@ void NewsLayer::addControls() {
     controls_ = NewsControls::create({.pause = [this](bool paused) { setPaused(paused); },
                                       .next = [this] { showNextStory(); },
                                       .skip = [this] { skip(); }});
-    controls_->setPosition({size().width / 2, size().height / 2});
+    // Above the television, whose pictures they would hide.
+    controls_->setPosition({size().width / 2, 0.894f * size().height});
     add(controls_, 50);
     TouchListener touched;
     touched.began = [](Touch&) { return true; };
