@@ -14,9 +14,10 @@ Scene* SpecialDeliveryLayer::createScene(std::function<void()> closed, Node* bac
 }
 
 bool SpecialDeliveryLayer::init() {
-    if (!PopupView::init(stage.inPoints({520, 320}) * 1.35f, "", true, "ui/ui_window")) return false;
+    if (!PopupView::init(stage.inPoints({520, 320}) * 1.8f, "", true, "ui/ui_window")) return false;
+    fitHeight();
     setCascadeOpacity(true);
-    constexpr float textSize = 0.06f;
+    constexpr float textSize = 0.068f;
     const auto write = [&](const std::string& text, Label::Align align, Vec2 place, Vec2 box) {
         addText(text, textSize, place, box)->setAlign(align);
     };
@@ -27,9 +28,9 @@ bool SpecialDeliveryLayer::init() {
                    "of pizza. Here is a ZaVid where you can compete in international pizza challenges to win rewards "
                    "to grow your business. Enjoy!",
                    "Body in Special Delivery Popup"),
-          Label::Align::left, {0.5f, 0.54f}, {0.84f, 0.37f});
-    write(I18N::_x("Sincerely,\nWPA.", "Footer in Special Delivery Popup"), Label::Align::right, {0.72f, 0.22f},
-          {0.32f, 0.16f});
+          Label::Align::left, {0.5f, 0.53f}, {0.84f, 0.42f});
+    write(I18N::_x("Sincerely,\nWPA.", "Footer in Special Delivery Popup"), Label::Align::right, {0.72f, 0.2f},
+          {0.32f, 0.19f});
     Sprite* knot = addPicture("ZaVid/zavid_letter_knot", {0, 1});
     const float beyond = 0.02f * knot->size().width;
     knot->setAnchor({0, 1});
