@@ -56,7 +56,10 @@ std::string forgottenWish(const std::vector<PizzaRating>& ratings) {
     constexpr std::array wishes = {PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough,
                                    PizzaDemerit::NotWellDone, PizzaDemerit::NotCut, PizzaDemerit::WrongCutCount};
     const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
-    return worst ? GameManager::getInstance()->getForgottenWishText(worst->fault) : "";
+    const bool miscounted = std::any_of(ratings.begin(), ratings.end(),
+                                        [](const PizzaRating& rating) { return rating.otherSliceCount; });
+    const PizzaDemerit fault = worst ? worst->fault : miscounted ? PizzaDemerit::WrongCutCount : PizzaDemerit::None;
+    return GameManager::getInstance()->getForgottenWishText(fault);
 }
 
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {

@@ -61,6 +61,8 @@ struct PizzaRating {
     std::vector<PizzaDemeritEntry> entries;
     // What a lucky guest adds to his tip, in cents, for eggplant that he didn't order.
     std::int32_t eggplantRoll = 0;
+    // Cut, but not into as many slices as ordered; the penalties forgive small differences.
+    bool otherSliceCount = false;
 
     float score() const { return std::min(100.0f, 100 - demerit + float(bonus)); }
     int stars() const { return starsForScore(score()); }

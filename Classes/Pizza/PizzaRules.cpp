@@ -350,6 +350,7 @@ void rateCuts(const MadePizza& pizza, int slices, PizzaRating& rating) {
         return;
     }
     const int wanted = std::max(slices, 1);
+    rating.otherSliceCount = wanted != 2 * lines;
     const float amount = float(std::clamp(std::abs(wanted - 2 * lines) * 100 / wanted, 0, 100));
     if (amount > tolerance) addPenalty(rating, "Wrong number of cuts", remark, PizzaDemerit::WrongCutCount);
     addMeasured(rating, RatingLine::slicing, "Slices amount:", amount);

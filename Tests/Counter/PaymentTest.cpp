@@ -2,6 +2,7 @@
 
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Random.h"
+#include "Pizza/PizzaRules.h"
 #include "PlayedGame.h"
 
 namespace {
@@ -109,6 +110,16 @@ TEST_F(Payment, TheGravestFaultIsComplainedAbout) {
     second.entries = {penalty(PizzaDemerit::TooLittle, 101, Topping::OLIVE), penalty(PizzaDemerit::NotCut, 140),
                       penalty(PizzaDemerit::TooLittle, 105, Topping::HAM)};
     about(PizzaDemerit::TooLittle, Topping::HAM);
+}
+
+TEST_F(Payment, WhoPraisesSixSlicesStillWantedEight) {
+    MadePizza pizza;
+    for (const float rotation : {0.0f, 60.0f, 120.0f}) pizza.cuts.push_back({.rotation = rotation});
+    PizzaRating six, eight;
+    rateCuts(pizza, 6, six);
+    rateCuts(pizza, 8, eight);
+    EXPECT_EQ(forgottenWish({six}), "");
+    EXPECT_NE(forgottenWish({six, eight}), "");
 }
 
 // Every line that he can say has to be in the table, in each of many draws.
