@@ -12,6 +12,7 @@ namespace {
 constexpr Topping meats[] = {Topping::BACON, Topping::HAM, Topping::SAUSAGE, Topping::PEPPERONI};
 constexpr std::uint8_t sliceChoices[] = {0, 2, 4, 8};
 constexpr int daysOfNovelty = 4;
+constexpr int daysOfMemory = 5;  // for a joke
 
 struct Wish {
     std::uint8_t slices = PizzaDefinition::usualCuts;
@@ -73,6 +74,13 @@ void GameManager::buildDialogsPool(int day) {
         rules.halfAndHalfOnly = false;
         dialogsPool_ = buildOrderPool(orders_, rules, expand);
     }
+    if (rules.isFirstOfGame) return;
+    // Nobody tells the joke that somebody else told a few days ago, unless they all want to try something new.
+    std::stable_partition(dialogsPool_.begin(), dialogsPool_.end(), [this, day, &rules](const PizzaOrder& order) {
+        if (rules.newTopping != Topping::NONE && orderHasTopping(order, rules.newTopping)) return true;
+        const auto told = lastTold_.find(order.rowNumber);
+        return told == lastTold_.end() || told->second > day || day - told->second > daysOfMemory;
+    });
 }
 
 void GameManager::buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings) {
@@ -92,6 +100,7 @@ PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {
         if (orderHasTopping(next, Topping::EGGPLANT) && getToppingAmount(Topping::EGGPLANT) == 0) continue;
 
         PizzaOrder order = next;
+        lastTold_[order.rowNumber] = day;
         Wish wish = drawWish(day);
         const bool anyHalf = std::any_of(order.pizzas.begin(), order.pizzas.end(),
                                          [](const PizzaDefinition& pizza) { return pizza.isHalfAndHalf(); });

@@ -191,3 +191,13 @@ TEST_F(TodaysOrders, AskForEveryToppingThatCanBeBought) {
         EXPECT_GT(share * 100, total * 4) << item.profileKey << ": " << share << " of " << total;
     }
 }
+
+TEST_F(TodaysOrders, ComeAgainOnlyAfterAWhile) {
+    offer({{"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]"}});
+    const auto hear = [this](int day) {
+        pool(day);
+        return Rows{game->getStandardDialog(day, false).rowNumber, game->getStandardDialog(day, false).rowNumber};
+    };
+    const Rows first = hear(42), second = hear(45);
+    for (const int row : second) EXPECT_FALSE(first.count(row)) << "the joke of row " << row << " is three days old";
+}
