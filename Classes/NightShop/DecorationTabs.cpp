@@ -185,7 +185,10 @@ NMVItem* makeCard(NightShop* shop, const Tab& tab, const InteriorItem& item) {
     const Use use = tab.selected ? Use::selected : decoration::canBeTakenDown(item) ? Use::activated : Use::keptActive;
     auto* card = NMVItemDecorations::create(item.sprite, item.name, priceOf(item), use);
     card->setName(std::to_string(item.id));
-    if (item.eventEndTime) card->setExpireTimer(item.eventEndTime);
+    if (item.eventEndTime)
+        card->setExpireTimer(item.eventEndTime);
+    else if (lacksTables(item))
+        card->addCondition(I18N::_x("Needs the table upgrade", "On the card of a decoration that stands on tables"));
     // The shop shows neither its boxes nor the tablet's case.
     if (item.type != "PIZZABOX" && item.type != "ZAVID_CASE")
         card->setPreviewCallback([shop, item] { looked(shop, item); });

@@ -45,4 +45,6 @@ public:
 
     // An eye for what is owned: how would it look?
     void setPreviewCallback(std::function<void()> looked);
+    // Between name and price: what has to be bought first.
+    void addCondition(const std::string& text);
 };

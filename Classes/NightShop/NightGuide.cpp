@@ -23,15 +23,16 @@ AdvButton* NightGuide::nextButton() const {
     return card->actionButton();
 }
 
-std::string NightGuide::nextWare() const {
-    if (shop_->night().decorationOnly) return "";
-    const std::optional<Errand> errand = nextErrand(shop_->night().day);
+void NightGuide::sayWhatIsMissing() {
+    const std::optional<Errand> errand =
+        shop_->night().decorationOnly ? std::optional<Errand>() : nextErrand(shop_->night().day);
     const NMVItem* card = errand ? shop_->shelf(errand->tab)->card(errand->card) : nullptr;
-    return card ? card->title() : "";
+    // Decoration that a night waits for was a gift.
+    shop_->sayWhatIsMissing(card ? card->title() : "", errand && isDecoration(errand->tab));
 }
 
 void NightGuide::lead() {
-    shop_->sayWhatIsMissing(nextWare());
+    sayWhatIsMissing();
     AdvButton* button = nextButton();
     if (button && button == target_ && hand_->parent()) return;
     if (hand_) hand_->removeFromParent();

@@ -1,8 +1,6 @@
 // Leads to tonight's errands: says what the next day waits for, and a hand points to the tab first, then to the card.
 #pragma once
 
-#include <string>
-
 #include "Engine/Nodes/Node.h"
 
 class AdvButton;
@@ -21,7 +19,7 @@ public:
 
 private:
     AdvButton* nextButton() const;
-    std::string nextWare() const;
+    void sayWhatIsMissing();
 
     NightShop* const shop_;
     engine::RefPtr<engine::Node> hand_;

@@ -149,9 +149,11 @@ void NightShop::buildButtons() {
     missing_->setAlign(Label::Align::right, Label::VerticalAlign::centre);
 }
 
-void NightShop::sayWhatIsMissing(const std::string& ware) {
+void NightShop::sayWhatIsMissing(const std::string& ware, bool owned) {
     if (!missing_) return;
-    std::string text = I18N::_x("Before the next day: %s", "Stands where the next-day button waits for a purchase");
+    constexpr char note[] = "Stands where the next-day button waits for a purchase";
+    std::string text =
+        owned ? I18N::_x("Activate before the next day: %s", note) : I18N::_x("Before the next day: %s", note);
     replace(text, "%s", ware);
     missing_->setText(ware.empty() ? "" : text);
 }

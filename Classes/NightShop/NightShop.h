@@ -55,8 +55,8 @@ public:
     void pointToTipsJarButton();
     bool isLessonRunning() const { return darkness_ && darkness_->parent(); }
 
-    // In place of the next-day button that waits for this ware; empty: it doesn't.
-    void sayWhatIsMissing(const std::string& ware);
+    // In place of the next-day button that waits for this ware; empty: it doesn't. `owned`: it is only to be put up.
+    void sayWhatIsMissing(const std::string& ware, bool owned);
 
     // ======== Tabs
     void open(PanelTabType tab);

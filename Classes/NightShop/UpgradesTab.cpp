@@ -62,6 +62,7 @@ void tablesBought(NightShop* shop, const UpgradeItemEntry&) {
         decoration::putUp(tables.front());
     }
     shop->restock(PanelTabType::tables);
+    shop->restock(PanelTabType::items);  // what stands on them
     profile()->setCharacterUnlocked("Odric Vale", true);
     shop->redecorated();
 }

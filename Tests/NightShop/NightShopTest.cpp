@@ -290,6 +290,10 @@ TEST_F(NightShopping, TheShopSaysWhatTheNextDayWaitsFor) {
     game->unlockUpgrade("OvenBooster");
     shop->changed();
     EXPECT_FALSE(pilot->findText("Before the next day: Oven Booster"));
+
+    profile->unlockDecorItem(firstCactus, StoreMode::current);
+    openShop(2, 0, 0);
+    EXPECT_TRUE(pilot->findText("Activate before the next day: Cactus")) << "he owns it already";
 }
 
 INSTANTIATE_TEST_SUITE_P(Nights, Evenings, testing::ValuesIn(evenings),
