@@ -53,8 +53,8 @@ void darkEdges(Canvas& c, double strength) {
 
 void raisedArm(Canvas& c, double x, double y, double size) {
     c.at(x, y, size, 0, [&] {
-        Shape sleeve = polygon({{-16, 62}, {20, 70}, {64, -52}, {38, -62}}, 8);
-        c.body(sleeve, ink(0x3A3040), {.line = 4, .light = 0.25, .depth = 5});
+        Shape sleeve = polygon({{-40, 6}, {20, 48}, {38, -62}, {66, -54}, {54, 84}, {32, 96}, {-40, 50}}, 8);
+        c.body(sleeve, ink(0x584A5C), {.line = 4, .light = 0.25, .depth = 5});
         for (double turn : {-30.0, -10.0, 10.0, 30.0, 62.0}) {
             Point tip = around(54, -74, 30, turn);
             c.draw(line({{54, -72}, tip}), palette::outline, 14);
@@ -111,8 +111,18 @@ void scene(Canvas& c, int number) {
             return darkEdges(c, 0.85);
         case 6:
             night(c);
-            rival(c, 640, 860, 760, "_BlinkMad_01");
             raisedArm(c, 760, 420, 1.5);
+            // His other pose has the hand on the hip: without that arm.
+            c.inside(polygon({{0, -10},
+                              {1366, -10},
+                              {1366, 455},
+                              {744, 455},
+                              {739, 500},
+                              {733, 555},
+                              {728, 640},
+                              {727, 778},
+                              {0, 778}}),
+                     [&] { rival(c, 640, 860, 760, "_BlinkMad_01"); });
             return darkEdges(c, 0.6);
         case 7: {
             c.fill(box(0, 0, kWidth, kHeight), ink(0x0A0716));
