@@ -155,7 +155,8 @@ void TutorialSystem::swingAtButton(Node* (TutorialListener::*button)() const, Po
         const Node* node = (listener.*button)();
         if (!node) return;
         const Vec2 half{node->size().width / 2, node->size().height / 2};
-        (listener.*point)(addBoopFingerForTopRightButtons(half * -6, half * -5.5f, handDelay));
+        // From the lower left: the button's picture stays in sight.
+        (listener.*point)(addBoopFingerForTopRightButtons(Vec2(), half * 0.6f, handDelay));
     });
 }
 
@@ -198,10 +199,10 @@ Sprite* TutorialSystem::addBoopFinger(const std::vector<Vec2>& points, float del
 Sprite* TutorialSystem::addBoopFingerForTopRightButtons(Vec2 from, Vec2 to, float delay) {
     Sprite* hand = createHand();
     hand->setFlipX(true);
+    hand->setAnchor({1 - fingertip.x, fingertip.y});
     hand->setRotation(-15);
-    const Vec2 lift{0, 0.8f * hand->size().height};
-    hand->setPosition(from + lift);
-    const auto swing = [&](Vec2 point) { return easeInOut(Curve::sine, moveTo(0.5f, point + lift)); };
+    hand->setPosition(from);
+    const auto swing = [](Vec2 point) { return easeInOut(Curve::sine, moveTo(0.5f, point)); };
     hand->run(sequence({wait(delay), fadeIn(0.5f), forever(sequence({swing(to), swing(from)}))}));
     return hand;
 }

@@ -144,6 +144,19 @@ TEST_F(Tutorials, TapOneButtonAfterTheOther) {
     }
 }
 
+TEST_F(Tutorials, SwingTheHandOnTheButton) {
+    for (const auto start : {&TutorialSystem::startSharingTutorial, &TutorialSystem::startGiftBoxButtonTutorial}) {
+        Screen screen(button);
+        (tutorial->*start)();
+        pilot->step(60);
+        for (int i = 0; i < 30; ++i) {
+            pilot->step();
+            const Vec2 fingertip = screen.hand()->position();
+            EXPECT_TRUE(Rect(0, 0, 80, 60).contains(fingertip)) << fingertip.x << ", " << fingertip.y;
+        }
+    }
+}
+
 TEST_F(Tutorials, LetNothingButTheButtonBeTouched) {
     int touches = 0;
     ColourLayer* below = ColourLayer::create({120, 160, 140, 255});
