@@ -101,7 +101,8 @@ void CounterLayer::onDeliveryReminder(int) {
         panel->run(sequence({fadeOut(0.2f), removeSelf()}));
         return true;
     };
-    tap.swallow = true;
+    // The boxes lie behind it: somebody may be reaching for them.
+    tap.swallow = false;
     panel->listen(std::move(tap));
 }
 

@@ -83,8 +83,11 @@ bool Finger::isEarly(Vec2 point) const {
     if (oven_->hides(point)) return false;
     const PizzaSpot* spot = table_->pickPizzaSpot(point);
     if (spot && !spot->isEmpty() && !spot->getPizza()) return true;  // dough flies there
-    return std::ranges::any_of(
-        kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) { return pizza->position().distance(point) < reach(pizza); });
+    return std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
+        const Node* board = boardOf(pizza);
+        return pizza->position().distance(point) < reach(pizza) ||
+               (board && board->containsWorldPoint(kitchen_->room->toWorld(point)));
+    });
 }
 
 void Finger::hold(Node* node, Vec2 worldPoint) {

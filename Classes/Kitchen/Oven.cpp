@@ -21,6 +21,7 @@ namespace {
 
 constexpr Vec2 corner;
 constexpr float boosterShareOfDay = 0.6f;
+constexpr int usedButton = 110;  // its opacity: once a day is enough
 constexpr int bars = 50;
 constexpr float barInterval = 0.936f / 49;  // as a share of the oven's width, as everything below
 constexpr float beltStart = 0.0125f;
@@ -327,6 +328,7 @@ void Oven::doOilOven(OilOvenLayer::OilViewResult result) {
     if (boosterClosed) boosterClosed();
     if (result == OilOvenLayer::nothing) return;
     boosterButton_->setEnabled(false);
+    boosterButton_->setOpacity(usedButton);
     if (result == OilOvenLayer::paid) kitchen_->host->addFunds(-OilOvenLayer::price, false);
     oilOven();
 }

@@ -73,7 +73,8 @@ void Teacher::addBlackShroud(bool unhurried) {
         if (worked) work_.ended(touch);
         tapped(shroud);
         // The pot that was spoken of needn't be tapped again.
-        if (!worked && !isExplaining() && isWork_ && isWork_(touch.location()) && work_.began(touch)) work_.ended(touch);
+        if (!worked && !isExplaining() && isWork_ && isWork_(touch.location()) && work_.began(touch))
+            work_.ended(touch);
     };
     if (unhurried) {
         everything.moved = [this](Touch& touch) {
