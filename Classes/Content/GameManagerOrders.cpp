@@ -74,7 +74,7 @@ void GameManager::buildDialogsPool(int day) {
         rules.halfAndHalfOnly = false;
         dialogsPool_ = buildOrderPool(orders_, rules, expand);
     }
-    if (rules.isFirstOfGame) return;
+    if (rules.isFirstOfGame) return lastTold_.clear();
     // Nobody tells the joke that somebody else told a few days ago, unless they all want to try something new.
     std::stable_partition(dialogsPool_.begin(), dialogsPool_.end(), [this, day, &rules](const PizzaOrder& order) {
         if (rules.newTopping != Topping::NONE && orderHasTopping(order, rules.newTopping)) return true;

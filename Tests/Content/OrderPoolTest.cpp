@@ -198,6 +198,7 @@ TEST_F(TodaysOrders, ComeAgainOnlyAfterAWhile) {
         pool(day);
         return Rows{game->getStandardDialog(day, false).rowNumber, game->getStandardDialog(day, false).rowNumber};
     };
+    pool(1);  // a new game: nobody has told anything yet
     const Rows first = hear(42), second = hear(45);
     for (const int row : second) EXPECT_FALSE(first.count(row)) << "the joke of row " << row << " is three days old";
 }
