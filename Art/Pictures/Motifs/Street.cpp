@@ -290,10 +290,12 @@ void pizzaShop(Canvas& c, const Season& season) {
     c.at(215, -386, 1, 0, [&] { wholePizza(c, 54, "pe", 7); });
     if (season.snow) snowOn(c, {168, -432}, {262, -432}, 18, 5);
     for (double x : {40.0, 318.0}) houseWindow(c, box(x, -366, 72, 52, 4), season, 3, 1);
-    // The board that the banner covers.
+    // The board: on the title the rolled banner and the game's name hide its upper half.
     c.body(box(14, -296, 402, 86, 8), ink(0x54814A), {.line = 4.5, .depth = 6});
     c.draw(box(24, -286, 382, 66, 6), faded(palette::cream, 0.7), 3);
-    c.write("PIZZA", 215, -253, {.size = 62, .ink = palette::cream, .line = 3, .outline = palette::outline});
+    for (int i = -3; i <= 3; ++i) c.fill(star(215 + i * 44, -270, 8, 3.6), palette::gold);
+    c.write("PIZZA", 215, -236, {.size = 42, .ink = palette::cream, .line = 3, .outline = palette::outline});
+    for (double x : {112.0, 318.0}) c.at(x, -237, 1, 0, [&] { wholePizza(c, 13, "pe", 5); });
     awning(c, 6, -208, 418, 46, palette::tomato, palette::cream, 13);
     for (double x : {24.0, 290.0}) {
         Shape glass = box(x, -150, 116, 96, 5);
@@ -320,7 +322,7 @@ void pizzaShop(Canvas& c, const Season& season) {
         on.glow(pane, faded(ink(0xFFC45A), 0.4), 20);
         on.body(pane, ink(0xFFE08A), {.line = 3.4, .shade = 0, .light = 0});
         on.at(215, -386, 1, 0, [&] { wholePizza(on, 54, "pe", 7); });
-        on.write("PIZZA", 215, -253, {.size = 62, .ink = ink(0xFFF6D0), .line = 3, .outline = palette::tomato});
+        on.write("PIZZA", 215, -236, {.size = 42, .ink = ink(0xFFF6D0), .line = 3, .outline = palette::tomato});
     });
 }
 
