@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 constexpr Colour titleColour{25, 8, 62};
-constexpr Colour descriptionColour{136, 147, 165};
+constexpr Colour descriptionColour{84, 95, 118};
 constexpr Colour rewardColour{21, 0, 50};
 constexpr float textLeft = 0.223f;  // shares of the row's width
 constexpr float textWidth = 0.52f;
