@@ -56,8 +56,8 @@ std::string forgottenWish(const std::vector<PizzaRating>& ratings) {
     constexpr std::array wishes = {PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough,
                                    PizzaDemerit::NotWellDone, PizzaDemerit::NotCut, PizzaDemerit::WrongCutCount};
     const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
-    const bool miscounted = std::any_of(ratings.begin(), ratings.end(),
-                                        [](const PizzaRating& rating) { return rating.otherSliceCount; });
+    const bool miscounted =
+        std::any_of(ratings.begin(), ratings.end(), [](const PizzaRating& rating) { return rating.otherSliceCount; });
     const PizzaDemerit fault = worst ? worst->fault : miscounted ? PizzaDemerit::WrongCutCount : PizzaDemerit::None;
     return GameManager::getInstance()->getForgottenWishText(fault);
 }
