@@ -252,7 +252,7 @@ DialogueItem DraculaCastleLayer::settle(const CounterOrder& order, Character& gu
     DialogueItem words =
         DialogueSystem::getInstance()->getDialogueItem(guest.gotPizza(score, order.ratings, complaint, true));
     // Monsters have lines of their own, which don't tell what was wrong. But it costs the night.
-    if (!details.reactionBad.empty() && !complaint.empty()) words.text += "\n" + complaint;
+    if (!details.reactionBad.empty() && !complaint.empty()) words.text = complaint + "\n" + words.text;
     if (const int refund = refundFor(order.price, score); refund > 0) {
         addFunds(-refund, true);
         shop()->registerIncomeAnimation(-refund);

@@ -256,8 +256,8 @@ public:
     static std::string handleTranslationTags(std::string text, std::string key);
     // --- ReactionLines.cpp
     std::string getResponseTextForDemerit(PizzaDemerit fault, Topping topping, bool onHalf);
-    // Behind praise: a wish beside the toppings that was forgotten.
-    std::string getForgottenWishText(PizzaDemerit fault);
+    // Behind praise: what was forgotten all the same.
+    std::string getForgottenWishText(PizzaDemerit fault, Topping topping, bool onHalf);
     std::string getStockResponseText(int score);
     std::string getPatienceResponseText(int score, float patience);
     std::string getToppingHintRequest();

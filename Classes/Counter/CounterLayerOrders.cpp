@@ -184,10 +184,12 @@ DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     const std::string complaint = score < float(good) ? spokenComplaint(order.ratings, day_) : "";
     DialogueItem words =
         DialogueSystem::getInstance()->getDialogueItem(guest.gotPizza(score, order.ratings, complaint, false));
-    // Who praises a pizza may still miss something. Who has a scolding of his own doesn't tell in it what was wrong.
-    const bool ownScolding = details.reactionBad != details.reactionGood;
-    const std::string remark = score >= float(good) ? forgottenWish(order.ratings) : ownScolding ? complaint : "";
-    if (!remark.empty()) words.text += "\n" + remark;
+    // Who praises a pizza may still miss something. Who has a scolding of his own first says what was wrong.
+    if (score >= float(good)) {
+        if (const std::string wish = forgottenWish(order.ratings, day_); !wish.empty()) words.text += "\n" + wish;
+    } else if (details.reactionBad != details.reactionGood && !complaint.empty()) {
+        words.text = complaint + "\n" + words.text;
+    }
 
     tip = tipWithPatience(tip, guest.getPatientProcent());
     if (details.extraAmount != -1) tip = details.extraAmount;

@@ -40,6 +40,36 @@ const PizzaDemeritEntry* worstFault(const std::vector<PizzaRating>& ratings,
     return nullptr;
 }
 
+PizzaDemerit faultBehind(RatingLine flaw) {
+    switch (flaw) {
+        case RatingLine::amount:
+        case RatingLine::sauceCover:
+        case RatingLine::cheeseCover:
+            return PizzaDemerit::TooLittle;
+        case RatingLine::spread:
+            return PizzaDemerit::BadSpread;
+        case RatingLine::unrequested:
+            return PizzaDemerit::Unrequested;
+        case RatingLine::separation:
+            return PizzaDemerit::HalvesMixed;
+        case RatingLine::slicing:
+            return PizzaDemerit::UnevenCuts;
+        default:
+            return PizzaDemerit::None;
+    }
+}
+
+// Small flaws can spoil a pizza together, though none of them is a fault. Null when there is none.
+const PizzaDemeritEntry* largestFlaw(const std::vector<PizzaRating>& ratings) {
+    const PizzaDemeritEntry* largest = nullptr;
+    for (const PizzaRating& rating : ratings)
+        for (const PizzaDemeritEntry& entry : rating.entries)
+            if (entry.level == 0 && entry.value > (largest ? largest->value : 0) &&
+                faultBehind(entry.type) != PizzaDemerit::None)
+                largest = &entry;
+    return largest;
+}
+
 }  // namespace
 
 std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
@@ -47,19 +77,28 @@ std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
         PizzaDemerit::TooLittle,     PizzaDemerit::Unrequested,     PizzaDemerit::HalvesMixed, PizzaDemerit::BadSpread,
         PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,
         PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
-    const PizzaDemeritEntry* worst = worstFault(ratings, gravestFirst);
-    return worst ? GameManager::getInstance()->getResponseTextForDemerit(worst->fault, worst->topping, worst->onHalf)
-                 : "";
+    GameManager* game = GameManager::getInstance();
+    if (const PizzaDemeritEntry* worst = worstFault(ratings, gravestFirst))
+        return game->getResponseTextForDemerit(worst->fault, worst->topping, worst->onHalf);
+    const PizzaDemeritEntry* flaw = largestFlaw(ratings);
+    return flaw ? game->getResponseTextForDemerit(faultBehind(flaw->type), flaw->topping, flaw->onHalf) : "";
 }
 
-std::string forgottenWish(const std::vector<PizzaRating>& ratings) {
-    constexpr std::array wishes = {PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough,
-                                   PizzaDemerit::NotWellDone, PizzaDemerit::NotCut, PizzaDemerit::WrongCutCount};
+std::string forgottenWish(const std::vector<PizzaRating>& ratings, int day) {
+    constexpr int lastLearningDay = 7;
+    constexpr std::array wishes = {PizzaDemerit::TooLittle,       PizzaDemerit::Unrequested,
+                                   PizzaDemerit::HalvesMixed,     PizzaDemerit::NotWheatDough,
+                                   PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone,
+                                   PizzaDemerit::NotCut,          PizzaDemerit::WrongCutCount};
+    constexpr std::array gaps = {PizzaDemerit::BadSpread};
+    GameManager* game = GameManager::getInstance();
     const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
     const bool miscounted =
         std::any_of(ratings.begin(), ratings.end(), [](const PizzaRating& rating) { return rating.otherSliceCount; });
-    const PizzaDemerit fault = worst ? worst->fault : miscounted ? PizzaDemerit::WrongCutCount : PizzaDemerit::None;
-    return GameManager::getInstance()->getForgottenWishText(fault);
+    if (!worst && miscounted) return game->getForgottenWishText(PizzaDemerit::WrongCutCount, Topping::NONE, false);
+    // Who has cooked for a week has heard how many pieces fill a pizza.
+    if (!worst && day <= lastLearningDay) worst = worstFault(ratings, gaps);
+    return worst ? game->getForgottenWishText(worst->fault, worst->topping, worst->onHalf) : "";
 }
 
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {

@@ -11,12 +11,12 @@
 int orderPrice(const CustomerDetails& customer, bool free);
 
 float meanScore(const std::vector<PizzaRating>& ratings);  // 0 without any
-// The gravest fault of all the pizzas; empty when there is none.
+// The gravest fault of all the pizzas, or else their largest flaw; empty when there is none.
 std::string complaintAbout(const std::vector<PizzaRating>& ratings);
 // What he says about it: later in the game some keep it to themselves.
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day);
-// Behind praise for a fine pizza that wasn't baked, cut or based as he had asked; else empty.
-std::string forgottenWish(const std::vector<PizzaRating>& ratings);
+// Behind praise for a pizza that still wasn't all he had asked for; else empty.
+std::string forgottenWish(const std::vector<PizzaRating>& ratings, int day);
 
 // ======== What he gives on top
 // `luck`: from 0 to 100.

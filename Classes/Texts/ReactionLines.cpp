@@ -73,8 +73,22 @@ constexpr const char* notRegularDough[] = {
     "I wanted the regular dough, not the healthy one.",
 };
 
-// ======== Behind praise: what was wrong beside the toppings
+// ======== Behind praise: what was wrong all the same
 
+constexpr const char* butTooLittle[] = {
+    "But I miss the [topping][ half].",
+    "With more [topping][ half] it would be even better!",
+};
+constexpr const char* butUnrequested[] = {
+    "But I never asked for [toppings][ half].",
+};
+constexpr const char* butMixed[] = {
+    "But each half should end at a cut.",
+};
+// Beginners wonder whether all the toppings share the 18.
+constexpr const char* butGaps[] = {
+    "But there’s room for 18 pieces of each topping, or 9 on a half.",
+};
 constexpr const char* butNotWellDone[] = {
     "But I wanted it baked twice.",
     "Next time twice through the oven, please!",
@@ -334,6 +348,19 @@ std::string draw(const char* const (&lines)[size], const char* context) {
     return I18N::_x(drawLine(lines), context);
 }
 
+std::string fillIn(std::string line, Topping topping, bool onHalf) {
+    GameManager* game = GameManager::getInstance();
+    if (topping != Topping::NONE) {
+        replaceAll(line, "[topping]", game->getNameForTopping(topping, false, false, false));
+        replaceAll(line, "[Topping]", game->getNameForTopping(topping, false, true, false));
+        replaceAll(line, "[toppings]", game->getNameForTopping(topping, true, false, false));
+        replaceAll(line, "[Toppings]", game->getNameForTopping(topping, true, true, false));
+        replaceAll(line, "[with topping]", game->getNameForTopping(topping, true, false, true));
+    }
+    replaceAll(line, "[ half]", onHalf ? I18N::_x(" on this half", "Replacement for [ half]") : "");
+    return line;
+}
+
 }  // namespace
 
 std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping topping, bool onHalf) {
@@ -365,19 +392,19 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
         default:
             return I18N::__("No complaints I guess...");
     }
-    if (topping != Topping::NONE) {
-        replaceAll(line, "[topping]", getNameForTopping(topping, false, false, false));
-        replaceAll(line, "[Topping]", getNameForTopping(topping, false, true, false));
-        replaceAll(line, "[toppings]", getNameForTopping(topping, true, false, false));
-        replaceAll(line, "[Toppings]", getNameForTopping(topping, true, true, false));
-        replaceAll(line, "[with topping]", getNameForTopping(topping, true, false, true));
-    }
-    replaceAll(line, "[ half]", onHalf ? I18N::_x(" on this half", "Replacement for [ half]") : "");
-    return line;
+    return fillIn(line, topping, onHalf);
 }
 
-std::string GameManager::getForgottenWishText(PizzaDemerit fault) {
+std::string GameManager::getForgottenWishText(PizzaDemerit fault, Topping topping, bool onHalf) {
     switch (fault) {
+        case PizzaDemerit::TooLittle:
+            return fillIn(draw(butTooLittle, toppingNote), topping, onHalf);
+        case PizzaDemerit::Unrequested:
+            return fillIn(draw(butUnrequested, toppingNote), topping, onHalf);
+        case PizzaDemerit::HalvesMixed:
+            return draw(butMixed, afterPraise);
+        case PizzaDemerit::BadSpread:
+            return draw(butGaps, afterPraise);
         case PizzaDemerit::NotWellDone:
             return draw(butNotWellDone, afterPraise);
         case PizzaDemerit::NotWheatDough:

@@ -336,7 +336,7 @@ TEST_F(CastleNightPlayed, AMonsterTellsWhatWasWrong) {
     const std::vector<std::string> talk = shop->getCustomer()->getDialogLog();
     const std::string own = DialogueSystem::getInstance()->getDialogueText("skeleton_bad");
     ASSERT_FALSE(talk.empty());
-    EXPECT_TRUE(talk.back().starts_with(own)) << talk.back();
+    EXPECT_TRUE(talk.back().ends_with(own)) << talk.back();
     EXPECT_GT(talk.back().size(), own.size() + 10) << "he has failed the night, and nobody knows why";
     keep("castle-complaint");
 }

@@ -2,6 +2,7 @@
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialOverlay.h"
 #include "Counter/CounterLayer.h"
+#include "Customers/DialogueSystem.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Clock.h"
 #include "PlayedCounter.h"
@@ -350,7 +351,7 @@ TEST_F(BusinessDay, ExtraTipsAreHalfAsMuchAgain) {
     EXPECT_EQ(tip(Clock::seconds() - 60), int(1.5 * usual));
 }
 
-// A sentence of its own tells it where praise, or a visitor's own scolding, would not.
+// A sentence of its own tells it behind praise and before a visitor's own scolding.
 TEST_F(BusinessDay, NobodyKeepsToHimselfWhatWasWrong) {
     launch();
     const struct {
@@ -373,6 +374,8 @@ TEST_F(BusinessDay, NobodyKeepsToHimselfWhatWasWrong) {
         const std::string words = serve(details, c.score, c.fault);
         EXPECT_FALSE(words.empty());
         EXPECT_EQ(words.find('\n') != std::string::npos, c.adds) << words;
+        const std::string own = DialogueSystem::getInstance()->getDialogueText(c.bad);
+        EXPECT_TRUE(c.score > 50 || words.ends_with(own)) << "what was wrong comes first: " << words;
     }
 }
 

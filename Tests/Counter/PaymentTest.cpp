@@ -1,5 +1,7 @@
 #include "Counter/Payment.h"
 
+#include <gmock/gmock.h>
+
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Random.h"
 #include "Pizza/PizzaRules.h"
@@ -118,8 +120,33 @@ TEST_F(Payment, WhoPraisesSixSlicesStillWantedEight) {
     PizzaRating six, eight;
     rateCuts(pizza, 6, six);
     rateCuts(pizza, 8, eight);
-    EXPECT_EQ(forgottenWish({six}), "");
-    EXPECT_NE(forgottenWish({six, eight}), "");
+    EXPECT_EQ(forgottenWish({six}, 9), "");
+    EXPECT_NE(forgottenWish({six, eight}, 9), "");
+}
+
+// A pizza as a beginner makes it: neither praise nor a frown leaves him guessing.
+TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
+    const std::vector<engine::Vec2> all = standardToppingPositions({}, 100);
+    MadePizza pizza;
+    pizza.radius = 100;
+    for (const float rotation : {0.0f, 60.0f, 120.0f}) pizza.cuts.push_back({.rotation = rotation});
+    const auto rate = [&] {
+        return rateRegular(pizza, {Topping::SAUCE, Topping::CHEESE, Topping::OLIVE}, 6, false, false, "", true);
+    };
+    for (const Topping topping : {Topping::SAUCE, Topping::CHEESE, Topping::OLIVE}) pizza.pieces[topping] = all;
+    EXPECT_EQ(forgottenWish({rate()}, 3), "");
+
+    pizza.pieces[Topping::OLIVE].resize(12);
+    EXPECT_THAT(forgottenWish({rate()}, 3), testing::HasSubstr("18")) << "of each topping";
+    EXPECT_EQ(forgottenWish({rate()}, 9), "") << "he has heard it often enough";
+
+    pizza.pieces[Topping::SAUCE].clear();
+    EXPECT_THAT(forgottenWish({rate()}, 9), testing::HasSubstr("sauce"));
+
+    PizzaRating sloppy = rated(60);
+    sloppy.entries = {{.value = 30, .type = RatingLine::slicing},
+                      {.value = 45, .type = RatingLine::sauceCover, .topping = Topping::SAUCE}};
+    EXPECT_THAT(complaintAbout({sloppy}), testing::HasSubstr("sauce")) << "many small flaws";
 }
 
 // Every line that he can say has to be in the table, in each of many draws.

@@ -23,9 +23,9 @@ protected:
         pilot->release(kitchen->toWorld(pizza->position()));
         pilot->step(2);
     }
-    void layPieces(Topping topping, const Pizza* pizza) {
+    void layPieces(Topping topping, const Pizza* pizza, Vec2 half) {
         take(topping);
-        for (const Vec2 place : pizza->getToppingPositions({})) tapAt(pizza->position() + place * pizza->scale());
+        for (const Vec2 place : pizza->getToppingPositions(half)) tapAt(pizza->position() + place * pizza->scale());
     }
     void bake(const Pizza* pizza) {
         // A tap beside everything: the hand is empty again.
@@ -43,13 +43,14 @@ protected:
             drag(cutter->box().centre(), middle + Vec2(std::cos(angle), std::sin(angle)) * reach);
         }
     }
-    void makePizza(std::vector<Topping> toppings) {
+    // `half`: where the toppings go, or none for the whole pizza.
+    void makePizza(std::vector<Topping> toppings, Vec2 half = {}) {
         takeDough();
         Pizza* pizza = pizzaIn(State::onTable);
         ASSERT_TRUE(pizza);
         spread(Topping::SAUCE, pizza);
         spread(Topping::CHEESE, pizza);
-        for (const Topping topping : toppings) layPieces(topping, pizza);
+        for (const Topping topping : toppings) layPieces(topping, pizza, half);
         bake(pizza);
         drag(pizza->position(), kitchen->cuttingTable().cuttingArea().centre());
         ASSERT_EQ(pizza->getState(), State::onCuttingTable);
@@ -78,4 +79,16 @@ TEST_F(OrderTest, TwoPizzasFromDoughToCustomer) {
     EXPECT_EQ(counter.spent[Topping::PEPPERONI], 18 * game->getToppingCost(Topping::PEPPERONI));
     EXPECT_EQ(kitchen->getPizzasMadeTodayAmount(), 2);
     EXPECT_TRUE(kitchen->state().pizzas.empty());
+}
+
+TEST_F(OrderTest, EitherHalfMayHoldThePepperoni) {
+    open({}, 4);
+    for (const float side : {-1.0f, 1.0f}) {
+        order("[sa, ch|sa, ch, pe]");
+        makePizza({Topping::PEPPERONI}, {0, side});
+        ASSERT_FALSE(counter.handOvers.empty());
+        const PizzaRating& rating = counter.handOvers.back().front();
+        EXPECT_EQ(rating.stars(), 5) << rating.madeText;
+    }
+    EXPECT_EQ(counter.handOvers.size(), 2u);
 }
