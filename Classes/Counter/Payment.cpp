@@ -70,6 +70,16 @@ const PizzaDemeritEntry* largestFlaw(const std::vector<PizzaRating>& ratings) {
     return largest;
 }
 
+// What both halves lack, the whole pizza lacks.
+bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault) {
+    int halves = 0;
+    for (const PizzaRating& rating : ratings)
+        halves += int(std::ranges::count_if(rating.entries, [&fault](const PizzaDemeritEntry& entry) {
+            return entry.onHalf && entry.fault == fault.fault && entry.topping == fault.topping;
+        }));
+    return halves == 1;
+}
+
 }  // namespace
 
 std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
@@ -79,7 +89,7 @@ std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
         PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
     GameManager* game = GameManager::getInstance();
     if (const PizzaDemeritEntry* worst = worstFault(ratings, gravestFirst))
-        return game->getResponseTextForDemerit(worst->fault, worst->topping, worst->onHalf);
+        return game->getResponseTextForDemerit(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
     const PizzaDemeritEntry* flaw = largestFlaw(ratings);
     return flaw ? game->getResponseTextForDemerit(faultBehind(flaw->type), flaw->topping, flaw->onHalf) : "";
 }
@@ -98,7 +108,7 @@ std::string forgottenWish(const std::vector<PizzaRating>& ratings, int day) {
     if (!worst && miscounted) return game->getForgottenWishText(PizzaDemerit::WrongCutCount, Topping::NONE, false);
     // Who has cooked for a week has heard how many pieces fill a pizza.
     if (!worst && day <= lastLearningDay) worst = worstFault(ratings, gaps);
-    return worst ? game->getForgottenWishText(worst->fault, worst->topping, worst->onHalf) : "";
+    return worst ? game->getForgottenWishText(worst->fault, worst->topping, isOnOneHalf(ratings, *worst)) : "";
 }
 
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {

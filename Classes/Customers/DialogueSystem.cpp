@@ -1,5 +1,7 @@
 #include "Customers/DialogueSystem.h"
 
+#include <algorithm>
+
 #include "Content/TextTable.h"
 #include "Customers/DialogueActions.h"
 #include "Engine/System/Log.h"
@@ -10,6 +12,8 @@ struct ButtonWord {
     const char* word;
     DialogueButton button;
 };
+constexpr int rememberedPhrases = 60;
+constexpr char generatedPhrase[] = "genphrase";
 constexpr ButtonWord buttonWords[] = {{"YES", DialogueButton::YES},
                                       {"NO", DialogueButton::NO},
                                       {"KEEP IT", DialogueButton::KEEP_IT},
@@ -65,12 +69,18 @@ std::string DialogueSystem::getDialogueText(const std::string& id) const {
 
 std::string DialogueSystem::addGeneratedPhrase(const std::string& text, const DialogueButtonItem& first,
                                                const DialogueButtonItem& second) {
-    const std::string id = "genphrase" + std::to_string(++generated_);
+    const std::string id = generatedPhrase + std::to_string(++generated_);
     DialogueItem& line = lines_[id];
     line = {id, text, {}};
     for (const DialogueButtonItem* button : {&first, &second})
         if (button->kind != DialogueButton::NONE || !button->target.empty()) line.buttons.push_back(*button);
     return id;
+}
+
+bool DialogueSystem::wasSaidLately(const std::string& words) const {
+    for (int number = generated_; number > std::max(0, generated_ - rememberedPhrases); --number)
+        if (getDialogueText(generatedPhrase + std::to_string(number)).find(words) != std::string::npos) return true;
+    return false;
 }
 
 void DialogueSystem::overrideDialogItemText(const std::string& id, const std::string& text) {

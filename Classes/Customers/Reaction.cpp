@@ -20,6 +20,17 @@ std::string oneOf(const std::string& lines) {
     return all.empty() ? lines : all[engine::randomBelow(std::uint32_t(all.size()))];
 }
 
+// Praise wears out when the next customers repeat it. Short lists run out of new words, though.
+std::string freshWords(int score) {
+    constexpr int tries = 12;
+    std::string words;
+    for (int i = 0; i < tries; ++i) {
+        words = GameManager::getInstance()->getStockResponseText(score);
+        if (!DialogueSystem::getInstance()->wasSaidLately(words)) break;
+    }
+    return words;
+}
+
 }  // namespace
 
 Reaction reactionTo(const CustomerDetails& customer, float score, bool strict) {
@@ -44,9 +55,9 @@ Reaction reactionTo(const CustomerDetails& customer, float score, bool strict) {
 }
 
 std::string wordsFor(float score, float patience, const std::string& complaint) {
-    GameManager* game = GameManager::getInstance();
-    std::string text = game->getStockResponseText(int(score));
-    if (engine::randomBelow(4) == 0) text += " " + game->getPatienceResponseText(int(score), patience);
+    std::string text = freshWords(int(score));
+    if (engine::randomBelow(4) == 0)
+        text += " " + GameManager::getInstance()->getPatienceResponseText(int(score), patience);
     return DialogueSystem::getInstance()->addGeneratedPhrase(complaint.empty() ? text : complaint, {}, {});
 }
 

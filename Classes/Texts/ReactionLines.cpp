@@ -179,7 +179,7 @@ constexpr const char* easyGoing[] = {
     "Hey, it’s round!",
     "Next time will be even better.",
     "I can work with this.",
-    "Okay, lunch is saved.",
+    "Okay, my day is saved.",
     "Nobody’s perfect.",
 };
 constexpr const char* content[] = {
@@ -202,7 +202,7 @@ constexpr const char* pleased[] = {
     "That’s a really good pizza.",
     "My compliments to the cook. That’s you!",
     "I could get used to this.",
-    "Now that’s what I call lunch!",
+    "Now that’s what I call a pizza!",
     "I’ll be back for more.",
     "Did you take lessons?",
     "I want to shake the hand that made this.",
@@ -216,7 +216,7 @@ constexpr const char* pleased[] = {
     "You should charge more for this. Wait, no!",
     "I won’t be sharing this one.",
     "Look at that cheese!",
-    "This is going to be a good evening.",
+    "This is going to be a good day.",
     "Well done, pizza person!",
     "I came for a pizza and found a friend.",
     "Mmm, lovely!",

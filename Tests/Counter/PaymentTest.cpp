@@ -143,6 +143,12 @@ TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
     pizza.pieces[Topping::SAUCE].clear();
     EXPECT_THAT(forgottenWish({rate()}, 9), testing::HasSubstr("sauce"));
 
+    const auto twoSided = [&] {
+        return complaintAbout(
+            {rateHalfAndHalf(pizza, {{Topping::SAUCE}, {Topping::SAUCE, Topping::OLIVE}}, 6, false, false, true)});
+    };
+    EXPECT_THAT(twoSided(), testing::Not(testing::HasSubstr("half"))) << "there is no sauce anywhere";
+
     PizzaRating sloppy = rated(60);
     sloppy.entries = {{.value = 30, .type = RatingLine::slicing},
                       {.value = 45, .type = RatingLine::sauceCover, .topping = Topping::SAUCE}};

@@ -52,6 +52,15 @@ protected:
     }
 };
 
+TEST_F(Served, NobodyRepeatsTheLastFewCustomers) {
+    launch();
+    std::set<std::string> words;
+    for (int guest = 0; guest < 10; ++guest) {
+        const std::string line = DialogueSystem::getInstance()->getDialogueText(reactionLine(visitor(""), 100));
+        EXPECT_TRUE(words.insert(line).second) << line;
+    }
+}
+
 TEST_F(Served, PeopleSayWhatTheyThink) {
     launch();
     DynamicDifficultySystem* difficulty = DynamicDifficultySystem::getInstance();
