@@ -9,6 +9,7 @@
 #include "Engine/System/Log.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
+#include "Quests/QuestManager.h"
 #include "Quests/QuestSystem.h"
 
 namespace {
@@ -19,6 +20,8 @@ constexpr int usualDeliveryLine = 3;
 void append(std::vector<QuestItem>& list, const std::vector<QuestItem>& visits) {
     list.insert(list.end(), visits.begin(), visits.end());
 }
+
+constexpr char questReminder[] = "landlord_quest";
 
 std::size_t drawIndex(std::size_t count) {
     return engine::randomBelow(std::uint32_t(count));
@@ -87,6 +90,9 @@ std::optional<CustomerDetails> DayVisitors::courier() {
 
 CustomerDetails DayVisitors::next(DayClock& clock, bool withCourier) {
     GameManager* game = GameManager::getInstance();
+    // Who has collected his reward since the morning began needn't be told of it.
+    if (!QuestManager::getInstance()->getQuestCompleted())
+        std::erase_if(opening_, [](const QuestItem& visit) { return visit.orderDialogue == questReminder; });
     if (!opening_.empty()) return take(opening_);
     clock.setRunning(true);
     if (!first_.empty()) return take(first_);

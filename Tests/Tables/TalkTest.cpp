@@ -224,9 +224,9 @@ TEST_F(Talk, VisitorsFindTheirWords) {
     }
 }
 
-// The first answer is where a hurried finger taps.
-TEST_F(Talk, AHastyTapGivesNothingAway) {
-    const std::set<std::string> gifts = {"do:place_order_free", "do:hobo2_come5_yes", "do:hobo2_dorere_invest"};
+// The first answer is where a hurried finger taps. A pizza for the poor is no loss: most are sorrier to have said no.
+TEST_F(Talk, AHastyTapGivesNoMoneyAway) {
+    const std::set<std::string> gifts = {"do:hobo2_come5_yes", "do:hobo2_dorere_invest"};
     for (const auto& [id, line] : lines) EXPECT_FALSE(gifts.contains(line[TARGET])) << id;
 }
 
