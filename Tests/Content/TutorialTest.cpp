@@ -145,9 +145,9 @@ TEST_F(Tutorials, TapOneButtonAfterTheOther) {
 }
 
 TEST_F(Tutorials, SwingTheHandOnTheButton) {
-    for (const auto start : {&TutorialSystem::startSharingTutorial, &TutorialSystem::startGiftBoxButtonTutorial}) {
+    for (const bool giftBox : {false, true}) {
         Screen screen(button);
-        (tutorial->*start)();
+        giftBox ? tutorial->startGiftBoxButtonTutorial() : tutorial->startSharingTutorial();
         pilot->step(60);
         for (int i = 0; i < 30; ++i) {
             pilot->step();
