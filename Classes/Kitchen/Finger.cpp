@@ -67,7 +67,7 @@ bool Finger::onTouchBegan(Touch& touch) {
         kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
         return true;
     }
-    // He doesn't mean the kitchen, and needn't reach again.
+    // Whoever reaches for a pizza too early doesn't mean the kitchen, and needn't reach again.
     return waits_ = isEarly(point);
 }
 
