@@ -1,7 +1,6 @@
 #include "Content/DeliveryManager.h"
 
 #include <algorithm>
-#include <iterator>
 
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
@@ -80,10 +79,9 @@ void DeliveryManager::setupSystem(int daySeconds, int count) {
     GameManager* game = GameManager::getInstance();
     // An order says no more than names: nobody could bake what his cookbook doesn't show yet.
     const std::vector<RecipeDescription> dishes = game->getPizzaRecipesAvailable();
-    std::vector<RecipeDescription> known;
-    std::ranges::copy_if(dishes, std::back_inserter(known), [](const RecipeDescription& dish) {
-        return PlayerProfile::getInstance()->isRecipeUnlocked(dish.key);
-    });
+    std::vector<RecipeDescription> known = dishes;
+    std::erase_if(
+        known, [](const RecipeDescription& dish) { return !PlayerProfile::getInstance()->isRecipeUnlocked(dish.key); });
     orders_ = planDeliveries(daySeconds, game->getDayHours(), count, known.empty() ? dishes : known);
     current_ = -1;
     game->deliveriesAppSeen = false;

@@ -296,9 +296,7 @@ void Oven::bake(Pizza* pizza, float seconds) {
 }
 
 bool Oven::comesOut(const Pizza* pizza) const {
-    const float x = pizza->position().x, radius = pizza->getRadius() * pizza->scale();
-    return pizza->getState() == Pizza::State::inOven && x > exit_.minX() &&
-           x > (entry_.midX() + exit_.midX()) / 2 + radius;
+    return pizza->getState() == Pizza::State::inOven && pizza->position().x > exit_.minX();
 }
 
 void Oven::finish(Pizza* pizza) {

@@ -65,7 +65,7 @@ void Teacher::addBlackShroud(bool unhurried) {
     TouchListener everything;
     everything.swallow = true;
     everything.began = [this, unhurried](Touch& touch) {
-        works_ = unhurried && isWork_ && isWork_(touch.start()) && work_.began(touch);
+        works_ = unhurried && isWork_(touch.start()) && work_.began(touch);
         return true;
     };
     everything.ended = [this, shroud = shroud_.get()](Touch& touch) {
@@ -73,15 +73,14 @@ void Teacher::addBlackShroud(bool unhurried) {
         if (worked) work_.ended(touch);
         tapped(shroud);
         // The pot that was spoken of needn't be tapped again.
-        if (!worked && !isExplaining() && isWork_ && isWork_(touch.location()) && work_.began(touch))
-            work_.ended(touch);
+        if (!worked && !isExplaining() && isWork_(touch.location()) && work_.began(touch)) work_.ended(touch);
     };
     if (unhurried) {
         everything.moved = [this](Touch& touch) {
             if (works_)
                 work_.moved(touch);
             else if (touch.location().distance(touch.start()) > GameManager::getInstance()->getDragIgnoreRadius())
-                works_ = work_.began && work_.began(touch);
+                works_ = work_.began(touch);
         };
         everything.cancelled = [this](Touch& touch) {
             if (std::exchange(works_, false)) work_.cancelled(touch);

@@ -54,15 +54,18 @@ bool NMVItem::init(const std::string& icon, const std::string& title, const std:
     }
     centre(name, {room, plate.height});
 
-    if (!description.empty())
-        centre(addGameLabel(this, description, kTextColorBlueDark, textSize * card.height,
-                            {card.width / 2, (1 / 3.0f + 0.012f) * card.height}),
-               {0.7f * card.width, 0.31f * card.height});
+    if (!description.empty()) addText(description, 1 / 3.0f + 0.012f, 0.31f);
 
     AdvButton* buy = addStateButton(CardState::forSale, "ui/nightmenu_board_purple_button", "");
     buy->setName("buy");
     price.writeOn(buy);
     return true;
+}
+
+void NMVItem::addText(const std::string& text, float y, float room) {
+    const Size card = size();
+    centre(addGameLabel(this, text, kTextColorBlueDark, textSize * card.height, {card.width / 2, y * card.height}),
+           {0.7f * card.width, room * card.height});
 }
 
 AdvButton* NMVItem::addStateButton(CardState state, const std::string& picture, const std::string& text, bool down) {

@@ -43,6 +43,8 @@ protected:
     // At the price's place. `down`: it looks pressed for good.
     AdvButton* addStateButton(CardState state, const std::string& picture, const std::string& text, bool down = false);
     void addCheckmark(CardState state);
+    // Between name and price; height and room are shares of the card.
+    void addText(const std::string& text, float y, float room);
     void showOnlyWhen(CardState state, engine::Node* node);
 
     engine::Sprite* icon_ = nullptr;

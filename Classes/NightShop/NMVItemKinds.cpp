@@ -3,8 +3,6 @@
 #include "Content/GameManager.h"
 #include "Content/TextTable.h"
 #include "Shell/I18N.h"
-#include "Widgets/Colours.h"
-#include "Widgets/GameLabel.h"
 
 using namespace engine;
 
@@ -139,10 +137,5 @@ void NMVItemDecorations::setPreviewCallback(std::function<void()> looked) {
 }
 
 void NMVItemDecorations::addCondition(const std::string& text) {
-    const Size card = size();
-    Label* label =
-        addGameLabel(this, text, kTextColorBlueDark, 0.057f * card.height, {0.5f * card.width, 0.285f * card.height});
-    label->setOverflow(Label::Overflow::shrink);
-    label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
-    label->setTextBox({0.7f * card.width, 0.16f * card.height});
+    addText(text, 0.285f, 0.16f);
 }

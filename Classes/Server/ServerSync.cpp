@@ -195,8 +195,7 @@ bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
     const auto progress = isUsed() ? unpackSaveText(answer.save.progress) : nullptr;
     const bool isTaken = progress && applySave(*progress, [this, &answer](PlayerProfile& profile) {
                              profile.setCurrentDay(int(answer.save.day));
-                             // On the way cents are rounded to what a short float holds; the save itself knows them
-                             // all.
+                             // On the way cents are rounded to what a short float holds; the save knows them all.
                              const float funds = answer.save.funds;
                              if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds)
                                  profile.setFunds(std::int64_t(funds));

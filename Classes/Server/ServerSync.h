@@ -22,8 +22,7 @@ public:
     void save();
     // False: the copy is damaged, and the game on this device stays.
     bool load(const SYNC_LOAD_RESULT& answer);
-    // A copy that would have replaced the game elsewhere has waited for the title. Asks for one when there was none
-    // yet.
+    // A copy that would have replaced the game elsewhere has waited for the title. Without one it is asked for.
     void onTitleShown();
 
     // The copy is the newer one, but ours has come further: the player has to choose.

@@ -84,14 +84,14 @@ bool CounterPlant::init(Type) {
 
     const Size touched{0.734f * pot_->size().width, 0.7f * pot_->size().height};
     const Rect field({-touched.width / 2, -touched.height / 2 - 0.082f * pot_->size().height}, touched);
-    listen(TouchListener{.began =
-                             [this, field](Touch& touch) {
-                                 // Many tap the drop above it.
-                                 const bool drop =
-                                     waterIcon_->isShown() && waterIcon_->containsWorldPoint(touch.location());
-                                 return isShown() && (drop || field.contains(fromWorld(touch.location()))) && tap();
-                             },
-                         .swallow = true});
+    TouchListener touches;
+    touches.began = [this, field](Touch& touch) {
+        // Many tap the drop above it.
+        const bool drop = waterIcon_->isShown() && waterIcon_->containsWorldPoint(touch.location());
+        return isShown() && (drop || field.contains(fromWorld(touch.location()))) && tap();
+    };
+    touches.swallow = true;
+    listen(std::move(touches));
     return true;
 }
 

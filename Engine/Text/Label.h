@@ -31,8 +31,7 @@ public:
 
     const std::string& text() const { return text_; }
     void setText(const std::string& text);  // an equal text costs nothing
-    // Marks where lines may break, for this text and every later one: text() doesn't show the marks, letters count
-    // them.
+    // Marks where lines may break, for this and every later text: text() doesn't show the marks, letters count them.
     using LineBreaks = std::string (*)(const std::string& text);
     void setLineBreaks(LineBreaks breaks);
     const std::string& font() const { return fontFile_; }
