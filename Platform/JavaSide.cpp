@@ -1,11 +1,15 @@
 #include "Platform/JavaSide.h"
 
 #include <cctype>
+#include <cstdio>
+#include <filesystem>
+#include <system_error>
 
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
+#include "Platform/PhonePage.h"
 
 // What the game offers to the Java side. Weak: a program without the game's own part has none of them.
 extern "C" {
@@ -75,19 +79,30 @@ std::string startVideos(const Arguments&) {
     return "";
 }
 
-// There is nothing to watch on a desktop: whoever asks for a video is rewarded at once.
 std::string showVideo(const Arguments& arguments) {
     tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoStarted);
     const std::string placement = arguments.empty() ? "" : arguments[0];
-    if (Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched)
-        engine::stage.post([placement] {
-            JavaEnvironment environment;
-            JavaText text{placement};
-            Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched(&environment, nullptr, &text);
-        });
-    tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoEnded);
-    tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoReady);
+    showFilm([placement](bool seenToItsEnd) {
+        if (seenToItsEnd && Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched)
+            engine::stage.post([placement] {
+                JavaEnvironment environment;
+                JavaText text{placement};
+                Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoWatched(&environment, nullptr, &text);
+            });
+        tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoEnded);
+        tell(Java_com_quillfen_ovenmerchants_IronSourceWrapper_onVideoReady);
+    });
     return "";
+}
+
+std::string showAchievements(const Arguments&) {
+    showNotice(&PhoneTexts::achievements);
+    return "true";
+}
+
+std::string showRanking(const Arguments&) {
+    showNotice(&PhoneTexts::ranking);
+    return "true";
 }
 
 std::string escaped(const std::string& text) {
@@ -118,8 +133,35 @@ std::string photoFile(const Arguments&) {
     return engine::files.writableFolder() + "Photo.png";
 }
 
+// The player's own pictures lie where his desktop keeps them. A program without a window has no player.
+std::filesystem::path picturesFolder() {
+    std::string folder;
+    if (engine::stage.mode() == engine::Stage::Mode::window) {
+        if (FILE* answer = popen("xdg-user-dir PICTURES 2>/dev/null", "r")) {
+            char piece[256];
+            while (std::fgets(piece, sizeof piece, answer)) folder += piece;
+            pclose(answer);
+        }
+        while (folder.ends_with('\n')) folder.pop_back();
+    }
+    return folder.empty() ? engine::files.writableFolder() : folder;
+}
+
+// Nothing leaves this computer: whoever wants to show the photo finds it among his pictures.
 std::string keepPhoto(const Arguments& arguments) {
-    engine::Log::info("sharing", "your photo is %s", photoFile(arguments).c_str());
+    const std::filesystem::path folder = picturesFolder();
+    std::filesystem::path kept;
+    for (int number = 1; kept.empty() || std::filesystem::exists(kept); ++number)
+        kept = folder / ("Fine Crust " + std::to_string(number) + ".png");
+    std::error_code failure;
+    std::filesystem::create_directories(folder, failure);
+    if (std::filesystem::copy_file(photoFile(arguments), kept, failure)) {
+        engine::files.remove(photoFile(arguments));
+    } else {
+        engine::Log::warning("sharing", "%s can't be written: %s", kept.c_str(), failure.message().c_str());
+        kept.clear();
+    }
+    showNotice([kept](const PhoneTexts& texts) { return texts.photo(kept); });
     return "";
 }
 
@@ -147,8 +189,8 @@ constexpr JavaMethod methods[] = {
      [](const Arguments&) -> std::string { return "desktop-player"; }},
     {activity, "getGameCenterID", "()Ljava/lang/String;",
      [](const Arguments&) -> std::string { return "desktop-player"; }},
-    {activity, "showAchievements", "()Z", no},
-    {activity, "showLeaderboard", "()Z", no},
+    {activity, "showAchievements", "()Z", showAchievements},
+    {activity, "showLeaderboard", "()Z", showRanking},
     {activity, "postAchievement", "(Ljava/lang/String;I)V", nothing},
     {activity, "postScore", "(ILjava/lang/String;)V", nothing},
     {activity, "submitEvent", "(Ljava/lang/String;I)V", nothing},

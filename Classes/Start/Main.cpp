@@ -3,6 +3,7 @@
 #include "Platform/StatisticsServer.h"
 #include "Shell/BuildSettings.h"
 #include "Start/AppDelegate.h"
+#include "Start/PhoneWords.h"
 #include "Start/Screens.h"
 
 int main(int count, char** arguments) {
@@ -11,6 +12,8 @@ int main(int count, char** arguments) {
     options->openScreen = openScreen;
     const platform::StatisticsServer server;
     setBuildSetting("statistics.url", server.url());
+    const PhoneWords phoneWords;
+    platform::setPhoneTexts(&phoneWords);
     // The stand-in for the phone shows a sponsor's video to whoever has a key.
     for (const char* key : {"ads.google.adult", "ads.google.child"})
         if (buildSetting(key).empty()) setBuildSetting(key, "desktop");

@@ -7,6 +7,7 @@
 #include <unordered_map>
 
 #include "Engine/Nodes/Node.h"
+#include "Engine/Stage/Cover.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/Widgets/TextField.h"
@@ -25,7 +26,7 @@ struct Entry {
     Kind listener;
     bool removed = false;
 
-    bool hears() const { return !removed && (!node || node->isRunning()); }
+    bool hears() const { return !removed && (node ? node->isRunning() && cover.leavesAwake(node) : !cover.page()); }
 };
 
 template <class Kind>
@@ -51,9 +52,10 @@ void collectDrawn(Node* node, std::vector<Node*>& normal, std::vector<Node*>& ra
 
 std::unordered_map<const Node*, int> drawingOrder() {
     std::unordered_map<const Node*, int> order;
-    if (!stage.runningScene()) return order;
+    Scene* front = cover.page() ? cover.page() : stage.runningScene();
+    if (!front) return order;
     std::vector<Node*> normal, raised;
-    collectDrawn(stage.runningScene(), normal, raised);
+    collectDrawn(front, normal, raised);
     std::stable_sort(raised.begin(), raised.end(), [](Node* a, Node* b) { return a->globalZ() < b->globalZ(); });
     normal.insert(normal.end(), raised.begin(), raised.end());
     for (std::size_t i = 0; i < normal.size(); ++i) order.emplace(normal[i], int(i));
@@ -125,6 +127,8 @@ struct Input::Inside {
         forget(keys, matches);
         forget(mice, matches);
     }
+    // While scenes change, unless a page lies over them.
+    bool isDeaf() const { return !cover.page() && (blocked || stage.isChanging()); }
     void begin(Vec2 point);
     void tell(std::function<void(Touch&)> TouchListener::*phase);
     void move(Vec2 point);
@@ -251,7 +255,7 @@ void Input::releaseKeys() {
 
 void Input::Inside::begin(Vec2 point) {
     // After a slow frame two taps arrive at once: the second must not open the next screen again.
-    if (touching || blocked || stage.isChanging()) return;
+    if (touching || isDeaf()) return;
     touching = true;
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
@@ -294,7 +298,7 @@ void Input::Inside::end(Vec2 point) {
 }
 
 void Input::Inside::press(KeyCode code, bool pressed) {
-    if (blocked || (pressed && stage.isChanging())) return;
+    if (pressed ? isDeaf() : blocked && !cover.page()) return;
     if (pressed)
         keysDown.insert(code);
     else
@@ -310,7 +314,7 @@ void Input::Inside::press(KeyCode code, bool pressed) {
 }
 
 void Input::Inside::mouse(const MouseEvent& event, bool wheel) {
-    if (blocked) return;
+    if (blocked && !cover.page()) return;
     for (const auto& entry : asked(mice)) {
         if (!entry->hears()) continue;
         const RefPtr<Node> alive = entry->node;

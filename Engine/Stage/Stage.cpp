@@ -12,6 +12,7 @@
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Stage/App.h"
+#include "Engine/Stage/Cover.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Ticker.h"
 #include "Engine/System/Clock.h"
@@ -355,11 +356,11 @@ void Stage::step(double seconds) {
     in.fresh = false;
     frameTime_ = float(seconds);
     // First: what a touch has posted waits until the scene that it asked for stands.
-    runPosted();
+    if (!cover.page()) runPosted();
     input.deliver();
     ticker.step(seconds * timeScale_);
     draw();
-    if (!finishFade(seconds)) changeScene();
+    if (!cover.page() && !finishFade(seconds)) changeScene();
     Pool::drain();
 }
 
@@ -367,7 +368,7 @@ void Stage::draw() {
     Inside& in = inside();
     if (!in.context || !running_ || !drawing_) return;
     in.renderer.beginFrame(windowSize_, Colour4::black);
-    running_->visit(in.renderer, {}, 1, Colour::white);
+    cover.drawAll(in.renderer);
     in.renderer.endFrame();
     SDL_GL_SwapWindow(in.window);
 }
@@ -407,6 +408,7 @@ int Stage::runLoop() {
 
 void Stage::shutdown() {
     Inside& in = inside();
+    cover.lift();
     input.cancelTouch();
     // Destructors may still push scenes: all of them go.
     for (int round = 0; round < 10 && (running_ || !scenes_.empty() || !in.leaving.empty()); ++round) {

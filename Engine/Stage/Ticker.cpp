@@ -5,6 +5,7 @@
 
 #include "Engine/Actions/Action.h"
 #include "Engine/Nodes/Node.h"
+#include "Engine/Stage/Cover.h"
 
 namespace engine {
 
@@ -38,7 +39,7 @@ Ticks& Ticker::notes(Node* node) {
 }
 
 bool Ticker::isActive(const Ticks& ticks) {
-    return ticks.node->running_ && !ticks.node->paused_;
+    return ticks.node->running_ && !ticks.node->paused_ && cover.leavesAwake(ticks.node);
 }
 
 // Calls the function for every running node of the list as it is now.

@@ -3,10 +3,12 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "Engine/Graphics/Renderer.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Nodes/RenderTexture.h"
 #include "Engine/Stage/App.h"
+#include "Engine/Stage/Cover.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/System/Clock.h"
 #include "Engine/System/Device.h"
@@ -140,7 +142,7 @@ void Pilot::type(const std::string& text) {
 }
 
 Node* Pilot::find(const std::function<bool(Node*)>& matches, Node* below) const {
-    Node* start = below ? below : stage.runningScene();
+    Node* start = below ? below : cover.page() ? cover.page() : stage.runningScene();
     if (!start || matches(start)) return start;
     // A copy: whoever asks may change the tree.
     const auto children = start->children();
@@ -167,7 +169,7 @@ Image Pilot::picture() const {
     const Size size = stage.windowSize();
     RenderTexture* texture = RenderTexture::create(int(size.width), int(size.height));
     texture->begin(Colour4::black);
-    texture->draw(stage.runningScene());
+    cover.drawAll(stage.renderer());
     texture->end();
     return texture->toImage();
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Engine.h"
+#include "Engine/Stage/Cover.h"
 #include "Engine/Testing/Pilot.h"
 
 using namespace engine;
@@ -59,6 +60,35 @@ protected:
     Pilot pilot;
 };
 class Nodes : public Scenes {};
+
+TEST_F(Scenes, StandStillUnderAPageAndNeverHearOfIt) {
+    stage.replace(sceneOf(journal, "counter"));
+    pilot.step();
+    journal.lines.clear();
+    Node* counter = stage.runningScene()->children().front();
+    int ticks = 0, touches = 0, posted = 0;
+    counter->schedule("clock", 0, [&](float) { ++ticks; });
+    counter->listen(TouchListener{.began = [&](Touch&) { return ++touches > 0; }});
+    input.listen(KeyListener{.pressed = [&](KeyCode, KeyEvent&) { ++touches; }}, -1);
+    pilot.step();
+    const int before = ticks;
+
+    Journal ofThePage;
+    cover.lay(sceneOf(ofThePage, "page"));
+    stage.post([&] { ++posted; });
+    stage.push(sceneOf(journal, "menu"));
+    pilot.touch({100, 100});
+    pilot.key(KeyCode::back);
+    EXPECT_EQ(ticks, before);
+    EXPECT_EQ(touches + posted, 0);
+    EXPECT_EQ(journal.lines, Lines());
+
+    cover.lift();
+    pilot.step(2);
+    EXPECT_EQ(ofThePage.lines, (Lines{"page enters", "page entered", "page exits", "page dies under menu"}));
+    EXPECT_EQ(posted, 1);
+    EXPECT_EQ(journal.lines, (Lines{"counter exits", "menu enters", "menu entered"})) << "what was asked for comes now";
+}
 
 TEST_F(Scenes, ChangesWaitForTheEndOfTheFrame) {
     stage.replace(sceneOf(journal, "counter"));

@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Stage/Cover.h"
 #include "Engine/System/Device.h"
+#include "Engine/System/Files.h"
 #include "Engine/Testing/Pilot.h"
 #include "Platform/Bridge.h"
 #include "Platform/CloudBackend.h"
+#include "Platform/PhonePage.h"
 
 // In the game's place: what the Java side calls, in order.
 static std::string heard;
@@ -68,6 +71,56 @@ TEST_F(PlatformTest, TheGameHearsOfSignInAndVideosInALaterFrame) {
     EXPECT_EQ(heard, "");
     pilot.step(2);
     EXPECT_EQ(heard, "signed-in started OvenSpeedUp ended");
+}
+
+class SomeWords : public platform::PhoneTexts {
+public:
+    engine::Label* label(const std::string&) const override { return engine::make<engine::Label>(); }
+    std::string okay() const override { return ""; }
+    platform::Notice achievements() const override { return {"", {{"pizzas", "3"}}, ""}; }
+    platform::Notice ranking() const override { return {}; }
+    platform::Notice photo(const std::string& path) const override {
+        photos.push_back(path);
+        return {};
+    }
+    platform::Film film() const override { return {"", "", "", {"a picture"}}; }
+    mutable std::vector<std::string> photos;
+};
+
+TEST_F(PlatformTest, OnlyWhoSeesAFilmToItsEndIsRewarded) {
+    const SomeWords words;
+    platform::setPhoneTexts(&words);
+    for (const bool patient : {false, true}) {
+        heard.clear();
+        bridge.call(videos, "showRewardedVideo", "(Ljava/lang/String;)V", {"OvenSpeedUp"});
+        pilot.step(30);
+        EXPECT_EQ(heard, "started ");
+        ASSERT_TRUE(engine::cover.page());
+        if (!patient) pilot.tap(pilot.findName("phone close"));
+        pilot.step(patient ? 150 : 2);
+        EXPECT_EQ(heard, patient ? "started OvenSpeedUp ended" : "started ended");
+        EXPECT_FALSE(engine::cover.page());
+    }
+    platform::setPhoneTexts(nullptr);
+}
+
+TEST_F(PlatformTest, TheShownPhotoIsKept) {
+    const SomeWords words;
+    platform::setPhoneTexts(&words);
+    const std::string photo =
+        bridge.callText("com/lanternwise/tools/SharingController", "getTempFile", "()Ljava/lang/String;");
+    for (const bool hasPhoto : {true, true, false}) {
+        if (hasPhoto) engine::files.write(photo, {1, 2, 3});
+        bridge.call("com/lanternwise/tools/SharingController", "shareOnTwitter", "()V");
+        pilot.step(2);
+        pilot.key(engine::KeyCode::back);
+        EXPECT_FALSE(engine::cover.page());
+    }
+    ASSERT_EQ(words.photos.size(), 3u);
+    EXPECT_EQ(engine::files.read(words.photos[0]), engine::files.read(words.photos[1]));
+    EXPECT_NE(words.photos[0], words.photos[1]) << "a second photo doesn't take the first one's place";
+    EXPECT_EQ(words.photos[2], "") << "nothing was saved, and the player is told";
+    platform::setPhoneTexts(nullptr);
 }
 
 class CloudTest : public PlatformTest {

@@ -1,0 +1,88 @@
+#include "Start/PhoneWords.h"
+
+#include <algorithm>
+
+#include "Content/GameManager.h"
+#include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Shell/GameCenterHelper.h"
+#include "Shell/I18N.h"
+#include "Shell/PlayGamesIds.h"
+#include "Widgets/GameLabel.h"
+
+using I18N::_x;
+using platform::Film;
+using platform::Notice;
+
+engine::Label* PhoneWords::label(const std::string& text) const {
+    return gameLabel(text);
+}
+
+std::string PhoneWords::okay() const {
+    return I18N::__("Okay");
+}
+
+Notice PhoneWords::achievements() const {
+    std::vector<std::pair<int, std::string>> all;  // percent
+    for (const AchievementItem& item : AchievementSystem::getInstance()->getActiveAchievements()) {
+        const bool isReached = item.state != AchievementItem::open;
+        const auto share = int(100 * std::uint64_t(item.progress) / std::max(item.target, 1u));
+        all.emplace_back(isReached ? 100 : std::min(share, 99), item.title);
+    }
+    std::stable_sort(all.begin(), all.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+    Notice notice{_x("Achievements", "Title of a phone page"), {}, ""};
+    for (const auto& [percent, title] : all) notice.rows.emplace_back(title, std::to_string(percent) + "%");
+    notice.ending = !all.empty() && all.front().first == 100
+                        ? _x("Your grandma would print this page.", "Under the list of achievements")
+                        : _x("Everybody starts with an empty shelf.", "Under the list of achievements");
+    return notice;
+}
+
+Notice PhoneWords::ranking() const {
+    const std::uint32_t happy = GameCenterHelper::getInstance()->score(playGamesId(customersLeaderboard));
+    return {_x("Ranking", "Title of a phone page"),
+            {{"1. " + GameManager::getInstance()->getShopTitle(), ""},
+             {_x("Great pizzas", "Row on the ranking page"), std::to_string(happy)},
+             {_x("Days", "Row on the ranking page"), std::to_string(PlayerProfile::getInstance()->getCurrentDay())}},
+            _x("First place! Nobody else plays on this computer.", "Under the ranking")};
+}
+
+Notice PhoneWords::photo(const std::string& path) const {
+    if (path.empty())
+        return {_x("No photo", "Title of a phone page"),
+                {},
+                _x("The photo couldn’t be saved. Is the disk full of pizza?", "The player wanted to share a photo")};
+    return {
+        _x("Your photo is saved!", "Title of a phone page"),
+        {},
+        path + "\n\n" + _x("Nothing was posted. Show it to whoever you like.", "The player wanted to share a photo")};
+}
+
+Film PhoneWords::film() const {
+    static unsigned next = 0;
+    switch (next++ % 4) {
+        case 0:
+            return {"DoRere",
+                    _x("Your pizza, at your door, the right way up.", "Sponsor's film, DoRere"),
+                    _x("Mostly.", "Sponsor's film, DoRere, after a pause"),
+                    {"dorere/scooter_0"},
+                    1};
+        case 1:
+            return {_x("Visit the Woods", "Sponsor in a film: the tourist office"),
+                    _x("Fresh air. Quiet paths. Very nice bears.", "Sponsor's film, the woods"),
+                    _x("This film was made by the bears.", "Sponsor's film, the woods, after a pause"),
+                    {"ui/bears/bear_01", "ui/bears/bear_02", "ui/bears/bear_03", "ui/bears/bear_04", "ui/bears/bear_05",
+                     "ui/bears/bear_06"},
+                    -1};
+        case 2:
+            return {_x("Crust & Blanket Beds", "Sponsor in a film: a shop that sells beds"),
+                    _x("You stand all day. So do our beds.", "Sponsor's film, beds"),
+                    _x("They never complain.", "Sponsor's film, beds, after a pause"),
+                    {"ui/quests/noquest"}};
+        default:
+            return {_x("The Jar Bank", "Sponsor in a film: a bank, its picture is a tips jar"),
+                    _x("Coins go in. Coins come out.", "Sponsor's film, bank"),
+                    _x("We’re still finding out how.", "Sponsor's film, bank, after a pause"),
+                    {"TipJar_01", "TipJar_02", "TipJar_03", "TipJar_04", "TipJar_05", "TipJar_06"}};
+    }
+}

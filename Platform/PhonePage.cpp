@@ -1,0 +1,220 @@
+#include "Platform/PhonePage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Actions/Actions.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Nodes/Layer.h"
+#include "Engine/Nodes/NineSlice.h"
+#include "Engine/Nodes/Sprite.h"
+#include "Engine/Stage/Cover.h"
+#include "Engine/Stage/Stage.h"
+#include "Engine/System/Sound.h"
+#include "Engine/Widgets/Button.h"
+#include "Engine/Widgets/ScrollView.h"
+
+using namespace engine;
+
+namespace platform {
+
+namespace {
+
+constexpr float filmSeconds = 5, truthAfter = 2.2f;
+constexpr float secondsAPicture = 0.12f;
+constexpr float largestPicture = 3;  // times its own size: larger ones are a blur
+constexpr Colour ink{50, 50, 60};
+constexpr Colour4 shade{0, 0, 0, 170}, filmPaper{255, 244, 214}, filmGround{246, 200, 140};
+constexpr float filmGroundY = 0.34f;
+
+const PhoneTexts* texts = nullptr;
+
+// Sizes are shares of the window's height, so that a page looks alike on every phone.
+float inHeights(float share) {
+    return share * stage.visibleSize().height;
+}
+
+Label* write(Node* on, const std::string& words, float size, Vec2 place, Size box,
+             Label::Align align = Label::Align::centre) {
+    Label* label = texts->label(words);
+    label->setFontSize(inHeights(size));
+    label->setTextColour(ink);
+    label->setAlign(align, Label::VerticalAlign::centre);
+    label->setOverflow(Label::Overflow::shrink);
+    label->setTextBox(box);
+    label->setAnchor({0.5f, 0.5f});
+    label->setPosition(place);
+    on->add(label);
+    return label;
+}
+
+class Page : public Scene {
+public:
+    bool init() override {
+        if (!Scene::init()) return false;
+        listen(KeyListener{.pressed = [this](KeyCode key, KeyEvent&) {
+            if (key == KeyCode::back) leave();
+        }});
+        return true;
+    }
+
+protected:
+    virtual void leave() { cover.lift(); }
+};
+
+class NoticePage : public Page {
+public:
+    bool init(const Notice& notice) {
+        if (!Page::init()) return false;
+        add(ColourLayer::create(shade));
+        const float list = std::min(longestList, rowHeight * float(notice.rows.size()));
+        const float ending = notice.rows.empty() ? 0.24f : 0.12f;
+        const Size size{std::min(0.92f * stage.visibleSize().width, inHeights(1.15f)),
+                        inHeights(titleHeight + list + ending + buttonHeight)};
+        NineSlice* card = NineSlice::fromFrame("ui/whitebgpanel");
+        card->setPreferredSize(size);
+        card->setAnchor({0.5f, 0.5f});
+        card->setPosition({stage.visibleSize().width / 2, stage.visibleSize().height / 2});
+        add(card);
+        const float middle = size.width / 2, width = 0.88f * size.width;
+        // From the bottom up.
+        addOkay(card, {middle, inHeights(buttonHeight / 2)});
+        write(card, notice.ending, 0.042f, {middle, inHeights(buttonHeight + ending / 2)}, {width, inHeights(ending)});
+        if (list > 0)
+            addRows(card, notice, {{middle - width / 2, inHeights(buttonHeight + ending)}, {width, inHeights(list)}});
+        write(card, notice.title, 0.06f, {middle, size.height - inHeights(titleHeight / 2)},
+              {width, inHeights(0.6f * titleHeight)});
+        return true;
+    }
+
+    void onEnter() override {
+        Page::onEnter();
+        sound.pauseAll();
+    }
+    void onExit() override {
+        sound.resumeAll();
+        Page::onExit();
+    }
+
+private:
+    // In heights of the window.
+    static constexpr float titleHeight = 0.15f, rowHeight = 0.07f, longestList = 6 * rowHeight, buttonHeight = 0.16f;
+
+    void addOkay(Node* card, Vec2 place) {
+        Button* okay = Button::create("ui/greenbutton_normal", "ui/greenbutton_pressed");
+        okay->setNineSlice(true);
+        okay->setSize({inHeights(0.3f), inHeights(0.1f)});
+        okay->setAnchor({0.5f, 0.5f});
+        okay->setPosition(place);
+        okay->setName("phone okay");
+        okay->onClick([this](Ref*) { leave(); });
+        write(okay, texts->okay(), 0.045f, {okay->size().width / 2, okay->size().height / 2}, okay->size() * 0.8f);
+        card->add(okay);
+    }
+
+    void addRows(Node* card, const Notice& notice, const Rect& place) {
+        ScrollView* list = ScrollView::create(place.size);
+        list->setPosition(place.origin);
+        const float height = inHeights(rowHeight),
+                    inner = std::max(place.size.height, height * float(notice.rows.size()));
+        list->setInnerSize({place.size.width, inner});
+        float y = inner - height / 2;
+        for (const auto& [what, howMuch] : notice.rows) {
+            const Size wide{0.72f * place.size.width, height}, narrow{0.26f * place.size.width, height};
+            write(list, what, 0.04f, {wide.width / 2, y}, wide, Label::Align::left);
+            write(list, howMuch, 0.04f, {place.size.width - narrow.width / 2, y}, narrow, Label::Align::right);
+            y -= height;
+        }
+        card->add(list);
+    }
+};
+
+class FilmPage : public Page {
+public:
+    bool init(const Film& film, std::function<void(bool)> over) {
+        if (!Page::init()) return false;
+        over_ = std::move(over);
+        add(ColourLayer::create(filmPaper));
+        const Size room = stage.visibleSize();
+        const float middle = room.width / 2, width = 0.8f * room.width;
+        add(ColourLayer::create(filmGround, room.width, inHeights(filmGroundY)));
+        write(this, film.sponsor, 0.09f, {middle, inHeights(0.83f)}, {0.66f * room.width, inHeights(0.16f)});
+        addPicture(film);
+        write(this, film.promise, 0.055f, {middle, inHeights(0.24f)}, {width, inHeights(0.1f)});
+        Label* truth = write(this, film.truth, 0.055f, {middle, inHeights(0.12f)}, {width, inHeights(0.1f)});
+        truth->setVisible(false);
+        truth->run(sequence({wait(truthAfter), show()}));
+        const Rect seen = stage.safeArea();
+        Sprite* clapper = Sprite::fromFrame("ui/watch_icon");
+        clapper->setPosition({seen.origin.x + inHeights(0.07f), inHeights(0.92f)});
+        add(clapper);
+        rest_ =
+            write(this, "", 0.06f, clapper->position() + Vec2(inHeights(0.08f), 0), {inHeights(0.1f), inHeights(0.1f)});
+        Button* close = Button::create("ui/xbutton_normal", "ui/xbutton_pressed");
+        close->setAnchor({0.5f, 0.5f});
+        close->setPosition({seen.origin.x + seen.size.width - inHeights(0.08f), inHeights(0.92f)});
+        close->setName("phone close");
+        close->onClick([this](Ref*) { leave(); });
+        add(close);
+        setUpdating(true);
+        update(0);
+        return true;
+    }
+
+    void update(float seconds) override {
+        left_ -= seconds;
+        if (left_ <= 0) return end(true);
+        rest_->setText(std::to_string(int(std::ceil(left_))));
+    }
+
+private:
+    void leave() override { end(false); }
+
+    void end(bool seenToItsEnd) {
+        setUpdating(false);
+        cover.lift();
+        if (const auto over = std::exchange(over_, nullptr)) over(seenToItsEnd);
+    }
+
+    void addPicture(const Film& film) {
+        Sprite* picture = Sprite::fromFrame(film.pictures.front());
+        const float scale = std::min(largestPicture, inHeights(0.34f) / picture->size().height);
+        const float half = picture->size().width * scale / 2, width = stage.visibleSize().width;
+        const float foot = inHeights(filmGroundY - 0.03f);
+        picture->setScale(scale);
+        picture->setAnchor({0.5f, 0});
+        const float reach = float(film.way) * (width / 2 + half);
+        picture->setPosition({width / 2 - reach, foot});
+        if (film.way) picture->run(moveBy(filmSeconds, {2 * reach, 0}));
+        if (film.pictures.size() > 1) picture->run(forever(animate(film.pictures, secondsAPicture)));
+        add(picture);
+    }
+
+    float left_ = filmSeconds;
+    Label* rest_ = nullptr;
+    std::function<void(bool)> over_;
+};
+
+// As soon as the one before has gone.
+void lay(std::function<Scene*()> page) {
+    stage.post([page = std::move(page)] { cover.page() ? lay(page) : void(cover.lay(page())); });
+}
+
+}  // namespace
+
+void setPhoneTexts(const PhoneTexts* all) {
+    texts = all;
+}
+
+void showNotice(std::function<Notice(const PhoneTexts&)> notice) {
+    if (texts) lay([notice = std::move(notice)] { return make<NoticePage>(notice(*texts)); });
+}
+
+void showFilm(std::function<void(bool seenToItsEnd)> over) {
+    if (texts)
+        lay([over = std::move(over)] { return make<FilmPage>(texts->film(), over); });
+    else
+        over(true);
+}
+
+}  // namespace platform

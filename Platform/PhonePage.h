@@ -1,0 +1,45 @@
+// What a phone lays over the game: a sponsor's film, its pages of achievements and rankings, where a photo lies. The
+// game is seen below it and stands still until it has gone. What stands on a page comes from the game, which knows the
+// player's language and what he has done.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "Engine/Text/Label.h"
+
+namespace platform {
+
+struct Notice {
+    std::string title;
+    std::vector<std::pair<std::string, std::string>> rows;  // what, how much
+    std::string ending;
+};
+
+struct Film {
+    std::string sponsor, promise, truth;  // the second line comes late
+    std::vector<std::string> pictures;    // played over and over
+    int way = 0;                          // 1: crosses to the right, -1: to the left
+};
+
+class PhoneTexts {
+public:
+    virtual ~PhoneTexts() = default;
+    virtual engine::Label* label(const std::string& text) const = 0;
+    virtual std::string okay() const = 0;
+    virtual Notice achievements() const = 0;
+    virtual Notice ranking() const = 0;
+    // Empty: it couldn't be saved.
+    virtual Notice photo(const std::string& path) const = 0;
+    virtual Film film() const = 0;
+};
+// Null, as at first: nobody looks. Then no page shows, and what would follow it follows at once.
+void setPhoneTexts(const PhoneTexts* texts);
+
+// Both come in a later frame.
+void showNotice(std::function<Notice(const PhoneTexts&)> notice);
+void showFilm(std::function<void(bool seenToItsEnd)> over);
+
+}  // namespace platform
