@@ -101,7 +101,8 @@ void DraculaCastleLayer::onDraculaShowWinLayer() {
         decoration::own(prize);
         decoration::putUp(prize);
     }
-    profile->addFunds(std::max(0, profile->getHalloweenCoins()));
+    const int coinsLeft = std::max(0, profile->getHalloweenCoins());
+    profile->addFunds(coinsLeft);
     AchievementSystem* achievements = AchievementSystem::getInstance();
     achievements->TrackVariableValue(AchievementVariable::HALLOWEEN_EVENT_COMPLETED, 1);
     achievements->CheckAchievementsUnlocked(nullptr);
@@ -110,7 +111,7 @@ void DraculaCastleLayer::onDraculaShowWinLayer() {
     const auto sayGoodbye = [this] {
         customer() ? showDracula("dracula_event_final_words") : GameManager::getInstance()->gotoStartScene();
     };
-    stage.push(DraculaCastleWinLayer::createScene(sayGoodbye, takeScreenShot()));
+    stage.push(DraculaCastleWinLayer::createScene(coinsLeft, sayGoodbye, takeScreenShot()));
 }
 
 void DraculaCastleLayer::onDraculaEventEnd() {

@@ -6,10 +6,10 @@
 
 class DraculaCastleWinLayer : public PopupView {
 public:
-    // `closed`: once, when the castle is back.
-    static engine::Scene* createScene(std::function<void()> closed, engine::Node* background);
-    static DraculaCastleWinLayer* create(std::function<void()> closed);
-    virtual bool init(std::function<void()> closed);
+    // `coins`: left of the castle's money, now the shop's. `closed`: once, when the castle is back.
+    static engine::Scene* createScene(int coins, std::function<void()> closed, engine::Node* background);
+    static DraculaCastleWinLayer* create(int coins, std::function<void()> closed);
+    virtual bool init(int coins, std::function<void()> closed);
     using PopupView::init;
 
 private:

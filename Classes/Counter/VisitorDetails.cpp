@@ -113,7 +113,7 @@ QuestItem deliveryManVisit(int line) {
     visit.gender = "m";
     visit.skin = "DeliveryMan";
     // He comes every few days: from the third time on he has more than one line.
-    constexpr int firstOfMany = 3, last = 8;
+    constexpr int firstOfMany = 3, last = 11;
     visit.orderDialogue = "delivery_guy_come" + std::to_string(line < firstOfMany ? line : draw(firstOfMany, last));
     return visit;
 }

@@ -108,6 +108,14 @@ void addFestivalPreview(Stories& stories, int today) {
     }
 }
 
+// The reader has a goodbye for each evening of a week.
+NewsStory goodbye(int today) {
+    GameManager* game = GameManager::getInstance();
+    Stories all = game->getSpecialStories(NewsTag::SIGNOFF, 1);
+    all.insert(all.begin(), game->getNewsSignoff());
+    return all[std::size_t(today - firstBroadcast) % all.size()];
+}
+
 // For an evening without news. True: it ends with the usual sign-off.
 bool addFiller(Broadcast& broadcast, int today) {
     GameManager* game = GameManager::getInstance();
@@ -188,6 +196,6 @@ Broadcast chooseBroadcast(BroadcastType type) {
     addFestivalPreview(stories, today);
 
     const bool signsOff = !stories.empty() || addFiller(broadcast, today);
-    if (signsOff && !stories.empty()) stories.push_back(game->getNewsSignoff());
+    if (signsOff && !stories.empty()) stories.push_back(goodbye(today));
     return broadcast;
 }

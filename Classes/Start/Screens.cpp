@@ -377,7 +377,7 @@ constexpr Screen screens[] = {
     {"castle-boosted", boostedCastle},
     {"popup-castle", [] { return over(DraculaCastleInfoLayer::create()); }},
     {"popup-castle-lost", [] { return DraculaCastleLoseLayer::createScene(nullptr); }},
-    {"popup-castle-won", [] { return over(DraculaCastleWinLayer::create({})); }},
+    {"popup-castle-won", [] { return over(DraculaCastleWinLayer::create(1250, {})); }},
     {"popup-castle-progress", [] { return over(DraculaCastleProgressLayer::create(4, 13)); }},
     {"popup-castle-boosters",
      [] { return over(DraculaCastleBoosterLayer::create(topRight(), {CastleBooster::potion})); }},

@@ -2,6 +2,7 @@
 #pragma once
 
 enum class NewsTag : int {
+    SIGNOFF = -5,
     AVERAGE_REVIEW = -6,
     CRITIC_REVIEW = -7,
     TEST_PANEL = -8,  // for the makers: see NewsTestPanel

@@ -171,6 +171,8 @@ TEST(Achievements, CanBeReached) {
     for (const Row& row : readTable("achievement.csv")) {
         SCOPED_TRACE(row[2]);
         EXPECT_GE(std::stoi(row[4]), 1);
+        EXPECT_TRUE(row[5] != "dracula_guest_served" || std::stoi(row[4]) <= 8)
+            << "eight monsters come in a night, and after the first good one the castle stays closed";
         EXPECT_TRUE(counters.contains(row[5])) << row[5];
         EXPECT_THAT(designs("<achievement icon>"), Contains(row[10]));
         EXPECT_TRUE(row[12].empty() || keys.insert(row[12]).second) << row[12];

@@ -38,10 +38,10 @@ const std::map<std::string, std::vector<std::string>> kSaidBy = {
     {"do:water_eggplant", {"botanist_eggplant_will_be_back"}},
     {"do:water_to_ready_eggplant", {"botanist_eggplant_harvest"}},
     {"do:harvest_eggplant", {"botanist_eggplant_pizza_request"}},
-    {"do:hobo2_come5_yes", {"hobo2_come5_yes"}},
+    {"do:hobo2_come5_yes", {"hobo2_come5_yes", "hobo2_bills_first"}},
     {"do:hobo2_return_pi_half", {"hobo2_come6_okay"}},
     {"do:hobo2_keep_pi_half", {"hobo2_come6_keep_it"}},
-    {"do:hobo2_dorere_invest", {"hobo2_come7_yes"}},
+    {"do:hobo2_dorere_invest", {"hobo2_come7_yes", "hobo2_bills_first"}},
     {"do:hobo2_come8_yes", {"hobo2_come8_yes"}},
     {"do:dracula_welcome_coins", {"dracula_welcome3"}},
     {"do:dracula_welcome_order", {"dracula_welcome_order"}},
@@ -67,7 +67,7 @@ const std::map<std::string, std::vector<std::string>> kSaidBy = {
 // Lines that the game asks for by name, with the highest number where there are several.
 const std::map<std::string, int> kAskedFor = {
     {"welldone_hint", 0},
-    {"delivery_guy_come", 8},
+    {"delivery_guy_come", 11},
     {"zovozazizo_come_after_fail", 0},
     {"hobo2_come5_yes4", 0},
     {"hobo2_come5_no4", 0},

@@ -1,6 +1,7 @@
 // What the news show beside the reader: 420 x 310, filled to the edge.
 #include <cmath>
 
+#include "Motifs/Mascot.h"
 #include "Motifs/Materials.h"
 #include "Motifs/Street.h"
 #include "Motifs/Thumbnail.h"
@@ -42,6 +43,13 @@ void skyline(Canvas& c, const Season& season = {}) {
         });
     }
     c.body(box(-8, 274, 436, 50), ink(0xE9DCC6), {.line = 3.4, .shade = 0, .light = 0});
+}
+
+// Somebody whom the town knows, as he looks at the counter.
+void portrait(Canvas& c, const std::string& skin, Ink ink) {
+    studio(c, ink);
+    thumbnail(c, Original{skin, {skin, skin + "_BlinkNormal_01", skin + "_overlay"}, 30, 0, 300, 300}, 210, 168, 400,
+              288);
 }
 
 using Draw = void (*)(Canvas&);
@@ -127,12 +135,7 @@ constexpr Draw kStories[] = {
         c.draw(line({{-6, 12}, {426, 12}}), palette::outline, 6);
     },
     // 6: Zovozazizo
-    [](Canvas& c) {
-        studio(c, ink(0xE58A7A));
-        const std::string chef = "Zovozazizo";
-        thumbnail(c, Original{chef, {chef, chef + "_BlinkNormal_01", chef + "_overlay"}, 30, 0, 300, 300}, 210, 168,
-                  400, 288);
-    },
+    [](Canvas& c) { portrait(c, "Zovozazizo", ink(0xE58A7A)); },
     // 7: five stars
     [](Canvas& c) {
         studio(c, ink(0x7AA6DC), {210, 190});
@@ -195,6 +198,54 @@ constexpr Draw kStories[] = {
                 c.fill(box(-60, 4, 120, 10, 5), faded(ink(0x5A6884), 0.5));
             });
         }
+    },
+    // 13: the town hall, whose clock is right today
+    [](Canvas& c) {
+        c.fill(box(0, 0, kWidth, kHeight), Fill::along({0, 0}, {0, 280}, {ink(0x7CC8EC), ink(0xE6F6EE)}));
+        c.body(circle(58, 58, 26), palette::gold, {.line = 4, .depth = 4});
+        skyline(c);
+        c.body(polygon({{138, 92}, {210, 24}, {282, 92}}, 4), ink(0xB9573F), {.line = 4, .depth = 6});
+        c.body(box(150, 90, 120, 190, 4), ink(0xF4E3C0), {.line = 4, .depth = 6});
+        c.body(circle(210, 136, 36), palette::white, {.line = 5, .depth = 4});
+        c.draw(line({{210, 110}, {210, 136}, {228, 146}}), palette::outline, 6);
+        for (double x : {168.0, 234.0}) c.body(box(x, 190, 18, 34, 9), ink(0x9AD0DC), {.line = 3, .depth = 3});
+        c.body(box(192, 216, 36, 64, 16), palette::wood, {.line = 4, .depth = 4});
+    },
+    // 14: the town asleep
+    [](Canvas& c) {
+        c.fill(box(0, 0, kWidth, kHeight), Fill::along({0, 0}, {0, 280}, {ink(0x1E2A5A), ink(0x5A6AA8)}));
+        skyline(c);
+        c.fill(box(0, 0, kWidth, kHeight), faded(ink(0x16204A), 0.5));
+        c.body(circle(300, 84, 50), ink(0xFBEFC0), {.line = 4, .depth = 8});
+        for (Point at : {Point{284, 70}, Point{316, 98}, Point{312, 62}}) c.fill(circle(at.x, at.y, 8), ink(0xE4D49A));
+        for (Point at : {Point{60, 48}, Point{142, 84}, Point{200, 34}, Point{384, 40}})
+            c.fill(star(at.x, at.y, 12, 4, 4), palette::white);
+    },
+    // 15 to 18: people of the town
+    [](Canvas& c) { portrait(c, "Landlady", ink(0xC79AD0)); },
+    [](Canvas& c) { portrait(c, "Vorerava", ink(0x9CB4C8)); },
+    [](Canvas& c) {
+        studio(c, ink(0xF2C65A));
+        c.at(102, 14, 2.4, 0, [&] { mascot(c, {.hop = 4, .lean = 6, .leftArm = 130, .rightArm = 60, .leftLift = 8}); });
+    },
+    [](Canvas& c) { portrait(c, "Food_Critic", ink(0x8FC0A0)); },
+    // 19: nothing happened
+    [](Canvas& c) {
+        c.fill(box(0, 0, kWidth, kHeight), Fill::along({0, 0}, {0, 300}, {ink(0xD9A066), ink(0xB97A48)}));
+        c.at(170, 160, 1, -8, [&] {
+            c.body(box(-130, -104, 260, 208, 3), ink(0xF6F1E2), {.line = 4, .depth = 5});
+            c.fill(box(-112, -88, 224, 30, 3), ink(0x5A5560));
+            c.body(box(-112, -44, 104, 82, 3), ink(0xBFE0EC), {.line = 3, .shade = 0, .light = 0});
+            c.fill(circle(-60, -6, 22), palette::gold);
+            for (int i = 0; i < 8; ++i)
+                c.fill(box(i < 5 ? 6 : -112, -44 + i * 18.0, i < 5 ? 106 : 224, 7, 3), ink(0xA9A4AE));
+        });
+        c.shadow(circle(330, 196, 62), 0, 8, 8);
+        c.body(box(372, 180, 44, 30, 14), palette::white, {.line = 5, .depth = 3});
+        c.body(circle(330, 194, 60), palette::white, {.line = 5, .depth = 6});
+        c.body(circle(330, 194, 46), ink(0x6A4028), {.line = 4, .depth = 5});
+        c.draw(line({{310, 96}, {322, 76}, {310, 56}}), faded(palette::white, 0.8), 8);
+        c.draw(line({{344, 100}, {356, 80}, {344, 60}}), faded(palette::white, 0.8), 8);
     }};
 }  // namespace
 
