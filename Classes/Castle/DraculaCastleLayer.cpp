@@ -42,6 +42,7 @@ constexpr unsigned skull = 71, spellbook = 125, potion = 126;
 constexpr char counterItem[] = "COUNTER_ITEM";
 constexpr std::int64_t secondsADay = 24 * 60 * 60;
 
+constexpr int easyOrders = 1;
 constexpr float fullJar = 3000;
 constexpr int goodScore = 90;
 constexpr float potionBonus = 5;
@@ -278,7 +279,7 @@ void DraculaCastleLayer::onCustomerGiveReward(int coins) {
 void DraculaCastleLayer::AutoDay() {
     GameManager* game = GameManager::getInstance();
     std::map<Topping, int> costs;
-    for (const PizzaDefinition& pizza : game->getStandardDialog(day_, false).pizzas)
+    for (const PizzaDefinition& pizza : ordinaryGuest(easyOrders).pizzas)
         addFunds(game->getPriceForPizza(pizza) - game->getCostForPizza(pizza, costs), true);
     debugForceEndDay();
 }

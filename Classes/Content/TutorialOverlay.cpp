@@ -43,12 +43,13 @@ bool TutorialOverlay::cutHole(Node* hole, Vec2 centre) {
     darkLayer_->setOpacity(0);
     darkLayer_->run(fadeTo(seconds, darkness));
     everywhereElse->add(darkLayer_);
-    // Closes in on the button.
+    // The light closes in on the button. What else it shows until then can't be touched.
+    const Rect button = hole->box();
     hole->setScale(2);
     hole->run(scaleTo(seconds, 1));
 
     TouchListener outside;
-    outside.began = [this, hole](Touch& touch) { return !hole->box().contains(fromWorld(touch.location())); };
+    outside.began = [this, button](Touch& touch) { return !button.contains(fromWorld(touch.location())); };
     outside.swallow = true;
     listen(std::move(outside));
     return true;

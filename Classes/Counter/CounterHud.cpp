@@ -62,6 +62,12 @@ void CounterHud::setView(View view) {
     kitchenOnly_->setVisible(view == View::kitchen);
 }
 
+NotificationPopup::Host::Room CounterHud::roomForNotice() const {
+    const float clockEnds = clock_->box().maxX() + gap() / 2;
+    return right_ - left_ > clockEnds ? NotificationPopup::Host::Room{left_, right_}
+                                      : NotificationPopup::Host::Room{0, clockEnds};
+}
+
 float CounterHud::gap() const {
     return 0.02f * size().width;
 }

@@ -7,6 +7,7 @@
 
 #include "Counter/ClockCard.h"
 #include "Engine/Nodes/Node.h"
+#include "Widgets/NotificationPopup.h"
 
 class AdvButton;
 class ExpandMenuButton;
@@ -41,6 +42,8 @@ public:
     void hangTicket(OrderTicket* ticket);
     // Where the column below the menu begins: the middle of its upper edge.
     engine::Vec2 belowMenu() const;
+    // For a notice: between the two rows, or above the clock. Never above a meter.
+    NotificationPopup::Host::Room roomForNotice() const;
     // Between two things.
     float gap() const;
 

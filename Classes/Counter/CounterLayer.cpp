@@ -208,7 +208,7 @@ void CounterLayer::startFirstCustomer() {
 
 void CounterLayer::onEntered() {
     Layer::onEntered();
-    AchievementSystem::getInstance()->CheckAchievementsUnlocked(this);
+    AchievementSystem::getInstance()->CheckAchievementsUnlocked(scene());
 }
 
 // ======== Music
@@ -227,8 +227,9 @@ void CounterLayer::update(float seconds) {
     // Whoever is being taught can't serve anybody.
     const bool taught =
         kitchen()->isDark() || kitchen()->firstPizzaLesson().isOn() || TutorialSystem::getInstance()->isActive();
-    if (Character* front = customer()) front->setWaitTimeMultiplier(taught ? 0 : 1);
-    const bool closes = clock_.tick(taught ? 0 : seconds);
+    Character* front = customer();
+    if (front) front->setWaitTimeMultiplier(taught ? 0 : 1);
+    const bool closes = clock_.tick(taught || (front && front->isBeingRead()) ? 0 : seconds);
     showTime();
     if (clock_.takeBreakdown()) kitchen()->startOvenBreakdown();
     if (closes)
@@ -236,7 +237,7 @@ void CounterLayer::update(float seconds) {
     else if (clock_.isRunning())
         callFurtherCustomer();
     if (!events_->giftBox()) endGiftBoxLesson();
-    if (const Character* front = customer()) meters_->showPatience(front->getPatientProcent());
+    if (customer()) meters_->showPatience(customer()->getPatientProcent());
     DeliveryManager::getInstance()->update(clock_.elapsedShare());
 }
 

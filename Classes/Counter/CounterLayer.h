@@ -58,7 +58,6 @@ public:
     void onCustomerGiveReward(int cents) override;
     void onCustomerGiveTips(int cents) override;
     void onCustomerGetInvested(int cents) override;
-    int getCustomersToday() override { return customersToday_; }
 
     // ======== Stories
     void onCustomerForceReview(int stars, std::string name, std::string gender, int number) override;
@@ -184,7 +183,7 @@ private:
     DayVisitors visitors_;
     Stage stage_ = Stage::open;
 
-    int customersToday_ = 0, ordersServed_ = 0, goodPizzas_ = 0;
+    int ordersServed_ = 0, goodPizzas_ = 0;
     bool everybodyHappy_ = true;
     std::vector<float> scores_;  // of every pizza
     float furtherCustomerAt_ = 0;

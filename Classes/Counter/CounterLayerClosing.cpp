@@ -38,12 +38,16 @@ constexpr char challenger[] = "Zovozazizo";
 }  // namespace
 
 void CounterLayer::closeShop() {
+    unschedule(nextCustomer);
     shop()->removeOtherCustomers();
     Character* guest = customer();
-    // Who still chooses comes too late, says so and goes. Only the courier has an appointment, and a challenge would
-    // count as lost.
-    if (guest && !guest->isOrderAccepted() && !guest->details().isCourier() && guest->details().questId != challenger)
-        return guest->say(DialogueSystem::getInstance()->getDialogueItem("closing_time"));
+    // Who still chooses comes too late, says so and goes; who is only coming in turns round. Only the courier has an
+    // appointment, and a challenge would count as lost.
+    if (guest && !guest->isOrderAccepted() && !guest->details().isCourier() && guest->details().questId != challenger) {
+        if (guest->hasSpoken()) return sayAtCounter("closing_time");
+        if (guest->details().dialogueId == "jingles_visit") shop()->jinglesVanLeavingAnimation();
+        return dismissCustomer(true);
+    }
     AudioManager::getInstance()->PlaySoundEffect("Audio/endtimer");
     if (!guest) endDay();
 }

@@ -146,7 +146,6 @@ void CounterLayer::customerGone(Character& guest) {
     // A lesson goes with whoever gives it: its last step would send somebody else away.
     TutorialSystem::getInstance()->end();
     clock_.customerLeft(visitors_.visitStep());
-    ++customersToday_;
     if (guest.getMood() != CustomerMood::normal) everybodyHappy_ = false;
     if (guest.details().questId == rival && !isClosingTime()) fadeMusicTo(music_, fadeSeconds);
     menu_->updateCollection();

@@ -243,6 +243,11 @@ void PizzaCounter::hideUI() {
     hud_->setVisible(false);
 }
 
+std::optional<NotificationPopup::Host::Room> PizzaCounter::roomForNotice() const {
+    if (order_ || hud_->view() != CounterHud::View::shop) return {};
+    return hud_->roomForNotice();
+}
+
 void PizzaCounter::addDialogBanner(const std::string& text, bool small) {
     removeDialogBanner();
     banner_ = DialogBanner::create(text, small);

@@ -18,6 +18,7 @@
 #include "Kitchen/KitchenDelegate.h"
 #include "Shell/Clock.h"
 #include "Shell/IronSourceWrapper.h"
+#include "Widgets/NotificationPopup.h"
 
 class Character;
 class CounterHud;
@@ -30,6 +31,7 @@ class ShopInteriorController;
 class PizzaCounter : public engine::Layer,
                      public KitchenDelegate,
                      public CharacterDelegate,
+                     public NotificationPopup::Host,
                      public IronSourceWrapper::AdsControllerListener {
 public:
     // --- KitchenDelegate. Lessons hide the HUD, also twice, and show it once.
@@ -62,6 +64,9 @@ public:
 
     void visit(engine::Renderer& renderer, const engine::Transform& transform, float opacity,
                engine::Colour colour) override;
+
+    // Nobody reads it while he makes pizzas.
+    std::optional<Room> roomForNotice() const override;
 
     void onVideoStarted() override;
     void onVideoEnded() override;

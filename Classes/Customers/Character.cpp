@@ -142,10 +142,6 @@ float Character::stretch() const {
     return body_->size().width > 0 ? 0.01f * body_->size().height / body_->size().width : 0;
 }
 
-void Character::playUnlessMuted(const std::string& sound) {
-    if (!mute_) AudioManager::getInstance()->PlaySoundEffect(sound);
-}
-
 void Character::hide() {
     body_->setY(-body_->size().height);
 }
@@ -163,7 +159,8 @@ void Character::popUp(float delay, std::function<void()> done, float seconds) {
                          easeOut(Curve::sine, scaleTo(0.3f, 1.03f * scale, 0.97f * scale)),
                          easeIn(Curve::sine, scaleTo(0.15f, scale)), wait(0.15f)});
     Action* grow = easeOut(Curve::back, scaleTo(seconds, scale - 0.5f * stretch(), scale + 0.005f));
-    Action* sound = sequence({wait(0.15f), call([this] { playUnlessMuted("Audio/customer_up"); })});
+    Action* sound =
+        sequence({wait(0.15f), call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/customer_up"); })});
 
     float last = delay;
     for (Character* other : group_) {
@@ -199,7 +196,7 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
 
     const float scale = GameManager::getInstance()->characterScale, height = body_->size().height;
     const float x = body_->position().x;
-    const bool jumps = details_.questId == "Jingles";
+    const bool jumps = details_.questId == "Jingles" && body_->position().y > -height;
     const auto finish = [done] {
         if (done) done();
     };
@@ -211,7 +208,8 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
                          call([this] { setZ(-1); }), easeIn(Curve::sine, moveTo(0.5f * seconds, {x, -height}))});
     body_->stopAll();
     body_->run(sequence({drop, wait(0.5f), call(finish), wait(0.1f)}));
-    body_->run(sequence({wait(jumps ? 0.7f : 0.6f), call([this] { playUnlessMuted("Audio/customer_down"); })}));
+    body_->run(sequence({wait(jumps ? 0.7f : 0.6f),
+                         call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/customer_down"); })}));
     for (Character* other : group_) other->dismiss(nullptr, groupSeconds);
 
     if (order_.served) {
@@ -311,6 +309,10 @@ void Character::removeBubble() {
 
 engine::Node* Character::getBubble() const {
     return bubble_;
+}
+
+bool Character::isBeingRead() const {
+    return bubble_ && bubble_->lingers();
 }
 
 void Character::hear(const DialogueButtonItem& answer, const std::string& words) {
@@ -416,7 +418,7 @@ void Character::startSpeaking(float delay, float seconds) {
 
 void Character::playSpeakingSound() {
     stopSound();
-    if (!mute_) soundId_ = AudioManager::getInstance()->PlaySoundEffect(details_.voice);
+    soundId_ = AudioManager::getInstance()->PlaySoundEffect(details_.voice);
 }
 
 void Character::stopSound() {

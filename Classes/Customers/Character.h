@@ -59,6 +59,10 @@ public:
     // Null when he says nothing.
     engine::Node* getBubble() const;
     bool isSpeaking() const { return face_.isSpeaking(); }
+    // The shop's clock waits until his last words are read.
+    bool isBeingRead() const;
+    // False while he comes, and as long as he stands behind somebody.
+    bool hasSpoken() const { return !log_.empty(); }
     // Each line of this visit, and each answer.
     std::vector<std::string> getDialogLog() const { return log_; }
     void resetLog() { log_.clear(); }
@@ -88,7 +92,6 @@ public:
     void stopSpeaking() { face_.stopSpeaking(); }
     void playSpeakingSound();
     void stopSound();
-    void setMute(bool mute) { mute_ = mute; }
     // His suit lies on another thing, such as the desk that he sits behind.
     void addSuit(engine::Node* parent);
     void adjustSuitPosition();
@@ -107,7 +110,6 @@ private:
     void addStewards();
     // How much wider he gets when he crouches.
     float stretch() const;
-    void playUnlessMuted(const std::string& sound);
     void leave(bool served);
 
     void offerFreePizza(std::vector<DialogueButtonItem>& answers) const;
@@ -140,6 +142,5 @@ private:
     std::optional<CustomerMood> mood_;
     bool moodLocked_ = false;
     bool leaving_ = false;
-    bool mute_ = false;
     int soundId_ = -1;
 };

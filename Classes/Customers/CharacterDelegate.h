@@ -65,7 +65,6 @@ public:
     virtual void onActivateDecorItem(int id) {}
     virtual void onGetDelivery(bool bigBox, bool unbox) {}
     virtual void onGetItemGift(int id) {}
-    virtual int getCustomersToday() { return 0; }
     virtual void onDraculaInvitationReceived() {}
     virtual void showGiftBoxButton(std::function<void()> done) {}
     virtual void showGiftBoxPopupAndButton() {}

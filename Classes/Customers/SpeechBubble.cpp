@@ -23,11 +23,18 @@ constexpr float usualLines = 3;
 constexpr float slightlySmaller = 0.66f;
 constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
-constexpr float lastSeconds = 1;
-constexpr float readingSeconds = 0.025f;  // a letter
 constexpr float hurry = 3;
 constexpr float glanceSeconds = 0.4f;
 constexpr char pauseMark = 7;
+
+// Last words are read when they stand there, not while they come.
+float readingTime(int letters) {
+    return 1.5f + 0.03f * float(letters);
+}
+// A part of that time. For the rest of it the shop's clock stands still.
+float shopTime(int letters) {
+    return std::max(1.0f, 0.025f * float(letters));
+}
 
 // The parts of the box's frame, as shares of the picture's height.
 constexpr float topEdge = 0.17f;
@@ -115,7 +122,7 @@ bool SpeechBubble::init(const std::string& text, const std::vector<DialogueButto
     addAnswers(answers);
     type(text, !answers.empty() && answers.front().kind != DialogueButton::NONE);
     // Whoever reads fast taps the bubble.
-    addTapCallback([this] { typing_->setFactor(hurry); });
+    addTapCallback([this] { isRead_ ? finish() : typing_->setFactor(hurry); });
     return true;
 }
 
@@ -173,14 +180,26 @@ void SpeechBubble::type(const std::string& text, bool hasAnswers) {
             }));
         }
     }
-    steps.push_back(call([this] { speaker_.stop(); }));
-    if (!hasAnswers) {
-        // The last words are read when they stand there, not while they come.
-        steps.push_back(wait(std::max(lastSeconds, readingSeconds * float(letter))));
-        steps.push_back(call([this] { speaker_.finished(); }));
-    }
+    steps.push_back(call([this, hasAnswers, letter] {
+        speaker_.stop();
+        if (!hasAnswers) stand(letter);
+    }));
     typing_ = engine::speed(engine::sequence(steps), 1);
     run(typing_);
+}
+
+void SpeechBubble::stand(int letters) {
+    using engine::call, engine::wait;
+    const float shop = shopTime(letters);
+    run(engine::sequence({wait(glanceSeconds), call([this] { isRead_ = true; }), wait(shop - glanceSeconds),
+                          call([this] { lingers_ = true; }), wait(readingTime(letters) - shop),
+                          call([this] { finish(); })}));
+}
+
+void SpeechBubble::finish() {
+    const engine::RefPtr<SpeechBubble> held(this);  // he takes it away
+    stopAll();
+    speaker_.finished();
 }
 
 AdvButton* SpeechBubble::answerButton(const DialogueButtonItem& answer) {

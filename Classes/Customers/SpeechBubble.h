@@ -32,12 +32,17 @@ public:
     // The answers move aside, towards the speaker, if they lie on it.
     void keepAnswersClearOf(const engine::Node& thing);
 
+    // Last words that are still being read: no time passes in the shop.
+    bool lingers() const { return lingers_; }
+
     // The usual words of an answer.
     static std::string getButtonCaption(DialogueButton button);
 
 private:
     void fitText(const std::string& text, engine::Size room, bool hasAnswers);
     void type(const std::string& text, bool hasAnswers);
+    void stand(int letters);
+    void finish();
     AdvButton* answerButton(const DialogueButtonItem& answer);
     void addAnswers(const std::vector<DialogueButtonItem>& answers);
 
@@ -46,4 +51,5 @@ private:
     std::vector<AdvButton*> answers_;
     engine::RefPtr<engine::Speed> typing_;
     float textScale_ = 1;
+    bool isRead_ = false, lingers_ = false;
 };

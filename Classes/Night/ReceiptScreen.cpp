@@ -48,7 +48,10 @@ bool ReceiptScreen::init(const Night& night, std::function<void()> okay) {
     const Vec2 place{right - NightMeasures::buttonWidth * height / 2, measures_.buttonsY};
     okay_ = addButton("ui/nextday_green", I18N::__("Okay"), kTextColorBlueDark, {0.9f, 0.9f}, place);
     okay_->setSoundEffect("Audio/Button Back", 1);
-    okay_->addTapCallback(std::move(okay));
+    okay_->addTapCallback([this, okay = std::move(okay)] {
+        removeHand();
+        okay();
+    });
 
     const std::string text = I18N::_x("Extra Tips!", "Button label for a watch rewarded video button");
     extraTips_ = addButton("ui/result", text, {35, 19, 73}, {0.8f, 0.9f}, place + Vec2(0, 1.2f * height));
@@ -97,6 +100,12 @@ void ReceiptScreen::receiptPrinted() {
     if (day_ >= 1 && day_ <= int(std::size(shown))) Analytics::getInstance()->SendFunnelEvent(shown[day_ - 1]);
 }
 
+// Whoever comes back to the receipt knows the way.
+void ReceiptScreen::removeHand() {
+    if (hand_) hand_->removeFromParent();
+    hand_ = nullptr;
+}
+
 // ======== Extra tips
 
 void ReceiptScreen::onVideoReady() {
@@ -118,7 +127,7 @@ void ReceiptScreen::offerTips() {
 
 void ReceiptScreen::watchForTips() {
     watching_ = true;
-    if (hand_) hand_->setVisible(false);
+    removeHand();
     extraTips_->setEnabled(false);
     extraTips_->run(sequence({easeIn(Curve::back, scaleTo(0.3f, 0.1f)), hide()}));
     firstVideo_->show();

@@ -18,6 +18,7 @@ private:
     AdvButton* addButton(const std::string& picture, const std::string& text, engine::Colour colour, engine::Vec2 box,
                          engine::Vec2 place);
     void receiptPrinted();
+    void removeHand();
 
     void onVideoReady() override;
     // The tips button shows as long as a video may be watched for it.

@@ -42,6 +42,8 @@ constexpr float sideBarShare = 0.48f;  // of the frame's height
 constexpr float cutoutShare = 0.095f;
 constexpr float rimShare = 0.15f;  // of the frame's picture
 
+constexpr char tipsJar[] = "TipsJar";
+
 }  // namespace
 
 NightShop* NightShop::create(const Night& night, std::function<void()> toResults) {
@@ -238,7 +240,12 @@ bool NightShop::pay(const Price& price) {
 
 void NightShop::changed() {
     AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);  // saves
-    for (const auto& [tab, shelf] : shelves_) shelf->refresh();
+    // Who has bought something else may not be able to pay the jar any more.
+    if (isLessonRunning() && !isJarNext()) TutorialSystem::getInstance()->end();
+    for (const auto& [tab, shelf] : shelves_) {
+        shelf->refresh();
+        shelf->setEnabled(!isLessonRunning());
+    }
     if (nextDayButton_) nextDayButton_->refresh();
     guide_.lead();
 }
@@ -252,10 +259,13 @@ void NightShop::redecorated() {
 
 void NightShop::welcome() {
     nextDayButton_->ignoreDoubleTap();
-    const std::optional<Errand> errand = nextErrand(night_.day);
-    if (errand && errand->card == "TipsJar" && mainTabs_->isVisible())
-        TutorialSystem::getInstance()->startTipsJarGuide();
+    if (isJarNext() && mainTabs_->isVisible()) TutorialSystem::getInstance()->startTipsJarGuide();
     guide_.welcome();
+}
+
+bool NightShop::isJarNext() const {
+    const std::optional<Errand> errand = nextErrand(night_.day);
+    return errand && errand->card == tipsJar;
 }
 
 void NightShop::pointToUpgradesButton() {
@@ -264,9 +274,10 @@ void NightShop::pointToUpgradesButton() {
 
 void NightShop::pointToTipsJarButton() {
     CardShelf* upgrades = shelf(PanelTabType::upgrades);
-    const NMVItem* card = upgrades->card("TipsJar");
+    const NMVItem* card = upgrades->card(tipsJar);
     if (!card || !card->actionButton()) return;
     upgrades->scrollTo(card);
+    upgrades->setEnabled(false);  // else the card could be pulled away from below the light
     pointTo(card->actionButton(), {1.25f, 1.45f});
 }
 

@@ -68,6 +68,7 @@ public:
 private:
     void buildFrame();
     void buildButtons();
+    bool isJarNext() const;  // of tonight's errands
     AdvButton* addCornerButton(const std::string& text, std::function<void()> tapped);
     // A tutorial's darkness with a hole over one button.
     void pointTo(AdvButton* button, engine::Vec2 room);

@@ -279,7 +279,7 @@ void ShopInteriorController::attachCustomer(Character* customer, bool atFront, b
 void ShopInteriorController::removeCustomer() {
     if (const RefPtr<Character> customer = line_->removeFirst()) {
         const std::string& visit = customer->details().dialogueId;
-        if (street_ && (visit == "jingles_succeed" || visit == "jingles_fail")) street_->kerb()->sendVanAway();
+        if (visit == "jingles_succeed" || visit == "jingles_fail") jinglesVanLeavingAnimation();
         // The plant man doesn't hear of his plant any more.
         if (plant_) plant_->stopWaiting();
     }
@@ -317,6 +317,10 @@ void ShopInteriorController::addJinglesVan() {
 
 void ShopInteriorController::jinglesVanComingAnimation() {
     street_->kerb()->bringVan([this, jingles = getCustomer()] { letIn(jingles, 0); });
+}
+
+void ShopInteriorController::jinglesVanLeavingAnimation() {
+    if (street_) street_->kerb()->sendVanAway();
 }
 
 void ShopInteriorController::letIn(Character* customer, float delay) {

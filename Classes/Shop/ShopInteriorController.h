@@ -76,6 +76,7 @@ public:
     void addDorereCharacter(Character* courier, bool scooter);
     void addJinglesVan();
     void jinglesVanComingAnimation();
+    void jinglesVanLeavingAnimation();
 
     // ======== The counter
     CounterPlant* getCounterPlant() const { return plant_; }

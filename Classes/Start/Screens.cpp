@@ -383,7 +383,11 @@ constexpr Screen screens[] = {
      [] { return over(DraculaCastleBoosterLayer::create(topRight(), {CastleBooster::potion})); }},
     {"popup-castle-continue", [] { return over(DraculaCastlePayToContinueLayer::create(topRight(), 0, {})); }},
     {"popup-castle-coins", [] { return over(DraculaCastleNotEnoughCoinsLayer::create(topRight(), {})); }},
-    {"popup-castle-order", [] { return over(DraculaCastleSetOrderDebugLayer::create({})); }},
+    {"popup-castle-order",
+     [] {
+         return over(DraculaCastleSetOrderDebugLayer::create(
+             [](const std::vector<int>& guests) { engine::stage.replace(DraculaCastleLayer::createScene(guests)); }));
+     }},
     {"popup-gift-box",
      [] {
          const engine::Vec2 money = topRight();

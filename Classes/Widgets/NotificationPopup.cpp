@@ -16,6 +16,13 @@ constexpr int aboveEverything = 1000;
 constexpr float panelHeight = 1.3f, panelShown = 0.83f;  // of its picture, and of that
 constexpr float slidingSeconds = 0.25f;
 constexpr float shownSeconds = 5;
+
+const NotificationPopup::Host* hostOf(const Node* screen) {
+    if (const auto* host = dynamic_cast<const NotificationPopup::Host*>(screen)) return host;
+    for (const auto& child : screen->children())
+        if (const auto* host = dynamic_cast<const NotificationPopup::Host*>(child.get())) return host;
+    return nullptr;
+}
 }  // namespace
 
 NotificationPopup* NotificationPopup::create(const std::string& title, const std::string& message, Node* icon) {
@@ -70,26 +77,30 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
 
 void NotificationPopup::show(Node* parent) {
     if (!parent) return;
-    const bool waits = firstOn(parent);
     setPosition({parent->size().width / 2, parent->size().height + size().height});
     parent->add(this, aboveEverything);
-    if (!waits) slide();
+    setUpdating(true);
+    update(0);
 }
 
-void NotificationPopup::slide() {
-    run(sequence({easeOut(Curve::sine, moveBy(slidingSeconds, {0, -size().height})), wait(shownSeconds),
-                  call([this] { leave(); })}));
+void NotificationPopup::update(float) {
+    if (firstOn(parent()) != this) return;
+    if (const Host* host = hostOf(parent())) {
+        const auto room = host->roomForNotice();
+        if (!room) return;
+        setScale(std::min(1.0f, (room->to - room->from) / size().width));
+        setX((room->from + room->to) / 2);
+    }
+    setUpdating(false);
+    run(sequence({easeOut(Curve::sine, moveTo(slidingSeconds, {position().x, parent()->size().height})),
+                  wait(shownSeconds), call([this] { leave(); })}));
 }
 
 void NotificationPopup::leave() {
     panelButton_->setEnabled(false);
     stopAll();
     run(sequence({easeIn(Curve::sine, moveTo(slidingSeconds, {position().x, parent()->size().height + size().height})),
-                  call([this] {
-                      const RefPtr<Node> screen = parent();
-                      removeFromParent();
-                      if (NotificationPopup* next = firstOn(screen)) next->slide();
-                  })}));
+                  removeSelf()}));
 }
 
 NotificationPopup* NotificationPopup::firstOn(Node* screen) {

@@ -2,10 +2,25 @@
 // it; a tap on the news of an achievement opens the tablet.
 #pragma once
 
+#include <optional>
+
 #include "Widgets/AdvButton.h"
 
 class NotificationPopup : public engine::Node {
 public:
+    // A screen with things to read along its top edge. On others a notice hangs in the middle, at once.
+    class Host {
+    public:
+        struct Room {
+            float from, to;  // x
+        };
+        // Nothing: not now.
+        virtual std::optional<Room> roomForNotice() const = 0;
+
+    protected:
+        ~Host() = default;
+    };
+
     // The icon may be null.
     static NotificationPopup* create(const std::string& title, const std::string& message, engine::Node* icon);
     virtual bool init(const std::string& title, const std::string& message, engine::Node* icon);
@@ -14,8 +29,9 @@ public:
     // One after the other: two at once would hide each other.
     void show(engine::Node* parent);
 
+    void update(float seconds) override;  // as long as it waits
+
 private:
-    void slide();
     void leave();
     static NotificationPopup* firstOn(engine::Node* screen);
     void buildLayer(const std::string& title, const std::string& message, engine::Node* icon);

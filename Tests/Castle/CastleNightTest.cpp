@@ -22,6 +22,7 @@
 #include "Quests/AchievementSystem.h"
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
+#include "Start/Screens.h"
 #include "Widgets/PromptLayer.h"
 
 using namespace engine;
@@ -339,6 +340,31 @@ TEST_F(CastleNightPlayed, AMonsterTellsWhatWasWrong) {
     EXPECT_TRUE(talk.back().ends_with(own)) << talk.back();
     EXPECT_GT(talk.back().size(), own.size() + 10) << "he has failed the night, and nobody knows why";
     keep("castle-complaint");
+}
+
+TEST_F(CastleNightPlayed, CanBeTriedOut) {
+    launch();
+    profile->setDraculaTutorialCompleted(true);
+    ASSERT_TRUE(openScreen("popup-castle-order", 12));
+    wait(0.5);
+    for (const char* guest : {"5", "7"}) tap(guest);
+    pilot->key(KeyCode::back);
+    ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<DraculaCastleLayer>(); }, 100));
+    findCounter();
+    auto* castle = pilot->find<DraculaCastleLayer>();
+    EXPECT_EQ(castle->getOrdersString(), "[0:[5],1:[7]]");
+    EXPECT_TRUE(castle->parseOrdersString("[1:[-1]]"));
+    EXPECT_EQ(castle->getOrdersString(), "[0:[5],1:[-1]]");
+    castle->debugForceMidDay();
+    EXPECT_EQ(castle->night().time(), "3:00");
+
+    const int coins = profile->getHalloweenCoins();
+    castle->AutoDay();
+    EXPECT_GT(profile->getHalloweenCoins(), coins) << "also before anybody has come";
+    bool won = false;
+    onPopup = [&] { return won |= pilot->find<DraculaCastleWinLayer>() != nullptr, false; };
+    play(100);
+    EXPECT_TRUE(won) << "the first guest was the last";
 }
 
 // Whoever comes from the counter is asked before his day is lost.

@@ -177,7 +177,7 @@ TEST_F(Tutorials, LetNothingButTheButtonBeTouched) {
     for (TutorialOverlay* overlay : holes) {
         stage.runningScene()->add(overlay, 1000);
         pilot->step(1);
-        EXPECT_TRUE(reached({480, 300})) << "the hole closes in on the button";
+        EXPECT_FALSE(reached({480, 300})) << "the light still closes in on the button";
         pilot->step(30);
         EXPECT_TRUE(reached({400, 300}));
         EXPECT_TRUE(reached({440, 340})) << "corners count";

@@ -9,6 +9,7 @@
 #include "Quests/AchievementSystem.h"
 #include "Quests/QuestManager.h"
 #include "Shell/GameEvents.h"
+#include "Widgets/AmountMeter.h"
 
 using namespace engine;
 
@@ -405,6 +406,64 @@ TEST_F(BusinessDay, AtClosingTimeOnlyWhoHasOrderedStays) {
     EXPECT_TRUE(pilot->runUntil([&] { return isOver() || shop->getCustomer(); }, 300));
     EXPECT_TRUE(isOver()) << "somebody else has come: " << state();
     EXPECT_EQ(happyDays(), 0u) << "one of them was mad";
+}
+
+// The clock doesn't wait until somebody stands at the counter. Whoever has said nothing yet goes again, or he would
+// order now, without any hurry, and the day would never end.
+TEST_F(BusinessDay, AtClosingTimeWhoIsOnlyComingInTurnsRound) {
+    launch();
+    profile->setFunds(100000);
+    const auto rises = [&] { ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer(); }, 300)); };
+    const auto movesUp = [&] {
+        rises();
+        const Character* second = receive();
+        counterLayer->makeCustomerDismiss();
+        ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() == second; }, 100));
+    };
+    const auto waitsForHisVan = [&] {
+        CustomerDetails jingles;
+        jingles.questId = "Jingles";
+        jingles.dialogueId = "jingles_visit";
+        receive(jingles)->hide();
+        shop->jinglesVanComingAnimation();
+    };
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"rises", rises}, {"moves up", movesUp}, {"waits for his van", waitsForHisVan}};
+    for (const auto& [what, comes] : cases)
+        for (const int frames : {0, 10, 20, 40}) {
+            openShop(6);
+            comes();
+            pilot->step(frames);
+            const RefPtr<Character> guest(shop->getCustomer());
+            ASSERT_TRUE(guest) << what;
+            closeNow();
+            EXPECT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << what << ": " << state();
+        }
+}
+
+TEST_F(BusinessDay, NoticesCoverNothingThatIsBeingRead) {
+    for (const int width : {1280, 1024}) {
+        SCOPED_TRACE(width);
+        Pilot::Settings window;
+        window.width = width;
+        window.height = width == 1024 ? 768 : 720;
+        launch(window);
+        openShop(9);
+        receive({}, true)->processActionID("do:place_order");
+        auto* notice = NotificationPopup::create("Achievement Unlocked", "One Week Old", nullptr);
+        notice->show(stage.runningScene());
+        pilot->step(60);
+        const auto top = [&] { return notice->position().y - stage.windowSize().height; };
+        EXPECT_GT(top(), 1) << "he is making a pizza";
+        counterLayer->makeCustomerDismiss();
+        ASSERT_TRUE(pilot->runUntil([&] { return top() < 1; }, 300)) << "others may come first";
+        const auto place = [](const Node* node) { return node->toWorldTransform().apply(Rect({}, node->size())); };
+        for (const Node* meter : {pilot->findText("100%")->parent(), static_cast<Node*>(pilot->find<CoinMeter>()),
+                                  static_cast<Node*>(pilot->find<MoneyMeter>())})
+            EXPECT_FALSE(place(notice).intersects(place(meter)));
+        stage.replace(Scene::create());
+        pilot->step(2);
+    }
 }
 
 TEST_F(BusinessDay, TheEveningSettlesBonusesAndFines) {

@@ -218,3 +218,32 @@ TEST_F(Talk, GoesFasterForWhoeverTapsTheBubble) {
         EXPECT_EQ(customer->isSpeaking(), !taps);
     }
 }
+
+// Thanks and jokes are the best of it.
+TEST_F(Talk, LastWordsStandUntilTheyAreRead) {
+    launch();
+    const std::string words = "Thank you! My seven cats send their love, and their hair.";
+    for (const bool taps : {false, true}) {
+        Character* customer = invite(visitor("", line(words)));
+        customer->startDialog(false);
+        pilot->step(5);
+        if (taps) pilot->tap(customer->getBubble());
+        ASSERT_TRUE(pilot->runUntil([&] { return !customer->isSpeaking(); }, 300));
+        EXPECT_FALSE(customer->isBeingRead());
+        listen(3);
+        EXPECT_TRUE(customer->isBeingRead()) << "only the letters hurry";
+        pilot->step(15);
+        EXPECT_FALSE(customer->getBubble());
+    }
+    Character* customer = invite(visitor("", line(words)));
+    customer->startDialog(false);
+    pilot->step(5);
+    ASSERT_TRUE(pilot->runUntil([&] { return !customer->isSpeaking(); }, 300));
+    pilot->tap(customer->getBubble());
+    pilot->step(1);
+    ASSERT_TRUE(customer->getBubble()) << "this tap was for the letters";
+    pilot->step(15);
+    pilot->tap(customer->getBubble());
+    pilot->step(1);
+    EXPECT_FALSE(customer->getBubble());
+}

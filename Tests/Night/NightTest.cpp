@@ -11,11 +11,15 @@
 #include "Evening.h"
 #include "Night/DayAccounts.h"
 #include "Night/ReceiptLines.h"
+#include "NightShop/CardShelf.h"
+#include "NightShop/NMVItem.h"
 #include "NightShop/NextDayButton.h"
 #include "NightShop/NightErrands.h"
+#include "NightShop/NightShop.h"
 #include "Popups/TipsDoubledLayer.h"
 #include "Quests/AchievementVariable.h"
 #include "Shell/Clock.h"
+#include "Widgets/PointingHand.h"
 
 using namespace engine;
 using Way = std::vector<std::string>;
@@ -214,6 +218,33 @@ TEST_F(NightTest, WhoQuitsDuringTheTipsJarsLessonCanAnswerTheQuestion) {
     tap("Quit");
     wait();
     EXPECT_EQ(way, Way{"title"});
+}
+
+TEST_F(NightTest, TheTipsJarStaysInTheLightAsLongAsItCanBePaid) {
+    profile->setFunds(5000);
+    game->unlockTopping(Topping::PEPPERONI);
+    openNight(1);
+    waitForReceipt();
+    tap("Okay");
+    pilot->step(30);
+    auto* shop = pilot->find<NightShop>();
+    pilot->touch(shop->wayTo(PanelTabType::upgrades)->worldBox().centre());
+    pilot->step(30);
+    CardShelf* shelf = shop->shelf(PanelTabType::upgrades);
+    const Vec2 jar = shelf->card("TipsJar")->actionButton()->worldBox().centre();
+    pilot->drag(jar, jar - Vec2(400, 0));
+    pilot->step(30);
+    EXPECT_EQ(shelf->card("TipsJar")->actionButton()->worldBox().centre(), jar);
+
+    profile->setFunds(10);
+    shop->changed();
+    EXPECT_FALSE(pilot->find<TutorialOverlay>()) << "there is another way on";
+    pilot->drag(jar, jar - Vec2(400, 0));
+    EXPECT_NE(shelf->card("TipsJar")->actionButton()->worldBox().centre(), jar);
+
+    tap("Results");
+    pilot->step(60);
+    EXPECT_FALSE(pilot->find<PointingHand>(pilot->findText("Okay")->parent())) << "this way is known by now";
 }
 
 TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {

@@ -291,7 +291,7 @@ void Player::startFromTitle() {
 
 void Player::serve() {
     auto* shop = pilot_.find<ShopInteriorController>();
-    Character* guest = shop ? shop->getCustomer() : nullptr;
+    const RefPtr<Character> guest(shop ? shop->getCustomer() : nullptr);  // he may go while something else is done
     const std::string face = guest ? guest->details().skin + guest->details().dialogueId : "";
     if (guest && face != lastCustomer_) {
         ++today_.customers;
