@@ -1,5 +1,6 @@
 // The reviewed pizzas of the last days, in memory and in "reviews.dat".
 #include <cmath>
+#include <utility>
 
 #include "Content/GameManager.h"
 #include "Engine/System/Files.h"
@@ -135,6 +136,21 @@ std::string cachePath() {
     return engine::files.writableFolder() + "reviews.dat";
 }
 
+// The file is there, but the disk didn't give it out. Its reviews may be whole: they go before those in memory, and
+// nothing is written in their place.
+bool isUnread = false;
+
+void readCacheFile() {
+    const auto bytes = engine::files.read(cachePath());
+    const auto newer = std::exchange(cache(), {});
+    if (bytes && !bytes->empty()) {
+        DataBuffer buffer(bytes->data(), std::uint32_t(bytes->size()));
+        Pizza::initReviewsWithCache(&buffer);
+    }
+    cache().insert(cache().end(), newer.begin(), newer.end());
+    isUnread = !bytes && engine::files.exists(cachePath());
+}
+
 }  // namespace
 
 const std::vector<Pizza::PizzaProfile>& Pizza::getReviewsCache() {
@@ -149,6 +165,8 @@ void Pizza::saveProfile(const PizzaProfile* profile) {
 }
 
 std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {
+    if (isUnread) readCacheFile();
+    if (isUnread) return nullptr;
     auto& profiles = cache();
     if (profiles.size() > keptReviews) profiles.erase(profiles.begin(), profiles.end() - keptReviews);
     auto buffer = std::make_unique<DataBuffer>();
@@ -161,17 +179,19 @@ std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {
 
 bool Pizza::SaveReviewsCache() {
     const auto buffer = getReviewsCacheBuffer();
+    if (!buffer) return false;
     const std::uint8_t* bytes = buffer->getData();
     return engine::files.write(cachePath(), {bytes, bytes + buffer->getSize()});
 }
 
 void Pizza::ResetReviewsCache() {
-    cache().clear();
+    initReviewsWithCache(nullptr);
     SaveReviewsCache();
 }
 
 void Pizza::initReviewsWithCache(DataBuffer* buffer) {
     cache().clear();
+    isUnread = false;
     if (!buffer) return;
     buffer->reset();
     if (buffer->readString() != magic) return;
@@ -182,13 +202,7 @@ void Pizza::initReviewsWithCache(DataBuffer* buffer) {
 void Pizza::LoadReviewsCache() {
     using engine::files;
     cache().clear();
-    if (files.exists(cachePath())) {
-        const auto bytes = files.read(cachePath());
-        if (!bytes || bytes->empty()) return;
-        DataBuffer buffer(bytes->data(), std::uint32_t(bytes->size()));
-        initReviewsWithCache(&buffer);
-        return;
-    }
+    if (files.exists(cachePath())) return readCacheFile();
     const int today = GameManager::getInstance()->getCurrentDay();
     std::vector<std::string> oldFiles;
     for (int day = firstReviewedDay; day <= today; ++day) {

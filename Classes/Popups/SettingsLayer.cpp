@@ -198,6 +198,7 @@ void SettingsLayer::askForErasure() {
     EraseDataPopup::create([](bool keep) {
         if (keep) return;
         GameManager* game = GameManager::getInstance();
+        PlayerProfile::getInstance()->noteErasedGame();
         game->resetGameData(true);
         keptGames::forget(PlayerProfile::getInstance()->getLastPlayer());
         Analytics::getInstance()->reset();

@@ -20,8 +20,9 @@ constexpr int mostKept = 1000;  // a folder that can't be looked at seems to hol
 
 constexpr char dataVersionKey[] = "data_version";
 constexpr char savedCounterKey[] = "local_saved_counter";
-constexpr char unansweredUploadsKey[] = "unanswered_uploads";  // " 17 18 21 "
-constexpr std::size_t longestUnanswered = 2000;                // letters: some hours without a network
+constexpr char unansweredUploadsKey[] = "unanswered_uploads";  // " 2166136261 84696351 "
+constexpr std::size_t longestUnanswered = 4000;                // letters: some hours without a network
+constexpr char erasedDayKey[] = "erased_day", erasedSavesKey[] = "erased_saves";
 
 // What belongs to the player and his phone, not to the shop: a new game keeps it, and so does a morning that comes
 // back.
@@ -31,7 +32,8 @@ constexpr std::initializer_list<const char*> playersOwn = {
     // The server takes the save with the higher count for the newer one.
     savedCounterKey,
     // Counts and versions mean nothing without the accounts that they belong to.
-    unansweredUploadsKey, "playfab_id", "last_player", "game_center_sync_id", "game_center_platform"};
+    unansweredUploadsKey, erasedDayKey, erasedSavesKey, "playfab_id", "last_player", "game_center_sync_id",
+    "game_center_platform"};
 
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
@@ -51,8 +53,15 @@ void copyValues(const lanternwise::KeyValueStorage& from, lanternwise::KeyValueS
             to.setStringValue(key, text);
 }
 
-std::string listed(std::uint32_t saves) {
-    return " " + std::to_string(saves) + " ";
+std::string listed(std::uint32_t checksum) {
+    return " " + std::to_string(checksum) + " ";
+}
+
+void keepBeside(const std::string& name) {
+    std::string kept = inWritableFolder(damagedFile);
+    for (int n = 2; n <= mostKept && engine::files.exists(kept); ++n)
+        kept = inWritableFolder(damagedFile + std::to_string(n));
+    engine::files.keepAs(inWritableFolder(name), kept);
 }
 
 }  // namespace
@@ -66,6 +75,12 @@ void PlayerProfile::setStartingContent(StartingContent* content) {
     startingContent_ = content;
 }
 
+PlayerProfile::PlayerProfile(const DataBuffer& save) {
+    DataBuffer values = save;
+    values.seekTo(1);  // the first byte belongs to the file
+    general_ = current_ = std::make_shared<Storage>(&values);
+}
+
 void PlayerProfile::Load() {
     shadow_ = nullptr;
     general_ = current_ = std::make_shared<Storage>(saveFile);
@@ -76,6 +91,7 @@ void PlayerProfile::Load() {
     keepsOldFile_ = true;
     auto backup = std::make_shared<Storage>(backupFile);
     const bool hasBackup = backup->isSoundSave();
+    keepsOldBackup_ = backup->getLastError() == Storage::fileUnreadable;
     engine::Log::warning(logTag, "The saved game is %s. %s",
                          general_->getLastError() == Storage::fileUnreadable ? "unreadable" : "damaged",
                          hasBackup ? "Taking the backup" : "There is no backup");
@@ -83,11 +99,11 @@ void PlayerProfile::Load() {
 }
 
 void PlayerProfile::keepOldFile() {
-    if (!std::exchange(keepsOldFile_, false)) return;
-    std::string kept = inWritableFolder(damagedFile);
-    for (int n = 2; n <= mostKept && engine::files.exists(kept); ++n)
-        kept = inWritableFolder(damagedFile + std::to_string(n));
-    engine::files.keepAs(inWritableFolder(saveFile), kept);
+    if (std::exchange(keepsOldFile_, false)) keepBeside(saveFile);
+}
+
+void PlayerProfile::keepOldBackup() {
+    if (std::exchange(keepsOldBackup_, false)) keepBeside(backupFile);
 }
 
 bool PlayerProfile::Save(bool sync) {
@@ -115,11 +131,14 @@ void PlayerProfile::MakeBackup() {
         engine::Log::warning(logTag, "The backup can't be read at the moment. It stays");
         return;
     }
+    keepOldBackup();
     general_->SaveAs(inWritableFolder(backupFile), false, false);
 }
 
 void PlayerProfile::RestoreFromBackup() {
     auto backup = std::make_shared<Storage>(backupFile);
+    // Without the game itself it is the only whole copy, and tomorrow it may be read again.
+    if (backup->getLastError() == Storage::fileUnreadable && general_->isEmpty()) keepsOldBackup_ = true;
     if (backup->getLastError() != Storage::noError) return;
     if (!backup->isSoundSave() && !general_->isEmpty()) {
         engine::Log::warning(logTag, "The backup is damaged. The game stays as it is");
@@ -210,27 +229,44 @@ void PlayerProfile::setLocalSavedCounter(std::uint32_t saves) {
 
 // --- Copies on their way to the cloud
 
-bool PlayerProfile::isUnansweredUpload(std::uint32_t saves) const {
-    return text(unansweredUploadsKey).find(listed(saves)) != std::string::npos;
+bool PlayerProfile::isUnansweredUpload(std::uint32_t checksum) const {
+    return text(unansweredUploadsKey).find(listed(checksum)) != std::string::npos;
 }
 
-void PlayerProfile::addUnansweredUpload(std::uint32_t saves) {
-    if (isUnansweredUpload(saves)) return;
+void PlayerProfile::addUnansweredUpload(std::uint32_t checksum) {
+    if (isUnansweredUpload(checksum)) return;
     std::string all = text(unansweredUploadsKey);
     if (all.empty()) all = " ";
-    all += listed(saves).substr(1);
+    all += listed(checksum).substr(1);
     if (all.size() > longestUnanswered) all.erase(0, all.find(' ', all.size() - longestUnanswered));
     setUnansweredUploads(all);
 }
 
-void PlayerProfile::confirmUpload(std::uint32_t saves) {
+void PlayerProfile::confirmUpload(std::uint32_t checksum) {
     const std::string all = text(unansweredUploadsKey);
-    if (const auto found = all.find(listed(saves)); found != std::string::npos)
-        setUnansweredUploads(all.substr(found + listed(saves).size() - 1));
+    if (const auto found = all.find(listed(checksum)); found != std::string::npos)
+        setUnansweredUploads(all.substr(found + listed(checksum).size() - 1));
 }
 
 void PlayerProfile::setUnansweredUploads(const std::string& list) {
     writeThrough([&list](Storage& storage) { storage.setStringValue(unansweredUploadsKey, list); });
+}
+
+void PlayerProfile::noteErasedGame() {
+    if (getLastPlayer().empty()) return;  // there are no copies, and whoever signs in next has a game of his own
+    writeThrough([day = getCurrentDay(), saves = getLocalSavedCounter()](Storage& storage) {
+        storage.setIntValue(erasedDayKey, day);
+        storage.setUIntValue(erasedSavesKey, saves);
+    });
+}
+
+// The new game's copies have a higher counter, those of a game that was played on elsewhere a later day.
+bool PlayerProfile::isErasedGame(int day, std::uint32_t saves) const {
+    return day <= current_->getIntValue(erasedDayKey, -1) && saves <= current_->getUIntValue(erasedSavesKey, 0);
+}
+
+void PlayerProfile::forgetErasedGame() {
+    writeThrough([](Storage& storage) { storage.setStringValue(erasedDayKey, ""); });
 }
 
 // --- The kinds of values

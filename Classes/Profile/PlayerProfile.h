@@ -48,11 +48,13 @@ public:
     static PlayerProfile* getInstance();
     // A profile of its own, read from the same files.
     PlayerProfile() { Load(); }
+    // A game that lies elsewhere, as getSyncProgressData packs it. It has no file.
+    explicit PlayerProfile(const DataBuffer& save);
 
     // ======== The saved game (PlayerProfile.cpp)
 
-    // "profile.dat", or the backup when that is missing or damaged. A file that can't be
-    // read is kept as "profile.damaged", "profile.damaged2" ...
+    // "profile.dat", or the backup when that is missing or damaged. A file that can't be read, be it the game or the
+    // backup that it needed, is kept as "profile.damaged", "profile.damaged2" ...
     void Load();
     // Writes the game as it stands outside the day. With sync the cloud gets it, too. False: the disk didn't take it.
     bool Save(bool sync);
@@ -75,13 +77,16 @@ public:
     std::map<std::string, std::string> getKeys(const std::vector<std::string>& keys) const;
     std::uint32_t getLocalSavedCounter() const;
     void setLocalSavedCounter(std::uint32_t saves);
-    // Copies that have gone up to the cloud, by the save counter that they carry, until it has answered: it may have
-    // them all the same. They survive a dropped day.
-    bool isUnansweredUpload(std::uint32_t saves) const;
-    void addUnansweredUpload(std::uint32_t saves);
+    // Copies that have gone up to the cloud, by their checksum, until it has answered: it may have them all the same.
+    // They survive a dropped day.
+    bool isUnansweredUpload(std::uint32_t checksum) const;
+    void addUnansweredUpload(std::uint32_t checksum);
     // This one and all before it.
-    void confirmUpload(std::uint32_t saves);
+    void confirmUpload(std::uint32_t checksum);
     void forgetUnansweredUploads() { setUnansweredUploads(""); }
+    // Before a player erases his game: its copies elsewhere count for nothing from now on.
+    void noteErasedGame();
+    bool isErasedGame(int day, std::uint32_t saves) const;
 
     // ======== Settings, money, stock (PlayerProfileSettings.cpp)
 
@@ -327,7 +332,8 @@ public:
     void setPlayfabID(std::string_view id);
     // The Play Games id that the game was last played with.
     std::string getLastPlayer() const;
-    void setLastPlayer(std::string_view id);
+    // From now on it is his game. Accounts and copies of whoever had it before are forgotten.
+    void passTo(std::string_view player);
     // What the server has ordered during the day, a line each: it waits for the day's end. Survives a dropped day.
     std::string getWaitingCommands() const;
     void setWaitingCommands(std::string_view lines);
@@ -549,9 +555,11 @@ private:
 
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
     void setUnansweredUploads(const std::string& list);
-    // Before anything is written in its place.
+    void forgetErasedGame();
+    // Before anything is written in their place.
     void keepOldFile();
-    bool keepsOldFile_ = false;
+    void keepOldBackup();
+    bool keepsOldFile_ = false, keepsOldBackup_ = false;
 
     // The kinds of values, as the keys hold them.
     bool flag(std::string_view key, bool otherwise = false) const { return current_->getBoolValue(key, otherwise); }

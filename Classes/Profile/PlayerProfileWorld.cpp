@@ -420,8 +420,16 @@ std::string PlayerProfile::getLastPlayer() const {
     const std::string player = text("last_player");
     return player.empty() ? getGameCenterSyncID() : player;  // all that older games know
 }
-void PlayerProfile::setLastPlayer(std::string_view id) {
-    setText("last_player", id);
+void PlayerProfile::passTo(std::string_view player) {
+    if (const std::string owner = getLastPlayer(); !owner.empty() && owner != player) {
+        setPlayfabID("");
+        setDataVersion(0);
+        forgetUnansweredUploads();
+        forgetErasedGame();
+    }
+    // The statistics server would end the game for that.
+    if (getGameCenterSyncID() != player) setGameCenterSyncID("");
+    setText("last_player", player);
 }
 
 std::string PlayerProfile::getWaitingCommands() const {

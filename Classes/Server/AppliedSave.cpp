@@ -9,10 +9,8 @@
 #include "Shell/Translation.h"
 
 GameAge ageOf(const DataBuffer& save) {
-    DataBuffer values = save;
-    values.seekTo(1);  // the first byte belongs to the file
-    const lanternwise::KeyValueStorage game(&values);
-    return {int(game.getUIntValue("day", 0)), game.getUIntValue("local_saved_counter", 0)};
+    const PlayerProfile game(save);
+    return {game.getCurrentDay(), game.getLocalSavedCounter()};
 }
 
 bool applySave(DataBuffer& save, const std::function<void(PlayerProfile&)>& adjust) {

@@ -25,7 +25,7 @@ bool keptGames::makeRoomFor(const std::string& player) {
     const auto progress = profile->getSyncProgressData();
     progress->seekTo(1);
     KeyValueStorage game(progress.get());
-    game.getCollection(reviewsName)->setStringValue(reviewsKey, packReviewsText());
+    game.getCollection(reviewsName)->setStringValue(reviewsKey, packReviewsText(DataBuffer::longestText));
     engine::Log::info("Server", "Another player: the game is kept for the one before");
     return game.SaveAs(engine::files.writableFolder() + fileOf(owner), false, false);
 }
@@ -39,7 +39,8 @@ std::optional<keptGames::Game> keptGames::furtherThan(const GameAge& copy, const
     Game kept{game.getSyncProgressData(), nullptr};
     if (reviews) kept.reviews = unpackSaveText(reviews->getStringValue(reviewsKey, ""));
     if (!kept.reviews) kept.reviews = std::make_unique<DataBuffer>();
-    if (ageOf(*kept.progress) <= copy) return std::nullopt;
+    const bool isErased = PlayerProfile(*kept.progress).isErasedGame(copy.day, copy.saves);
+    if (ageOf(*kept.progress) <= copy && !isErased) return std::nullopt;
     return kept;
 }
 

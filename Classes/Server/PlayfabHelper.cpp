@@ -1,6 +1,7 @@
 #include "Server/PlayfabHelper.h"
 
 #include "Content/TextTable.h"
+#include "Engine/Base/Hash.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
@@ -40,6 +41,10 @@ std::unique_ptr<DataBuffer> gameIn(const platform::CloudBackend::Data& data) {
     return unpackSaveText(text);
 }
 
+std::uint32_t checksumOf(const DataBuffer& save) {
+    return std::uint32_t(engine::hash({save.getData(), save.getSize()}));
+}
+
 std::string ownDisplayName() {
     return std::to_string(std::int32_t(Analytics::getInstance()->getUserID()));
 }
@@ -57,6 +62,8 @@ PlayfabHelper::PlayfabHelper() {
     lanternwise::KeyValueStorage::setCloudSave(this);
     // In the next frame: tonight's receipt still reckons with the game of the day.
     events.listen(gameEvents::dayClosed, [this] { engine::stage.post([this] { ProcessRemoteData(); }); });
+    // What waits was made of the game that is gone.
+    events.listen(gameEvents::progressUpdatedRemotely, [this] { pendingUpload.reset(); });
 }
 
 void PlayfabHelper::enter(State next) {
@@ -121,10 +128,11 @@ void PlayfabHelper::ProcessRemoteData() {
         uploadOurs();
     } else if (!copy) {
         if (!keptGames::makeRoomFor(player)) return;
+        profile->passTo(player);
         profile->forgetUnansweredUploads();
         // A new account takes the game of this device with it.
         login.isNew ? uploadOurs() : keepOurs(false);
-    } else if (const std::string account = profile->getPlayfabID(); !account.empty() && account != login.playerId) {
+    } else if (isSomebodyElses(*profile)) {
         if (!GameSwap::isWelcome() || !keptGames::makeRoomFor(player)) return;
         Log::info(logTag, "Playfab: forced");
         ApplyRemoteData(*copy);
@@ -133,12 +141,18 @@ void PlayfabHelper::ProcessRemoteData() {
     }
 }
 
+bool PlayfabHelper::isSomebodyElses(const PlayerProfile& profile) const {
+    const std::string account = profile.getPlayfabID(), owner = profile.getLastPlayer();
+    return (!account.empty() && account != login.playerId) || (!owner.empty() && owner != player);
+}
+
 void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getDataVersion() >= remoteInfo.revision) return keepOurs(false);
     Log::info(logTag, "Playfab: remote revision is higher");
-    // An upload of ours that has arrived, but its answer hasn't.
-    if (profile->isUnansweredUpload(ageOf(copy).saves)) return uploadOurs();
+    // An upload of ours that has arrived, but its answer hasn't; or what he has erased since.
+    const GameAge age = ageOf(copy);
+    if (profile->isUnansweredUpload(checksumOf(copy)) || profile->isErasedGame(age.day, age.saves)) return uploadOurs();
     if (!GameSwap::isWelcome()) return;
     if (profile->getCurrentDay() <= remoteInfo.day)
         ApplyRemoteData(copy);
@@ -156,14 +170,14 @@ void PlayfabHelper::solveConflict(bool takeRemote) {
 }
 
 void PlayfabHelper::uploadOurs() {
-    PlayerProfile::getInstance()->setDataVersion(std::max(1u, remoteInfo.revision));
+    PlayerProfile::getInstance()->setDataVersion(remoteInfo.revision);
     keepOurs(true);
 }
 
 void PlayfabHelper::keepOurs(bool upload) {
     PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->passTo(player);
     profile->setPlayfabID(login.playerId);
-    profile->setLastPlayer(player);
     profile->Save(upload);
     keptGames::forget(player);
     Analytics::getInstance()->RegisterPlayfabID(login.playerId);
@@ -179,19 +193,16 @@ void PlayfabHelper::ApplyRemoteData(DataBuffer& copy) {
     if (!reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
         reviews = std::make_unique<DataBuffer>();
     ApplyRemoteData(copy, achievements.get(), reviews.get());
-    pendingUpload.reset();  // it was made of the game that is gone
     keepOurs(false);
 }
 
 void PlayfabHelper::ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews) {
     const bool wasActivated = PlayerProfile::getInstance()->getAnalyticsUserID() != 0;
     const bool isWhole = applySave(game, [this](PlayerProfile& profile) {
+        profile.passTo(player);  // it may have begun on somebody else's phone
         profile.setPlayfabID(login.playerId);
         profile.setDataVersion(remoteInfo.revision);
-        profile.setLastPlayer(player);
         profile.forgetUnansweredUploads();
-        // It may have begun on somebody else's phone. The statistics server would end it for that.
-        if (profile.getGameCenterSyncID() != player) profile.setGameCenterSyncID("");
         if (profile.getCurrentDay() > 1) profile.setFreshInstall(false);
     });
     if (!isWhole) return;  // ours stays
@@ -234,7 +245,7 @@ bool PlayfabHelper::upload() {
     lastUploadTime = unixTime();
     const std::string text = packSaveText(*pendingUpload, "Progress");
     if (text.empty()) return false;
-    const std::uint32_t saves = ageOf(*std::exchange(pendingUpload, nullptr)).saves;
+    const std::uint32_t checksum = checksumOf(*std::exchange(pendingUpload, nullptr));
 
     int pieces = 0;
     for (std::size_t start = 0; start < text.size(); start += pieceSize)
@@ -243,20 +254,20 @@ bool PlayfabHelper::upload() {
     if (!reviews.empty()) values["reviews"] = reviews;
     Log::info(logTag, "Playfab: Total Data Size: %zu", text.size() + reviews.size());
     // Without an answer the cloud may have it all the same. The next save of the profile writes that down.
-    profile->addUnansweredUpload(saves);
+    profile->addUnansweredUpload(checksum);
     // The piece after the last one may be left from a longer save.
     cloudBackend.updateData(values, {"achievements", pieceKey(pieces)},
-                            [this, account = login.playerId, saves](std::uint32_t version) {
+                            [this, account = login.playerId, checksum](std::uint32_t version) {
                                 // The other accounts count on their own.
-                                if (account == login.playerId) OnGeneralDataUpdated(version, saves);
+                                if (account == login.playerId) OnGeneralDataUpdated(version, checksum);
                             });
     return true;
 }
 
-void PlayfabHelper::OnGeneralDataUpdated(std::uint32_t version, std::uint32_t saves) {
+void PlayfabHelper::OnGeneralDataUpdated(std::uint32_t version, std::uint32_t checksum) {
     Log::info(logTag, "UPDATED!");
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->setDataVersion(version);
-    profile->confirmUpload(saves);
+    profile->confirmUpload(checksum);
     profile->Save(false);
 }

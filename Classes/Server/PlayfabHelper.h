@@ -12,6 +12,8 @@
 #include "Profile/KeyValueStorage.h"
 #include "Shell/GameCenter.h"
 
+class PlayerProfile;
+
 class PlayfabHelper : public GameCenter::GameCenterListener, public lanternwise::CloudSave {
 public:
     // The cloud's copy, as the question to the player shows it.
@@ -64,6 +66,7 @@ private:
     void OnLoginSuccess(const Login& answer);
     void OnLoginFail(const std::string& error);
     void ProcessRemoteData();
+    bool isSomebodyElses(const PlayerProfile& profile) const;
     // Which game wins, as long as it isn't a matter of whose it is.
     void ProcessSyncData(DataBuffer& copy);
     void ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews);
@@ -73,7 +76,7 @@ private:
     void keepOurs(bool upload);
     // False: there was nothing to send, or it isn't time yet.
     bool upload();
-    void OnGeneralDataUpdated(std::uint32_t version, std::uint32_t saves);
+    void OnGeneralDataUpdated(std::uint32_t version, std::uint32_t checksum);
 
     State state = State::apart;
     std::string player;  // who has signed in last

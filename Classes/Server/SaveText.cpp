@@ -50,9 +50,9 @@ std::unique_ptr<DataBuffer> unpackSaveText(const std::string& text) {
     return nullptr;
 }
 
-std::string packReviewsText() {
+std::string packReviewsText(std::size_t longest) {
     const auto reviews = Pizza::getReviewsCacheBuffer();
     if (!reviews) return {};
     const std::string text = packSaveText(*reviews, "Reviews");
-    return text.size() <= longestReviewsText ? text : "";
+    return text.size() <= longest ? text : "";
 }

@@ -6,7 +6,7 @@
 
 #include "Profile/DataBuffer.h"
 
-// Longer reviews stay on this device.
+// Longer reviews don't go up to a cloud.
 constexpr std::size_t longestReviewsText = 5000;
 
 // Empty when there is nothing to pack. The name stands in the log.
@@ -14,4 +14,4 @@ std::string packSaveText(const DataBuffer& bytes, const char* name);
 // Null when the text is empty or damaged.
 std::unique_ptr<DataBuffer> unpackSaveText(const std::string& text);
 // The reviews of this device; empty when there are none or too many.
-std::string packReviewsText();
+std::string packReviewsText(std::size_t longest = longestReviewsText);

@@ -65,7 +65,9 @@ void ServerSync::save() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string player = GameCenter::getSyncPlayerID(), platformCode = getPlatformCode();
     if (!maySave() || player.empty()) return;
-    // As long as we don't know what the server keeps for him, it may be his real game: after a reinstall, say.
+    // As long as we don't know what the server keeps for him, it may be his real game: after a reinstall, say, or from
+    // another phone.
+    if (!isAnswered()) return fetch();
     if (state_ != State::settled || player != profile->getGameCenterSyncID() ||
         platformCode != profile->getGameCenterPlatform())
         return;
@@ -85,13 +87,18 @@ void ServerSync::save() {
 
 // ======== From there to here
 
+bool ServerSync::isAnswered() const {
+    return state_ != State::unknown && player_ == GameCenter::getSyncPlayerID();
+}
+
 void ServerSync::fetch() {
     const std::string player = GameCenter::getSyncPlayerID();
     const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (player != player_) state_ = State::unknown;
     if (!isUsed() || player.empty() || profile->getDataCollectionOptOut()) return;
-    const std::string linked = profile->getGameCenterSyncID();
+    const std::string owner = profile->getLastPlayer();
     // Nobody would keep the running game for its player.
-    if (!linked.empty() && linked != player && !maySave()) return;
+    if (!owner.empty() && owner != player && !maySave()) return;
     send(SYNC_LOAD(getPlatformCode(), player), [this, player](ServerMessage* answer) {
         const auto* copy = dynamic_cast<SYNC_LOAD_RESULT*>(answer);
         if (!copy) return handOn(answer);
@@ -108,7 +115,7 @@ void ServerSync::fetch() {
 void ServerSync::onTitleShown() {
     if (state_ == State::fetched)
         lookAtCopy();
-    else if (maySave() && PlayerProfile::getInstance()->getGameCenterSyncID().empty())
+    else if (maySave() && !isAnswered())
         fetch();  // he has signed in before the title was there
 }
 
@@ -117,18 +124,18 @@ void ServerSync::lookAtCopy() {
     // Tonight the day's own copy would be written over whatever we took from the server now.
     if (state_ != State::fetched || profile->isDayOpen()) return;
     if (player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut()) {
-        state_ = State::settled;
+        state_ = State::unknown;
         return;
     }
-    const std::string linked = profile->getGameCenterSyncID();
-    if (!linked.empty() && linked != player_) return changePlayer();
+    if (const std::string owner = profile->getLastPlayer(); !owner.empty() && owner != player_) return changePlayer();
 
+    const bool isLinked = profile->getGameCenterSyncID() == player_;
     const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = copy_.save.savedCounter;
-    const bool fromOtherPlatform = !linked.empty() && profile->getGameCenterPlatform() != getPlatformCode();
+    const bool fromOtherPlatform = isLinked && profile->getGameCenterPlatform() != getPlatformCode();
     if (!copy_.hasSave() || (ours >= theirs && !fromOtherPlatform)) {
         const std::uint32_t user = Analytics::getInstance()->getUserID();
         // A copy that this very install has sent is ours, too.
-        const bool isOurs = !copy_.hasSave() || !linked.empty() || (user != 0 && copy_.userID == user);
+        const bool isOurs = !copy_.hasSave() || isLinked || (user != 0 && copy_.userID == user);
         // Nobody else keeps a game without an account. When it is the longer one both stay.
         if (!isOurs) {
             state_ = State::settled;
@@ -171,9 +178,13 @@ void ServerSync::changePlayer() {
         if (!load(copy_)) state_ = State::settled;
         return;
     }
+    const bool wasLinked = !PlayerProfile::getInstance()->getGameCenterSyncID().empty();
     settle();
-    // To the cloud the new game is older than any that it has.
-    PlayerProfile::getInstance()->setDataVersion(0);
+    // Without a link he goes on with the running game, as in the cloud.
+    if (!wasLinked) {
+        PlayerProfile::getInstance()->Save(false);
+        return save();
+    }
     GameManager::getInstance()->resetGameData(false);
     Analytics::getInstance()->reset();
     events.send(gameEvents::progressUpdatedRemotely);
@@ -213,9 +224,9 @@ bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
 
 void ServerSync::settle() {
     PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->passTo(player_);
     profile->setGameCenterPlatform(getPlatformCode());
     profile->setGameCenterSyncID(player_);
-    profile->setLastPlayer(player_);
     keptGames::forget(player_);
     state_ = State::settled;
 }

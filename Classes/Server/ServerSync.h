@@ -33,13 +33,16 @@ public:
 
 private:
     enum class State {
-        settled,  // or never asked
+        unknown,  // the server hasn't answered yet in this run
         fetched,  // the copy has come, but it hasn't been decided yet which game wins
-        asking
+        asking,
+        settled
     };
 
     ServerSync();
     bool maySave() const;
+    // Whether we know what the server keeps for whoever has signed in.
+    bool isAnswered() const;
     void lookAtCopy();
     void changePlayer();
     void takeKeptGame(const keptGames::Game& game);
@@ -48,7 +51,7 @@ private:
     // Ours counts as the newer one from now on.
     void outrunCopy() const;
 
-    State state_ = State::settled;
+    State state_ = State::unknown;
     SYNC_LOAD_RESULT copy_;
     std::string player_;  // for whom it was fetched
 };

@@ -1,6 +1,7 @@
 #include "Engine/Testing/TemporaryFolder.h"
 
 #include <stdlib.h>
+#include <unistd.h>
 
 #include <cerrno>
 #include <filesystem>
@@ -8,7 +9,17 @@
 
 namespace engine {
 
-TemporaryFolder::TemporaryFolder() : path_((std::filesystem::temp_directory_path() / "finecrust-XXXXXX").string()) {
+namespace {
+
+// In memory where the system has such a folder: a saved game waits for the disk, and a test saves a lot.
+std::filesystem::path parent() {
+    const std::filesystem::path memory = "/dev/shm";
+    return ::access(memory.c_str(), W_OK) == 0 ? memory : std::filesystem::temp_directory_path();
+}
+
+}  // namespace
+
+TemporaryFolder::TemporaryFolder() : path_((parent() / "finecrust-XXXXXX").string()) {
     if (!::mkdtemp(path_.data())) throw std::system_error(errno, std::generic_category(), path_);
     path_ += '/';
 }

@@ -1,4 +1,6 @@
 // The reviewed pizzas of the last days, and the file that keeps them.
+#include <filesystem>
+
 #include "Engine/System/Files.h"
 #include "Profile/DataBuffer.h"
 #include "Shop.h"
@@ -121,6 +123,23 @@ TEST_F(Reviews, ThatBreakOffLeaveWhatWasBefore) {
     Pizza::saveProfile(&profile);
     Pizza::LoadReviewsCache();
     EXPECT_EQ(names().size(), 3u);
+}
+
+TEST_F(Reviews, ThatCantBeReadAtTheMomentAreNotWrittenOver) {
+    const Pizza::PizzaProfile profiles[] = {reviewed(1), reviewed(2), reviewed(3)};
+    Pizza::saveProfile(&profiles[0]);
+    const Bytes old = files.read(path()).value();
+    std::filesystem::remove(path());
+    std::filesystem::create_symlink("reviews.dat", path());  // a loop
+    Pizza::LoadReviewsCache();
+    Pizza::saveProfile(&profiles[1]);
+    EXPECT_TRUE(std::filesystem::is_symlink(path()));
+
+    std::filesystem::remove(path());
+    files.write(path(), old);
+    Pizza::saveProfile(&profiles[2]);
+    Pizza::LoadReviewsCache();
+    EXPECT_EQ(names(), (std::vector<std::string>{"Reviewer 1", "Reviewer 2", "Reviewer 3"}));
 }
 
 TEST_F(Reviews, OfOldVersionsAreTakenOver) {

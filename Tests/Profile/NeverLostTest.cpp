@@ -111,6 +111,29 @@ TEST_F(NeverLostTest, AFileThatCantBeLookedAtIsNotMissing) {
     EXPECT_TRUE(std::filesystem::is_symlink(folder + "profile.damaged"));
 }
 
+TEST_F(NeverLostTest, ABackupThatCantBeReadWhenItIsNeededIsKept) {
+    playADay();
+    const engine::Bytes backup = read("profile.bak");
+    for (const char* game : {"damaged", "missing"}) {
+        std::filesystem::remove(folder + "profile.damaged");
+        std::filesystem::remove(folder + "profile.damaged2");
+        std::filesystem::remove(folder + "profile.dat");
+        if (game == std::string("damaged")) write("profile.dat", {1, 2, 3});
+        std::filesystem::remove(folder + "profile.bak");
+        std::filesystem::create_symlink("profile.bak", folder + "profile.bak");  // a loop
+        PlayerProfile profile;
+        std::filesystem::remove(folder + "profile.bak");
+        write("profile.bak", backup);
+
+        profile.setDefaults(true);
+        profile.MakeBackup();
+        EXPECT_NE(read("profile.bak"), backup);
+        profile.MakeBackup();
+        const bool isKept = read("profile.damaged") == backup || read("profile.damaged2") == backup;
+        EXPECT_TRUE(isKept) << "the game was " << game << ": this was the only whole copy";
+    }
+}
+
 TEST_F(NeverLostTest, AFullDiskKeepsTheOldSave) {
     playADay();
     PlayerProfile profile;

@@ -2,6 +2,7 @@
 #include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Clock.h"
 #include "Engine/System/Random.h"
+#include "Pizza/Pizza.h"
 #include "Server/Desk.h"
 #include "Server/SaveText.h"
 #include "Shell/GameCenter.h"
@@ -164,11 +165,17 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     cloudBackend.setError("no network");
     upload(30, 9000);
     cloudBackend.setError("");
+    Pizza::PizzaProfile pizza;  // more than the cloud takes
+    for (int i = 0; i < 5000; ++i)
+        pizza.toppingPositions[Topping::HAM].emplace_back(engine::randomBelow(100), engine::randomBelow(100));
+    Pizza::saveProfile(&pizza);
     signIn("sister");
     EXPECT_EQ(profile->getCurrentDay(), 5);
+    EXPECT_TRUE(Pizza::getReviewsCache().empty());
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 30) << "ten days played in a train";
     EXPECT_EQ(profile->getFunds(), 9000);
+    EXPECT_EQ(Pizza::getReviewsCache().size(), 1u);
 
     // From now on the cloud has them, too, and a game that is given up never comes back.
     engine::Clock::advance(16);
@@ -276,7 +283,8 @@ TEST_F(Desk, TheServersCopyWinsByItsCounter) {
     profile->setCurrentDay(20);
     profile->setFunds(16777217);  // a short float can't say that
     profile->setLocalSavedCounter(40);
-    analytics->SyncSave();
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(SYNC_LOAD_RESULT());
     ASSERT_TRUE(sent<SYNC_SAVE>());
     SYNC_LOAD_RESULT stored;
     stored.status = 1;
@@ -309,6 +317,7 @@ TEST_F(Desk, TheServersCopyWinsByItsCounter) {
     fetch(1, 0);
     EXPECT_EQ(profile->getCurrentDay(), 3);
     EXPECT_TRUE(sent<SYNC_SAVE>());
+    profile->passTo("sister");
     profile->setGameCenterSyncID("sister");
     fetch(1, 0);
     EXPECT_EQ(profile->getCurrentDay(), 1) << "a new player starts anew";
@@ -319,6 +328,9 @@ TEST_F(Desk, TheServerGetsAWholeSaveOrNone) {
     profile->setPlayerAge(20);
     profile->setGameCenterSyncID("somebody");
     profile->setGameCenterPlatform(getPlatformCode());
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(SYNC_LOAD_RESULT());
+    failAll();
     for (const std::size_t letters : {60000, 100}) {
         profile->setShopTitle(noise(letters));
         analytics->SyncSave();
@@ -341,7 +353,6 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     failToAnswer<SYNC_LOAD>();
     analytics->SyncSave();
     EXPECT_FALSE(sent<SYNC_SAVE>());
-    analytics->SyncFetch();
     profile->SwitchToShadowCopy();
     answer<SYNC_LOAD>(stored);
     profile->setCurrentDay(2);
@@ -368,7 +379,7 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
 
     // So is a long game of somebody who signs in for the first time.
     profile->setPlayerAge(20);
-    profile->setGameCenterSyncID("");
+    profile->passTo("");
     profile->setLocalSavedCounter(3000);
     analytics->onTitleShown();
     answer<SYNC_LOAD>(stored);

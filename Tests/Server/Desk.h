@@ -28,6 +28,7 @@ protected:
         launch();
         analytics = Analytics::getInstance();
         setCountry("BR");
+        analytics->SyncFetch();  // nobody has signed in yet: the copy of the test before is forgotten
         failAll();
         engine::events.record(true);
         otherGames = GameSwap::create();
