@@ -19,13 +19,15 @@ struct DraculaCastleBoosterLayer::Offer {
     int price;
     engine::Event<> event;
     const char* picture;
-    const char* title;
-    const char* text;
+    Text title;
+    Text text;
 };
 
 namespace {
 constexpr float greatestShare = 0.8f;  // of the screen
-}
+constexpr char titleNote[] = "Dracula castle event booster title";
+constexpr char textNote[] = "Dracula castle event booster description";
+}  // namespace
 
 Scene* DraculaCastleBoosterLayer::createScene(Vec2 coinBar, const Boosters& active, Node* background) {
     return create(coinBar, active)->inScene(background);
@@ -37,12 +39,15 @@ DraculaCastleBoosterLayer* DraculaCastleBoosterLayer::create(Vec2 coinBar, const
 
 bool DraculaCastleBoosterLayer::init(Vec2 coinBar, const Boosters& active) {
     constexpr Offer offers[] = {
-        {CastleBooster::chalice, 3000, gameEvents::tipsJarPurchased, "Dracula Castle/chalice", "Chalice of Bounty",
-         "Use this to receive tips. Legend has it this relic rewards the generous!"},
-        {CastleBooster::potion, 1500, gameEvents::moonlightPotionPurchased, "Dracula Castle/potion", "Moonlight Potion",
-         "With just a dash of this, monsters won't be able to resist your pizzas!"},
+        {CastleBooster::chalice, 3000, gameEvents::tipsJarPurchased, "Dracula Castle/chalice",
+         Text("Chalice of Bounty", titleNote),
+         Text("Use this to receive tips. Legend has it this relic rewards the generous!", textNote)},
+        {CastleBooster::potion, 1500, gameEvents::moonlightPotionPurchased, "Dracula Castle/potion",
+         Text("Moonlight Potion", titleNote),
+         Text("With just a dash of this, monsters won't be able to resist your pizzas!", textNote)},
         {CastleBooster::spellbook, 1500, gameEvents::omniAutoBuddyPurchased, "Dracula Castle/book",
-         "Auto-Magic Spellbook", "Let magic do the job of placing everything auto-magically!"}};
+         Text("Auto-Magic Spellbook", titleNote),
+         Text("Let magic do the job of placing everything auto-magically!", textNote)}};
     if (!init(stage.inPoints({1000, 620}), I18N::_x("Boosters", "Title for pizza coin info popup"), coinBar))
         return false;
     float x = 0.19f;
@@ -66,8 +71,8 @@ void DraculaCastleBoosterLayer::addColumn(float x, const Offer& offer, bool acti
     panel->setPosition({x * size.width, 0.5f * size.height});
     getWindow()->add(panel);
     addPicture(offer.picture, {x, 0.65f});
-    addText(I18N::_x(offer.title, "Dracula castle event booster title"), 0.05f, {x, 0.84f}, {0.24f, 0.07f});
-    addText(I18N::_x(offer.text, "Dracula castle event booster description"), 0.042f, {x, 0.4f}, {0.235f, 0.22f});
+    addText(I18N::_x(offer.title), 0.05f, {x, 0.84f}, {0.24f, 0.07f});
+    addText(I18N::_x(offer.text), 0.042f, {x, 0.4f}, {0.235f, 0.22f});
 
     Sprite* mark = addPicture("Dracula Castle/check_mark", {x, 0.215f});
     mark->setVisible(active);

@@ -23,24 +23,29 @@ constexpr int halfAYear = 182 * 24 * hour;
 
 struct Reminder {
     int hours;
-    const char* message;
-    const char* messageNote;
-    const char* action;
-    const char* actionNote;
+    Text message;
+    Text action;
 };
 
 constexpr char actionNote[] = "Action text for local notification";
 constexpr Reminder reminders[] = {
-    {24, "Customers are waiting for pizza.", "Local notification message, 16hrs after install",
-     "Open your pizza shop now!", "Action text for local notification after 16hrs from since install"},
-    {64, "Checkout all the new decorations for your pizza shop.", "Local notification message, 64hrs after install",
-     "Play Fine Crust, Grand Crust now!", "Action text for local notification after 64hrs from since install"},
-    {160, "Pizza Quote of the Day: Forget the pizza slice, take the whole pizza pie!",
-     "Local notification message, 160hrs after install", "Play now!", actionNote},
-    {220, "Pizza Fact of the Day: There are 61,269 pizzerias in the United States.",
-     "Local notification message, 220hrs after install", "Play now!", actionNote},
-    {330, "Pizza Quote of the Day: You can't go wrong with pizza, unless it's terrible pizza.",
-     "Local notification message, 330hrs after install", "Play now!", actionNote},
+    {24, Text("Customers are waiting for pizza.", "Local notification message, 16hrs after install"),
+     Text("Open your pizza shop now!", "Action text for local notification after 16hrs from since install")},
+    {64,
+     Text("Checkout all the new decorations for your pizza shop.", "Local notification message, 64hrs after install"),
+     Text("Play Fine Crust, Grand Crust now!", "Action text for local notification after 64hrs from since install")},
+    {160,
+     Text("Pizza Quote of the Day: Forget the pizza slice, take the whole pizza pie!",
+          "Local notification message, 160hrs after install"),
+     Text("Play now!", actionNote)},
+    {220,
+     Text("Pizza Fact of the Day: There are 61,269 pizzerias in the United States.",
+          "Local notification message, 220hrs after install"),
+     Text("Play now!", actionNote)},
+    {330,
+     Text("Pizza Quote of the Day: You can't go wrong with pizza, unless it's terrible pizza.",
+          "Local notification message, 330hrs after install"),
+     Text("Play now!", actionNote)},
 };
 
 constexpr int extraTipsSeconds = 1800;
@@ -50,8 +55,7 @@ constexpr int extraTipsSeconds = 1800;
 void GameManager::scheduleReminders() {
     if (!PlayerProfile::getInstance()->getNotifyEnabled()) return;
     for (const Reminder& reminder : reminders)
-        scheduleNotification(_x(reminder.message, reminder.messageNote), _x(reminder.action, reminder.actionNote),
-                             reminder.hours * hour);
+        scheduleNotification(_x(reminder.message), _x(reminder.action), reminder.hours * hour);
 
     if (!RemoteConfig::getBoolVar(seasons::christmas.isOn)) return;
     const std::string date = RemoteConfig::getStringVar(seasons::christmas.start);

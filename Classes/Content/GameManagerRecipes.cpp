@@ -9,36 +9,38 @@ namespace {
 
 struct Recipe {
     const char* key;
-    const char* title;
-    const char* order;       // null: built from what the shop has
-    const char* nameInNote;  // as the translators' note calls it
+    Text title;
+    const char* order;  // null: built from what the shop has
 };
 
 constexpr Recipe recipes[] = {
-    {"cheese", "Cheese", "[sa, ch]", "Cheese"},
-    {"pepperoni", "Pepperoni", "[sa, ch, pe]", "Pepperoni"},
-    {"sausage", "Sausage", "[sa, ch, sg]", "Sausage"},
-    {"mushroom", "Mushroom", "[sa, ch, mu]", "Mushroom"},
-    {"olive", "Olive", "[sa, ch, ol]", "Olive"},
-    {"onion", "Onion", "[sa, ch, on]", "Onion"},
-    {"pepper", "Bell Pepper", "[sa, ch, bp]", "Bell Pepper"},
-    {"classic_meats", "Classic Meat", "[sa, ch, pe, sg]", "Classic Meat"},
-    {"vegetarian", "Vegetarian", nullptr, "Vegetarian"},
-    {"vegan", "Vegan", nullptr, "Vegan"},
-    {"supreme", "Supreme", "[sa, ch, pe, sg, mu, ol, on, bp]", "Combo"},
-    {"bacon", "Bacon", "[sa, ch, bn]", "Bacon"},
-    {"pineapple", "Pineapple", "[sa, ch, pi]", "Pineapple"},
-    {"anchovy", "Anchovy", "[sa, ch, an]", "Anchovy"},
-    {"ham", "Ham", "[sa, ch, hm]", "Ham"},
-    {"basil", "Basil", "[sa, ch, bl]", "Basil"},
-    {"meat_lovers", "Meat Lovers", "[sa, ch, pe, sg, hm, bn]", "Meat Lovers"},
-    {"green_dream", "Green Dream", "[sa, ch, bp, bl]", "Green Dream"},
-    {"salty_sailor", "Salty Sailor", "[sa, ch, ol, an]", "Salty Sailor"},
-    {"fruity_pig", "Fruity Pig", "[sa, ch, pe, sg, hm, bn, bp, pi, ol]", "Fruity Pig"},
-    {"stinky_pete", "Stinky Pete", "[sa, ch, on, an]", "Stinky Pete"},
-    {"shrimp", "Shrimp", "[sa, ch, sh]", "Shrimp"},
-    {"corn", "Corn", "[sa, ch, co]", "Corn"},
-    {"chicken", "Chicken", "[sa, ch, ck]", "Chicken"},
+    {"cheese", Text("Cheese", "Pizza's title for Cheese Pizza for HowTo dialog"), "[sa, ch]"},
+    {"pepperoni", Text("Pepperoni", "Pizza's title for Pepperoni Pizza for HowTo dialog"), "[sa, ch, pe]"},
+    {"sausage", Text("Sausage", "Pizza's title for Sausage Pizza for HowTo dialog"), "[sa, ch, sg]"},
+    {"mushroom", Text("Mushroom", "Pizza's title for Mushroom Pizza for HowTo dialog"), "[sa, ch, mu]"},
+    {"olive", Text("Olive", "Pizza's title for Olive Pizza for HowTo dialog"), "[sa, ch, ol]"},
+    {"onion", Text("Onion", "Pizza's title for Onion Pizza for HowTo dialog"), "[sa, ch, on]"},
+    {"pepper", Text("Bell Pepper", "Pizza's title for Bell Pepper Pizza for HowTo dialog"), "[sa, ch, bp]"},
+    {"classic_meats", Text("Classic Meat", "Pizza's title for Classic Meat Pizza for HowTo dialog"),
+     "[sa, ch, pe, sg]"},
+    {"vegetarian", Text("Vegetarian", "Pizza's title for Vegetarian Pizza for HowTo dialog"), nullptr},
+    {"vegan", Text("Vegan", "Pizza's title for Vegan Pizza for HowTo dialog"), nullptr},
+    {"supreme", Text("Supreme", "Pizza's title for Combo Pizza for HowTo dialog"), "[sa, ch, pe, sg, mu, ol, on, bp]"},
+    {"bacon", Text("Bacon", "Pizza's title for Bacon Pizza for HowTo dialog"), "[sa, ch, bn]"},
+    {"pineapple", Text("Pineapple", "Pizza's title for Pineapple Pizza for HowTo dialog"), "[sa, ch, pi]"},
+    {"anchovy", Text("Anchovy", "Pizza's title for Anchovy Pizza for HowTo dialog"), "[sa, ch, an]"},
+    {"ham", Text("Ham", "Pizza's title for Ham Pizza for HowTo dialog"), "[sa, ch, hm]"},
+    {"basil", Text("Basil", "Pizza's title for Basil Pizza for HowTo dialog"), "[sa, ch, bl]"},
+    {"meat_lovers", Text("Meat Lovers", "Pizza's title for Meat Lovers Pizza for HowTo dialog"),
+     "[sa, ch, pe, sg, hm, bn]"},
+    {"green_dream", Text("Green Dream", "Pizza's title for Green Dream Pizza for HowTo dialog"), "[sa, ch, bp, bl]"},
+    {"salty_sailor", Text("Salty Sailor", "Pizza's title for Salty Sailor Pizza for HowTo dialog"), "[sa, ch, ol, an]"},
+    {"fruity_pig", Text("Fruity Pig", "Pizza's title for Fruity Pig Pizza for HowTo dialog"),
+     "[sa, ch, pe, sg, hm, bn, bp, pi, ol]"},
+    {"stinky_pete", Text("Stinky Pete", "Pizza's title for Stinky Pete Pizza for HowTo dialog"), "[sa, ch, on, an]"},
+    {"shrimp", Text("Shrimp", "Pizza's title for Shrimp Pizza for HowTo dialog"), "[sa, ch, sh]"},
+    {"corn", Text("Corn", "Pizza's title for Corn Pizza for HowTo dialog"), "[sa, ch, co]"},
+    {"chicken", Text("Chicken", "Pizza's title for Chicken Pizza for HowTo dialog"), "[sa, ch, ck]"},
 };
 
 // The same toppings, each as often, in any order.
@@ -59,9 +61,8 @@ std::vector<RecipeDescription> GameManager::getPizzaRecipes() {
     }
     std::vector<RecipeDescription> list;
     for (const Recipe& recipe : recipes) {
-        const std::string note = "Pizza's title for " + std::string(recipe.nameInNote) + " Pizza for HowTo dialog";
         const bool vegan = std::string_view(recipe.key) == "vegan";
-        list.push_back({recipe.key, I18N::_x(recipe.title, note),
+        list.push_back({recipe.key, I18N::_x(recipe.title),
                         recipe.order ? recipe.order : (vegan ? "[sa, mu, ol" : "[sa, ch, mu, ol") + green + "]"});
     }
     return list;

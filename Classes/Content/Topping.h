@@ -6,6 +6,8 @@
 
 #include <cstdint>
 
+#include "Shell/Text.h"
+
 enum class Topping : std::int32_t {
     SAUCE = 0,
     CHEESE = 1,
@@ -43,9 +45,8 @@ constexpr int toInt(Topping topping) {
 
 struct ToppingEntry {
     Topping topping;
-    const char* code;  // in orders and in the names of its pictures
-    // Looked up in the catalogues. `after`: as in "a pizza with ..."
-    const char *singular, *plural, *after;
+    const char* code;                                 // in orders and in the names of its pictures
+    Text singular, plural, after;                     // `after`: as in "a pizza with ..."
     int price, cost;                                  // cents; the cost is of one piece or stroke
     Topping category, otherCategory = Topping::NONE;  // what "a pizza with meat" means
     const char* counter = nullptr;                    // of pizzas with nothing else on them, for the achievements
@@ -56,39 +57,55 @@ struct ToppingEntry {
     int tipBonusPercent = 0;
 };
 
+// Notes for the translators.
+inline constexpr char oneTopping[] = "Name for a singlular topping";
+inline constexpr char severalToppings[] = "Name for a plural topping";
+inline constexpr char withToppings[] =
+    "Name for a plural topping with declension (if applicable) for phase: I want pizza with [topping's name]";
+
 // In the order in which the kitchen has them.
 inline constexpr ToppingEntry toppingTable[] = {
-    {Topping::SAUCE, "sa", "Sauce", "Sauce", "Sauce", 100, 2, Topping::SAUCE},
-    {Topping::CHEESE, "ch", "Cheese", "Cheese", "Cheese", 100, 2, Topping::CHEESE},
-    {Topping::PEPPERONI, "pe", "Pepperoni", "Pepperonis", "Pepperonis", 200, 11, Topping::MEATS, Topping::NONE,
-     "total_pepperoni_pizzas", "PEPPERONI", 0, 0, 0},
-    {Topping::SAUSAGE, "sg", "Sausage", "Sausages", "Sausages", 200, 11, Topping::MEATS, Topping::NONE,
-     "total_sausage_pizzas", "SAUSAGE", 2000, 0, 3},
-    {Topping::MUSHROOM, "mu", "Mushroom", "Mushrooms", "Mushrooms", 200, 11, Topping::MUSHROOM, Topping::NONE,
-     "total_mushroom_pizzas", "MUSHROOM", 3500, 0, 4},
-    {Topping::OLIVE, "ol", "Olive", "Olives", "Olives", 200, 11, Topping::FRUITS, Topping::NONE, "total_olive_pizzas",
-     "OLIVE", 5000, 0, 5},
-    {Topping::ONION, "on", "Onion", "Onions", "Onions", 300, 16, Topping::VEGGIES, Topping::NONE, "total_onion_pizzas",
-     "ONION", 7000, 0, 6},
-    {Topping::BELL_PEPPER, "bp", "Bell Pepper", "Bell Peppers", "Bell Peppers", 300, 16, Topping::FRUITS, Topping::NONE,
-     "total_pepper_pizzas", "PEPPER", 10000, 0, 7},
-    {Topping::BACON, "bn", "Bacon", "Bacon", "Bacon", 100, 7, Topping::MEATS, Topping::NONE, "total_bacon_pizzas",
-     "BACON", 11500, 1, 0},
-    {Topping::PINEAPPLE, "pi", "Pineapple", "Pineapple", "Pineapple", 100, 6, Topping::FRUITS, Topping::NONE,
-     "total_pineapple_pizzas", "PINEAPPLE", 11500, 1, 0},
-    {Topping::ANCHOVY, "an", "Anchovy", "Anchovies", "Anchovies", 100, 7, Topping::MEATS, Topping::SEAFOOD,
-     "total_anchovy_pizzas", "ANCHOVY", 12500, 1, 0},
-    {Topping::HAM, "hm", "Ham", "Ham", "Ham", 100, 6, Topping::MEATS, Topping::NONE, "total_ham_pizzas", "HAM", 12500,
-     1, 0},
-    {Topping::BASIL, "bl", "Basil", "Basil", "Basil", 100, 5, Topping::VEGGIES, Topping::NONE, "total_basil_pizzas",
-     "BASIL", 12500, 1, 0},
-    {Topping::SHRIMP, "sh", "Shrimp", "Shrimps", "Shrimps", 300, 20, Topping::MEATS, Topping::SEAFOOD,
-     "total_shrimp_pizzas", "SHRIMP", 15000, 2, 0},
-    {Topping::CORN, "co", "Corn", "Corn", "Corn", 300, 20, Topping::VEGGIES, Topping::NONE, "total_corn_pizzas", "CORN",
-     15000, 2, 0},
-    {Topping::CHICKEN, "ck", "Chicken", "Chicken", "Chicken", 300, 20, Topping::MEATS, Topping::NONE,
-     "total_chicken_pizzas", "CHICKEN", 15000, 2, 0},
-    {Topping::EGGPLANT, "ep", "Eggplant", "Eggplants", "Eggplant", 150, 0, Topping::NONE, Topping::NONE},
+    {Topping::SAUCE, "sa", Text("Sauce", oneTopping), Text("Sauce", severalToppings), Text("Sauce", withToppings), 100,
+     2, Topping::SAUCE},
+    {Topping::CHEESE, "ch", Text("Cheese", oneTopping), Text("Cheese", severalToppings), Text("Cheese", withToppings),
+     100, 2, Topping::CHEESE},
+    {Topping::PEPPERONI, "pe", Text("Pepperoni", oneTopping), Text("Pepperonis", severalToppings),
+     Text("Pepperonis", withToppings), 200, 11, Topping::MEATS, Topping::NONE, "total_pepperoni_pizzas", "PEPPERONI", 0,
+     0, 0},
+    {Topping::SAUSAGE, "sg", Text("Sausage", oneTopping), Text("Sausages", severalToppings),
+     Text("Sausages", withToppings), 200, 11, Topping::MEATS, Topping::NONE, "total_sausage_pizzas", "SAUSAGE", 2000, 0,
+     3},
+    {Topping::MUSHROOM, "mu", Text("Mushroom", oneTopping), Text("Mushrooms", severalToppings),
+     Text("Mushrooms", withToppings), 200, 11, Topping::MUSHROOM, Topping::NONE, "total_mushroom_pizzas", "MUSHROOM",
+     3500, 0, 4},
+    {Topping::OLIVE, "ol", Text("Olive", oneTopping), Text("Olives", severalToppings), Text("Olives", withToppings),
+     200, 11, Topping::FRUITS, Topping::NONE, "total_olive_pizzas", "OLIVE", 5000, 0, 5},
+    {Topping::ONION, "on", Text("Onion", oneTopping), Text("Onions", severalToppings), Text("Onions", withToppings),
+     300, 16, Topping::VEGGIES, Topping::NONE, "total_onion_pizzas", "ONION", 7000, 0, 6},
+    {Topping::BELL_PEPPER, "bp", Text("Bell Pepper", oneTopping), Text("Bell Peppers", severalToppings),
+     Text("Bell Peppers", withToppings), 300, 16, Topping::FRUITS, Topping::NONE, "total_pepper_pizzas", "PEPPER",
+     10000, 0, 7},
+    {Topping::BACON, "bn", Text("Bacon", oneTopping), Text("Bacon", severalToppings), Text("Bacon", withToppings), 100,
+     7, Topping::MEATS, Topping::NONE, "total_bacon_pizzas", "BACON", 11500, 1, 0},
+    {Topping::PINEAPPLE, "pi", Text("Pineapple", oneTopping), Text("Pineapple", severalToppings),
+     Text("Pineapple", withToppings), 100, 6, Topping::FRUITS, Topping::NONE, "total_pineapple_pizzas", "PINEAPPLE",
+     11500, 1, 0},
+    {Topping::ANCHOVY, "an", Text("Anchovy", oneTopping), Text("Anchovies", severalToppings),
+     Text("Anchovies", withToppings), 100, 7, Topping::MEATS, Topping::SEAFOOD, "total_anchovy_pizzas", "ANCHOVY",
+     12500, 1, 0},
+    {Topping::HAM, "hm", Text("Ham", oneTopping), Text("Ham", severalToppings), Text("Ham", withToppings), 100, 6,
+     Topping::MEATS, Topping::NONE, "total_ham_pizzas", "HAM", 12500, 1, 0},
+    {Topping::BASIL, "bl", Text("Basil", oneTopping), Text("Basil", severalToppings), Text("Basil", withToppings), 100,
+     5, Topping::VEGGIES, Topping::NONE, "total_basil_pizzas", "BASIL", 12500, 1, 0},
+    {Topping::SHRIMP, "sh", Text("Shrimp", oneTopping), Text("Shrimps", severalToppings), Text("Shrimps", withToppings),
+     300, 20, Topping::MEATS, Topping::SEAFOOD, "total_shrimp_pizzas", "SHRIMP", 15000, 2, 0},
+    {Topping::CORN, "co", Text("Corn", oneTopping), Text("Corn", severalToppings), Text("Corn", withToppings), 300, 20,
+     Topping::VEGGIES, Topping::NONE, "total_corn_pizzas", "CORN", 15000, 2, 0},
+    {Topping::CHICKEN, "ck", Text("Chicken", oneTopping), Text("Chicken", severalToppings),
+     Text("Chicken", withToppings), 300, 20, Topping::MEATS, Topping::NONE, "total_chicken_pizzas", "CHICKEN", 15000, 2,
+     0},
+    {Topping::EGGPLANT, "ep", Text("Eggplant", oneTopping), Text("Eggplants", severalToppings),
+     Text("Eggplant", withToppings), 150, 0, Topping::NONE, Topping::NONE},
 };
 
 constexpr const ToppingEntry* findTopping(Topping topping) {

@@ -56,43 +56,38 @@ bool isLetterStart(char byte) {
     return (byte & 0xC0) != 0x80;
 }
 
-struct Words {
-    const char* text;
-    const char* note;
-};
 constexpr char anyAnswer[] = "Dialog button label";
 constexpr char moreDetail[] = "Button label to request more detail on the customer’s request";
-constexpr char skip[] = "Skip (Debug)";
 // By the number of the answer.
-constexpr Words answerWords[] = {
-    {"Yes", "Button label to accept a customer request"},
-    {"No", "Button label to deny a customer request"},
-    {"Keep It", "Button label for dialog bubbles, like yes, no, or what"},
-    {"Tutorial", "Button label to start the game’s tutorial"},
-    {"Okay", "Button label to accept a customer order"},
-    {"What?", moreDetail},
-    {"What?", moreDetail},
-    {"What?", moreDetail},
-    {skip, nullptr},
-    {"Free", "Button label for dialog bubbles, same as yes but to give pizza for free"},
-    {"Great Idea!", anyAnswer},
-    {"Not Bad", anyAnswer},
-    {"Don't Know", anyAnswer},
-    {"Maybe", anyAnswer},
-    {"Probably", anyAnswer},
-    {"I Forgot", anyAnswer},
-    {"Definitely", anyAnswer},
-    {"Right", anyAnswer},
-    {"Love It!", anyAnswer},
-    {"Obvious", anyAnswer},
-    {"Great!", anyAnswer},
-    {"Sorry", anyAnswer},
-    {"Not Yet", anyAnswer},
-    {"Sure", anyAnswer},
-    {"Will Do!", anyAnswer},
-    {"My Bad", anyAnswer},
-    {"Cool", anyAnswer},
-    {"You're Welcome!", anyAnswer},
+constexpr Text answerWords[] = {
+    Text("Yes", "Button label to accept a customer request"),
+    Text("No", "Button label to deny a customer request"),
+    Text("Keep It", "Button label for dialog bubbles, like yes, no, or what"),
+    Text("Tutorial", "Button label to start the game’s tutorial"),
+    Text("Okay", "Button label to accept a customer order"),
+    Text("What?", moreDetail),
+    Text("What?", moreDetail),
+    Text("What?", moreDetail),
+    Text("Skip (Debug)"),
+    Text("Free", "Button label for dialog bubbles, same as yes but to give pizza for free"),
+    Text("Great Idea!", anyAnswer),
+    Text("Not Bad", anyAnswer),
+    Text("Don't Know", anyAnswer),
+    Text("Maybe", anyAnswer),
+    Text("Probably", anyAnswer),
+    Text("I Forgot", anyAnswer),
+    Text("Definitely", anyAnswer),
+    Text("Right", anyAnswer),
+    Text("Love It!", anyAnswer),
+    Text("Obvious", anyAnswer),
+    Text("Great!", anyAnswer),
+    Text("Sorry", anyAnswer),
+    Text("Not Yet", anyAnswer),
+    Text("Sure", anyAnswer),
+    Text("Will Do!", anyAnswer),
+    Text("My Bad", anyAnswer),
+    Text("Cool", anyAnswer),
+    Text("You're Welcome!", anyAnswer),
 };
 static_assert(std::size(answerWords) == std::size_t(DialogueButton::NONE));
 
@@ -100,8 +95,7 @@ static_assert(std::size(answerWords) == std::size_t(DialogueButton::NONE));
 
 std::string SpeechBubble::getButtonCaption(DialogueButton button) {
     if (button < DialogueButton::YES || button >= DialogueButton::NONE) return "";
-    const Words& words = answerWords[std::size_t(button)];
-    return words.note ? I18N::_x(words.text, words.note) : words.text;
+    return I18N::_x(answerWords[std::size_t(button)]);
 }
 
 SpeechBubble* SpeechBubble::create(const std::string& text, const std::vector<DialogueButtonItem>& answers, Size room,

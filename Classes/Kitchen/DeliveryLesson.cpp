@@ -18,9 +18,7 @@ constexpr char lessonPizza[] = "[sa, ch, pe, 6]";
 constexpr float moveSeconds = 2;
 constexpr float aboveShroud = 500;
 
-std::string text(const char* english) {
-    return I18N::_x(english, "Dorere tutorial");
-}
+constexpr char note[] = "Dorere tutorial";
 
 Action* calmly(TimedAction* move) {
     return easeInOut(Curve::sine, move);
@@ -52,7 +50,7 @@ void DeliveryLesson::onKitchenOpen() {
 
 void DeliveryLesson::explain() {
     teacher_->explain(
-        text("Great! Let's skip to the exciting part. Try dragging the prepared pizza into the warmer now."),
+        I18N::_x("Great! Let's skip to the exciting part. Try dragging the prepared pizza into the warmer now.", note),
         [this] { addDorerePizzaIntoWarmer(); });
 }
 
@@ -103,7 +101,8 @@ void DeliveryLesson::store() {
 }
 
 void DeliveryLesson::pointToWarmer() {
-    kitchen_->host->addDialogBanner(text("Tap on the warmer to view the pizzas that are currently stored inside."));
+    kitchen_->host->addDialogBanner(
+        I18N::_x("Tap on the warmer to view the pizzas that are currently stored inside.", note));
     teacher_->tapAt(warmer_->box().centre());
     TutorialSystem::getInstance()->nextState();
 }

@@ -29,9 +29,7 @@ constexpr float spreadAngle = 20;  // degrees from upright
 constexpr int pointedDough[] = {5, 3, 1, 7, 4, 2, 0, 6};
 constexpr int aboveShroud = 5;
 
-std::string text(const char* english) {
-    return I18N::_x(english, "Day 1 in-kitchen tutorial");
-}
+constexpr char note[] = "Day 1 in-kitchen tutorial";
 
 }  // namespace
 
@@ -184,7 +182,7 @@ void FirstPizzaLesson::introduce() {
     kitchen_->room->scheduleOnce("introduce dough", beforeIntroduction, [this](float) {
         if (step_ == introduceDough && kitchen_->open)
             teacher_->explain(
-                text("First, let's spread the dough."), [this] { updateTutorialState(); }, true);
+                I18N::_x("First, let's spread the dough.", note), [this] { updateTutorialState(); }, true);
     });
 }
 
@@ -192,22 +190,23 @@ void FirstPizzaLesson::explainSauceAndCheese() {
     teacher_->removeBoopFinger();
     addLabel(Topping::SAUCE);
     addLabel(Topping::CHEESE);
-    teacher_->explain(text("A regular pizza contains two ingredients:\nSauce and Cheese."), [this] {
-        teacher_->explain(text("Ingredients cost money. Make sure you don't over sauce or over cheese your pizza. Just "
-                               "put enough to cover the pizza."),
-                          [this] {
-                              removeLabels();
-                              addLabel(Topping::SAUCE);
-                              teacher_->explain(text("Let's put sauce on the pizza."),
-                                                [this] { updateTutorialState(); });
-                          });
+    teacher_->explain(I18N::_x("A regular pizza contains two ingredients:\nSauce and Cheese.", note), [this] {
+        teacher_->explain(
+            I18N::_x("Ingredients cost money. Make sure you don't over sauce or over cheese your pizza. Just "
+                     "put enough to cover the pizza.",
+                     note),
+            [this] {
+                removeLabels();
+                addLabel(Topping::SAUCE);
+                teacher_->explain(I18N::_x("Let's put sauce on the pizza.", note), [this] { updateTutorialState(); });
+            });
     });
 }
 
 void FirstPizzaLesson::explainCheese() {
     teacher_->removeBoopFinger();
     addLabel(Topping::CHEESE);
-    teacher_->explain(text("Let's do the same for cheese."), [this] { updateTutorialState(); });
+    teacher_->explain(I18N::_x("Let's do the same for cheese.", note), [this] { updateTutorialState(); });
 }
 
 void FirstPizzaLesson::onKitchenOpen() {
@@ -268,7 +267,7 @@ void FirstPizzaLesson::addLabel(Topping topping) {
     tag->setScale(0.7f);
     const Rect area = stations_->shelf.containerArea(topping);
     tag->setPosition({area.midX(), area.minY()});
-    addGameLabel(tag, I18N::__(topping == Topping::SAUCE ? "Sauce" : "Cheese"), kTextColorBrown, 0,
+    addGameLabel(tag, topping == Topping::SAUCE ? I18N::__("Sauce") : I18N::__("Cheese"), kTextColorBrown, 0,
                  {0.5f * tag->size().width, 0.62f * tag->size().height});
     kitchen_->room->add(tag, aboveShroud);
     label.tag = tag;

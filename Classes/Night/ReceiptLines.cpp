@@ -74,17 +74,16 @@ std::vector<ReceiptLine> supplyLines(const DayResultsType& results) {
 }
 
 std::string dailyAdvice(int comingDay) {
-    static constexpr const char* advice[] = {
-        "The perfect topping amount for pizzas is 18!",
-        "Asking a customer, “What?” will lower their patience!",
-        "Make sure to spread out sauce and cheese evenly!",
-        "Unless the customer asks for no sauce, always add sauce to the pizza!",
-        "Make sure to spread out your toppings!",
-        "For half and half pizzas put the topping only on one side of the pizza!",
-        "Unless the customer asks for a specific slice amount, always cut a pizza into 6 slices!",
-        "Put a cooked pizza back into the oven to make it well done!",
-    };
+    static constexpr auto advice = textList(
+        {"The perfect topping amount for pizzas is 18!", "Asking a customer, “What?” will lower their patience!",
+         "Make sure to spread out sauce and cheese evenly!",
+         "Unless the customer asks for no sauce, always add sauce to the pizza!",
+         "Make sure to spread out your toppings!",
+         "For half and half pizzas put the topping only on one side of the pizza!",
+         "Unless the customer asks for a specific slice amount, always cut a pizza into 6 slices!",
+         "Put a cooked pizza back into the oven to make it well done!"},
+        "Tip");
     constexpr int count = int(std::size(advice));
     if (comingDay < 0 || comingDay > 2 * count) return "";
-    return _x(advice[comingDay % count], "Tip");
+    return _x(advice[comingDay % count]);
 }

@@ -17,25 +17,24 @@ namespace {
 struct Repair {
     const char* id;
     const char* picture;
-    const char* title;
-    const char* titleNote;
+    Text title;
     int price;
     bool (*isDue)(GameManager* game, int tomorrow);
     void (*done)(PlayerProfile* profile, int day);
 };
 
 constexpr Repair repairs[] = {
-    {"OvenRepair", "upgrade_ovenfix", "Oven Repair", "Button label to purchase the oven repair item", 2000,
+    {"OvenRepair", "upgrade_ovenfix", Text("Oven Repair", "Button label to purchase the oven repair item"), 2000,
      [](GameManager* game, int tomorrow) { return game->getOvenHealth(tomorrow) <= 50; },
      [](PlayerProfile* profile, int day) { profile->repairOven(day); }},
-    {"LocksRepair", "upgrade_locks", "Locks Repair", "Button label to purchase the locks repair item", 3000,
+    {"LocksRepair", "upgrade_locks", Text("Locks Repair", "Button label to purchase the locks repair item"), 3000,
      [](GameManager* game, int tomorrow) { return game->getBreakInChance(tomorrow) > 0; },
      [](PlayerProfile* profile, int) { profile->repairLocks(); }},
-    {"BugSpray", "upgrade_bugs", "Bug Spray", "Button label to purchase the bug spray maintenance item", 1500,
+    {"BugSpray", "upgrade_bugs", Text("Bug Spray", "Button label to purchase the bug spray maintenance item"), 1500,
      [](GameManager* game, int tomorrow) { return game->getInfestationChance(tomorrow) > 0; },
      [](PlayerProfile* profile, int day) { profile->useBugSpray(day); }},
-    {"WarmerRepair", "upgrade_warmerfix", "Warmer Repair", "Button label to purchase the warmer repair item", 3000,
-     [](GameManager* game, int tomorrow) { return game->getWarmerHealth(tomorrow) < 2; },
+    {"WarmerRepair", "upgrade_warmerfix", Text("Warmer Repair", "Button label to purchase the warmer repair item"),
+     3000, [](GameManager* game, int tomorrow) { return game->getWarmerHealth(tomorrow) < 2; },
      [](PlayerProfile* profile, int day) { profile->repairWarmer(day); }},
 };
 
@@ -45,7 +44,7 @@ bool isDue(const Repair& repair, int day) {
 
 NMVItem* makeCard(NightShop* shop, const Repair& repair) {
     const Price price{Price::money, repair.price};
-    NMVItem* card = NMVItemRepairs::create(repair.picture, I18N::_x(repair.title, repair.titleNote), price);
+    NMVItem* card = NMVItemRepairs::create(repair.picture, I18N::_x(repair.title), price);
     card->setName(repair.id);
     // Very old locks want a second repair, but not in the same night. A new oven wants none at all.
     const auto done = std::make_shared<bool>(false);

@@ -18,24 +18,23 @@ namespace {
 
 struct Tab {
     PanelTabType type;
-    const char* text;
-    const char* note;
+    Text text;
     const char* icon;
 };
 constexpr Tab mainTabs[] = {
-    {PanelTabType::toppings, "Toppings", "Button label to show toppings list", "nightbuttonicon_toppings"},
-    {PanelTabType::upgrades, "Upgrades", "Button label to go to the upgrades menu", "nightbuttonicon_upgrades"},
-    {PanelTabType::repairs, "Repairs", "Button label to go to the repairs menu", "nightbuttonicon_repairs"},
-    {PanelTabType::decorations, "Decorations", "Button label to show decorations sub-menu",
+    {PanelTabType::toppings, Text("Toppings", "Button label to show toppings list"), "nightbuttonicon_toppings"},
+    {PanelTabType::upgrades, Text("Upgrades", "Button label to go to the upgrades menu"), "nightbuttonicon_upgrades"},
+    {PanelTabType::repairs, Text("Repairs", "Button label to go to the repairs menu"), "nightbuttonicon_repairs"},
+    {PanelTabType::decorations, Text("Decorations", "Button label to show decorations sub-menu"),
      "nightbuttonicon_decorations"},
 };
 constexpr Tab decorationTabs[] = {
-    {PanelTabType::items, "Items", "Button label to show decorations items", "nightbuttonicon_decorations"},
-    {PanelTabType::posters, "Posters", "Button label to show posters list", "nightbuttonicon_poster"},
-    {PanelTabType::walls, "Walls", "Button label to show walls list", "nightbuttonicon_walls"},
-    {PanelTabType::floor, "Floor", "Button label to show floor tiles list", "nightbuttonicon_floor"},
-    {PanelTabType::boxes, "Boxes", "Button label to show pizza boxes list", "nightbuttonicon_boxes"},
-    {PanelTabType::tables, "Tables", "Button label to show tables list", "nightbuttonicon_table"},
+    {PanelTabType::items, Text("Items", "Button label to show decorations items"), "nightbuttonicon_decorations"},
+    {PanelTabType::posters, Text("Posters", "Button label to show posters list"), "nightbuttonicon_poster"},
+    {PanelTabType::walls, Text("Walls", "Button label to show walls list"), "nightbuttonicon_walls"},
+    {PanelTabType::floor, Text("Floor", "Button label to show floor tiles list"), "nightbuttonicon_floor"},
+    {PanelTabType::boxes, Text("Boxes", "Button label to show pizza boxes list"), "nightbuttonicon_boxes"},
+    {PanelTabType::tables, Text("Tables", "Button label to show tables list"), "nightbuttonicon_table"},
 };
 
 // By kind.
@@ -61,11 +60,11 @@ AdvButton* makeButton(const Tab& tab, const Look& look, float scale) {
     button->setBaseScale(scale);
     button->setNineSlice(true);
     button->setSize({NightMeasures::tabWidth * button->size().height, button->size().height});
-    button->setLabel(I18N::_x(tab.text, tab.note), 0.32f, gameFont(), look.colour, look.colour, {0.92f, 0.9f});
+    button->setLabel(I18N::_x(tab.text), 0.32f, gameFont(), look.colour, look.colour, {0.92f, 0.9f});
     button->setIcon(icon, icon + "_pressed", 0);
     button->compactIconAndLabelForNewNightMenu();
     button->setSoundEffect("Audio/Button Forward", 1);
-    button->setName(tab.text);
+    button->setName(tab.text.english);
     return button;
 }
 

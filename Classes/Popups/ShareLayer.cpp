@@ -20,24 +20,24 @@ using I18N::_x;
 namespace {
 
 constexpr char lineNote[] = "Hashtag for Zov Slice photo share";
-constexpr char hashtag[] = "#FineCrustGrandCrust";
+constexpr auto hashtag = Text("#FineCrustGrandCrust", "Hashtag for photo share");
 
 // What players write to Dadad Slice. One line comes twice as often.
 constexpr struct {
-    const char* sentence;
+    Text sentence;
     bool handleFirst = false;
 } lines[] = {
-    {"Thanks for visiting my pizza shop"},
-    {"Checkout my pizza making skills"},
-    {"An internet celebrity just visited my pizza shop"},
-    {"Who does this girl think she is, coming in here and demanding a handout?"},
-    {"Instead of ordering pizza I downloaded a game... about pizza."},
-    {"Here's the pizza I made for this customer"},
-    {"I'm really hungry for pizza now..."},
-    {"Thank you for coming! Enjoy the pizza!", true},
-    {"<3 <3 <3 pizza love."},
-    {"Thank you for coming! Enjoy the pizza!", true},
-    {"Definitely ordering pizza after playing this game."},
+    {Text("Thanks for visiting my pizza shop", lineNote)},
+    {Text("Checkout my pizza making skills", lineNote)},
+    {Text("An internet celebrity just visited my pizza shop", lineNote)},
+    {Text("Who does this girl think she is, coming in here and demanding a handout?", lineNote)},
+    {Text("Instead of ordering pizza I downloaded a game... about pizza.", lineNote)},
+    {Text("Here's the pizza I made for this customer", lineNote)},
+    {Text("I'm really hungry for pizza now...", lineNote)},
+    {Text("Thank you for coming! Enjoy the pizza!", lineNote), true},
+    {Text("<3 <3 <3 pizza love.", lineNote)},
+    {Text("Thank you for coming! Enjoy the pizza!", lineNote), true},
+    {Text("Definitely ordering pizza after playing this game.", lineNote)},
 };
 
 void sendToTwitter(SharingController& phone, const std::string& text, const Image& photo, Vec2) {
@@ -112,12 +112,12 @@ void ShareLayer::addServices() {
 }
 
 std::string ShareLayer::text() const {
-    if (!forGuest_) return _x(hashtag, "Hashtag for photo share");
+    if (!forGuest_) return _x(hashtag);
     const auto& line = lines[engine::randomBelow(std::size(lines))];
     const std::string account = buildSetting("dadadslice.account"), handle = "@" + account;
-    std::string text = line.sentence;
+    std::string text = _x(line.sentence);
     if (!account.empty()) text = line.handleFirst ? handle + " " + text : text + " " + handle;
-    return _x(text + " " + hashtag, lineNote);
+    return text + " " + _x(hashtag);
 }
 
 void ShareLayer::share(const Service& service, const AdvButton* button) {

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int failsThatEndIt = 3;
+constexpr char note[] = "Valentine's Day event description";
 
 struct Story {
     const char* id;
@@ -17,9 +18,9 @@ struct Story {
     int progressMax;
     const char* picture;
     const char* character;
-    const char* title;
+    Text title;
     std::map<int, std::map<int, int>> stateTable;
-    std::vector<const char*> descriptions;
+    std::vector<Text> descriptions;
 };
 
 const std::vector<Story>& stories() {
@@ -29,29 +30,31 @@ const std::vector<Story>& stories() {
          7,
          "story_secretcrush.png",
          "Valentine_Man",
-         "Secret Crush",
+         Text("Secret Crush", "Valentine\'s Day event title"),
          {{6, {{7, 6}}}, {-1, {{1, 0}, {2, 1}, {3, 2}, {4, 3}, {5, 4}, {6, 5}, {7, 0}, {8, 7}, {9, 8}}}},
-         {"Help Kevin with his plans to surprise his crush!",
-          "Kevin prepaid for his crush's pizza, just don't give it to the wrong person.",
-          "Cut the pizza in half to test if someone is single, smart or weird?",
-          "Sausage and pepperoni definitely get along, but will Kevin and his crush?",
-          "A heart pizza box for a Valentine pizza would be the perfect match!",
-          "I'm not a fan of astrology, but drawing a zodiac sign on pizza is pretty out-of-this-world!",
-          "Flora changed her order, and she figured out what we were doing all along... things aren't looking good.",
-          "Everything comes down to this riddle pizza, I have to make it right!",
-          "Congratulations! Kevin and Flora are off to a great start, but how will this story end?"}},
+         {Text("Help Kevin with his plans to surprise his crush!", note),
+          Text("Kevin prepaid for his crush's pizza, just don't give it to the wrong person.", note),
+          Text("Cut the pizza in half to test if someone is single, smart or weird?", note),
+          Text("Sausage and pepperoni definitely get along, but will Kevin and his crush?", note),
+          Text("A heart pizza box for a Valentine pizza would be the perfect match!", note),
+          Text("I'm not a fan of astrology, but drawing a zodiac sign on pizza is pretty out-of-this-world!", note),
+          Text("Flora changed her order, and she figured out what we were doing all along... things aren't "
+               "looking good.",
+               note),
+          Text("Everything comes down to this riddle pizza, I have to make it right!", note),
+          Text("Congratulations! Kevin and Flora are off to a great start, but how will this story end?", note)}},
         {"YOUR_BIGGEST_FAN",
          "valentine2_event",
          4,
          "story_biggestfan.png",
          "Zora",
-         "I'm Your Biggest Fan",
+         Text("I'm Your Biggest Fan", "Valentine\'s Day event title"),
          {{0, {{0, 0}, {1, 0}}}, {1, {{2, 1}}}, {2, {{3, 2}}}, {3, {{4, 3}}}, {4, {{8, 4}}}},
-         {"Help Zora with her secret pizza gift!",
-          "Shouldn't be hard to identify the band members if they're gonna have their gear on them.",
-          "Make a great pizza to get a band member to give you a tip about Nic!",
-          "Roses are red, violets are blue, solve the riddle and make Nic's dream pizza come true.",
-          "Zora got backstage passes, and you got a vinyl album, everything is pitch perfect!"}},
+         {Text("Help Zora with her secret pizza gift!", note),
+          Text("Shouldn't be hard to identify the band members if they're gonna have their gear on them.", note),
+          Text("Make a great pizza to get a band member to give you a tip about Nic!", note),
+          Text("Roses are red, violets are blue, solve the riddle and make Nic's dream pizza come true.", note),
+          Text("Zora got backstage passes, and you got a vinyl album, everything is pitch perfect!", note)}},
     };
     return all;
 }
@@ -88,9 +91,8 @@ void EventSystem::initialize() {
         event.character = story.character;
         event.stateTable = story.stateTable;
         event.state = PlayerProfile::getInstance()->getEventState(event.id);
-        event.title = I18N::_x(story.title, "Valentine's Day event title");
-        for (const char* description : story.descriptions)
-            event.descriptions.push_back(I18N::_x(description, "Valentine's Day event description"));
+        event.title = I18N::_x(story.title);
+        for (const Text& description : story.descriptions) event.descriptions.push_back(I18N::_x(description));
         events_.emplace(event.id, std::move(event));
     }
     update();

@@ -219,6 +219,10 @@ std::string _x(const std::string& text, const std::string& context, const std::s
     return I18nUtils::getInstance()->xgettext(text, context, domain);
 }
 
+std::string _x(const Text& text) {
+    return _x(text.english, text.note);
+}
+
 std::string __(const std::string& text, const std::string& domain) {
     return I18nUtils::getInstance()->gettext(text, domain);
 }

@@ -14,6 +14,8 @@
 #include <variant>
 #include <vector>
 
+#include "Shell/Text.h"
+
 namespace I18N {
 
 class Entry {
@@ -163,6 +165,7 @@ private:
 // With a translators' note.
 std::string _x(const std::string& text, const std::string& context,
                const std::string& domain = I18nUtils::DEFAULT_DOMAIN);
+std::string _x(const Text& text);
 // Without one.
 std::string __(const std::string& text, const std::string& domain = I18nUtils::DEFAULT_DOMAIN);
 

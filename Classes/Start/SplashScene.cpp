@@ -25,6 +25,7 @@ namespace {
 constexpr char logTag[] = "Splash";
 constexpr float patience = 10;  // seconds for sign-in and cloud
 constexpr int signInAge = 16;
+constexpr char progressNote[] = "Funny loading progress description";
 
 }  // namespace
 
@@ -56,8 +57,8 @@ bool SplashScene::init() {
     return true;
 }
 
-void SplashScene::tellProgress(const std::string& text) {
-    label_->setText(I18N::_x(text, "Funny loading progress description"));
+void SplashScene::tellProgress(const Text& text) {
+    label_->setText(I18N::_x(text));
 }
 
 void SplashScene::onEnter() {
@@ -69,7 +70,7 @@ void SplashScene::onEnter() {
 }
 
 void SplashScene::doPlayfabSync() {
-    tellProgress("Waking up the bears...");
+    tellProgress(Text("Waking up the bears...", progressNote));
     if (isAmazonVersion() || GameCenter::isEnabled() || !GameCenter::isInstalled() ||
         PlayerProfile::getInstance()->getPlayerAge() < signInAge)
         return PreloadGraphics();
@@ -84,7 +85,7 @@ void SplashScene::doPlayfabSync() {
 
 void SplashScene::onGameCenterLoggedIn() {
     Log::debug(logTag, "Loggedin");
-    tellProgress("Warming up the oven...");
+    tellProgress(Text("Warming up the oven...", progressNote));
 }
 
 void SplashScene::onGameCenterLoggedOut() {
@@ -106,7 +107,7 @@ void SplashScene::PreloadGraphics() {
     if (preloading_) return;
     preloading_ = true;
     unschedule("watchdog");
-    tellProgress("                  ...");
+    tellProgress(Text("                  ...", progressNote));
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) sheets_.push(sheet);
     setUpdating(true);
 }

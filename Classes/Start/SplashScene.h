@@ -33,7 +33,7 @@ public:
 
 private:
     const LoadedSheet sheet_{"Splash"};
-    void tellProgress(const std::string& text);
+    void tellProgress(const Text& text);
 
     engine::Label* label_ = nullptr;
     bool preloading_ = false;

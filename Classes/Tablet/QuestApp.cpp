@@ -24,19 +24,20 @@ constexpr char noQuest[] = "ui/quests/noquest";
 
 struct QuestLook {
     QuestType type;
-    const char *text, *note;  // %s1: how much
-    const char* picture;      // null: a pizza
+    Text text;            // %s1: how much
+    const char* picture;  // null: a pizza
     float pictureScale;
     int unit;  // of its amounts: tips are counted in cents
 };
 constexpr QuestLook looks[] = {
-    {QuestType::ANY_PIZZA, "Serve %s1 of any pizzas.", "Description in Quest Popup, %s1 is pizza amount.", nullptr,
-     0.5f, 1},
-    {QuestType::EARN_TIP, "Earn $%s1 of tips.", "Description in Quest Popup, %s1 is tip amount.", "ui/quests/tipjar",
-     1.2f, 100},
-    {QuestType::OVEN_BOOSTER, "Use oven booster %s1 times.",
-     "Description in Quest Popup, %s1 is oven booster used amount.", "ui/quests/zavid_oil_booster", 1, 1},
-    {QuestType::OPEN_DAYS, "Run your shop for 3 days.", "Description in Quest Popup", noQuest, 1, 1},
+    {QuestType::ANY_PIZZA, Text("Serve %s1 of any pizzas.", "Description in Quest Popup, %s1 is pizza amount."),
+     nullptr, 0.5f, 1},
+    {QuestType::EARN_TIP, Text("Earn $%s1 of tips.", "Description in Quest Popup, %s1 is tip amount."),
+     "ui/quests/tipjar", 1.2f, 100},
+    {QuestType::OVEN_BOOSTER,
+     Text("Use oven booster %s1 times.", "Description in Quest Popup, %s1 is oven booster used amount."),
+     "ui/quests/zavid_oil_booster", 1, 1},
+    {QuestType::OPEN_DAYS, Text("Run your shop for 3 days.", "Description in Quest Popup"), noQuest, 1, 1},
 };
 
 QuestManager& quests() {
@@ -125,7 +126,7 @@ void QuestApp::showText(QuestState state) {
         const QuestLook* look = currentLook();
         if (!look) return;
         const std::string amount = std::to_string(quests().getQuestTotalAmount() / look->unit);
-        text = I18N::I18nUtils::formatMatch(I18N::_x(look->text, look->note), amount);
+        text = I18N::I18nUtils::formatMatch(I18N::_x(look->text), amount);
         text = GameManager::handleAllTags(text, "m");
     }
     const Size size = panel_->size();

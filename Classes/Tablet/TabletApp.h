@@ -35,7 +35,8 @@ protected:
 // How an app is found and opened.
 struct TabletAppEntry {
     TabletApp::Type type;
-    const char *icon, *name, *caption, *captionNote;
+    const char *icon, *name;
+    Text caption;
     bool (*present)();
     int (*news)();   // the number on its badge
     void (*seen)();  // the player has opened it

@@ -32,19 +32,21 @@ TabletApp* create(engine::Size area, TabletApp::Ways ways) {
 constexpr auto always = [] { return true; };
 
 constexpr TabletAppEntry apps[] = {
-    {Type::PIE_CHART, "ui/zavid_appicon_piechart", "piechart", "Pie Chart",
-     "Pie Chart icon caption, keep it short as possible", [] { return game().getCurrentDay() >= firstReviewDay; },
-     [] { return game().getPieChartNotifications(); }, [] { profile().setPieChartHasNewReview(false); },
-     create<ReviewsApp>},
-    {Type::DORERE, "ui/zavid_appicon_dorere", "dorere", "DoRere", "DoRere icon caption, keep it short as possible",
-     [] { return profile().isDorereUnlocked(); }, [] { return game().getDoRereNotifications(); },
-     [] { game().deliveriesAppSeen = true; }, create<DeliveryApp>},
-    {Type::QUESTS, "ui/zavid_appicon_quest", "quests", "Quest", "Quest icon caption, keep it short as possible", always,
-     [] { return game().getQuestNotifications(); }, [] { game().questAppSeen = true; }, create<QuestApp>},
-    {Type::ACHIEVEMENTS, "ui/zavid_appicon_achievement", "achievement", "Achievement",
-     "Achievement icon caption, keep it short as possible", always, [] { return game().getAchievementNotifications(); },
-     [] { game().achievementsAppSeen = true; }, create<AchievementsApp>},
-    {Type::STORIES, "ui/zavid_appicon_story", "stories", "Story", "Story app's icon caption, keep it short as possible",
+    {Type::PIE_CHART, "ui/zavid_appicon_piechart", "piechart",
+     Text("Pie Chart", "Pie Chart icon caption, keep it short as possible"),
+     [] { return game().getCurrentDay() >= firstReviewDay; }, [] { return game().getPieChartNotifications(); },
+     [] { profile().setPieChartHasNewReview(false); }, create<ReviewsApp>},
+    {Type::DORERE, "ui/zavid_appicon_dorere", "dorere",
+     Text("DoRere", "DoRere icon caption, keep it short as possible"), [] { return profile().isDorereUnlocked(); },
+     [] { return game().getDoRereNotifications(); }, [] { game().deliveriesAppSeen = true; }, create<DeliveryApp>},
+    {Type::QUESTS, "ui/zavid_appicon_quest", "quests", Text("Quest", "Quest icon caption, keep it short as possible"),
+     always, [] { return game().getQuestNotifications(); }, [] { game().questAppSeen = true; }, create<QuestApp>},
+    {Type::ACHIEVEMENTS, "ui/zavid_appicon_achievement", "achievement",
+     Text("Achievement", "Achievement icon caption, keep it short as possible"), always,
+     [] { return game().getAchievementNotifications(); }, [] { game().achievementsAppSeen = true; },
+     create<AchievementsApp>},
+    {Type::STORIES, "ui/zavid_appicon_story", "stories",
+     Text("Story", "Story app's icon caption, keep it short as possible"),
      [] { return profile().getStoryAppUnlocked(); }, [] { return game().getStoryNotifications(); }, [] {},
      create<StoriesApp>},
 };
@@ -52,7 +54,7 @@ constexpr TabletAppEntry apps[] = {
 }  // namespace
 
 std::string TabletAppEntry::title() const {
-    return I18N::_x(caption, captionNote);
+    return I18N::_x(caption);
 }
 
 std::span<const TabletAppEntry> tabletApps() {

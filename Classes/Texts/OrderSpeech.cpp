@@ -28,46 +28,43 @@ constexpr char withTwoOrders[] =
     "[with order] is the description of a pizza order (all words will use 'with declension') , [slice option] is the "
     "description of a custom slice, [cook option] is the description of custom cook (run oven twice)";
 
-struct Sentence {
-    const char* text;
-    const char* context;
+constexpr Text onePizza[] = {
+    Text("Just make a pizza with [with order].[slice option][cook option]", withOrder),
+    Text("[order].[slice option][cook option] That’s it.", plainOrder),
+    Text("I need a pizza with [with order].[slice option][cook option]", withOrder),
+    Text("I’d like a pizza with [with order], please.[slice option][cook option]", withOrder),
+    Text("Well, I want it like this: [order].[slice option][cook option]", plainOrder),
 };
-
-constexpr Sentence onePizza[] = {
-    {"Just make a pizza with [with order].[slice option][cook option]", withOrder},
-    {"[order].[slice option][cook option] That’s it.", plainOrder},
-    {"I need a pizza with [with order].[slice option][cook option]", withOrder},
-    {"I’d like a pizza with [with order], please.[slice option][cook option]", withOrder},
-    {"Well, I want it like this: [order].[slice option][cook option]", plainOrder},
+constexpr Text twoPizzas[] = {
+    Text("Just make a pizza with [with order], and another with [with order].[slice option][cook option]", withOrder),
+    Text("For one: [order]. For the other: [order].[slice option][cook option] That’s it.", plainOrder),
+    Text("I need one pizza [order], and another [order].[slice option][cook option]", plainOrder),
+    Text("I’d like a pizza with [with order], and one more with [with order], please.[slice option][cook option]",
+         withOrder),
+    Text("Well, I want one pizza with [with order] and another with [with order].[slice option][cook option]",
+         withTwoOrders),
 };
-constexpr Sentence twoPizzas[] = {
-    {"Just make a pizza with [with order], and another with [with order].[slice option][cook option]", withOrder},
-    {"For one: [order]. For the other: [order].[slice option][cook option] That’s it.", plainOrder},
-    {"I need one pizza [order], and another [order].[slice option][cook option]", plainOrder},
-    {"I’d like a pizza with [with order], and one more with [with order], please.[slice option][cook option]",
-     withOrder},
-    {"Well, I want one pizza with [with order] and another with [with order].[slice option][cook option]",
-     withTwoOrders},
-};
-constexpr Sentence threePizzas[] = {
-    {"Just make a pizza with [with order], another with [with order], and a last one with [with order].[slice "
-     "option][cook option]",
-     withOrder},
-    {"For the first: [order]. For the second: [order]. For the third: [order].[slice option][cook option] That’s it.",
-     plainOrder},
-    {"I need one pizza with [order], one with [order], and one with [order].[slice option][cook option]", plainOrder},
-    {"I’d like a pizza with [with order], one more with [with order], and one more with [with order], please.[slice "
-     "option][cook option]",
-     withOrder},
-    {"Well, I want one pizza with [with order], another with [with order], and another with [with order].[slice "
-     "option][cook option]",
-     withOrder},
+constexpr Text threePizzas[] = {
+    Text("Just make a pizza with [with order], another with [with order], and a last one with [with order].[slice "
+         "option][cook option]",
+         withOrder),
+    Text("For the first: [order]. For the second: [order]. For the third: [order].[slice option][cook option] "
+         "That’s it.",
+         plainOrder),
+    Text("I need one pizza with [order], one with [order], and one with [order].[slice option][cook option]",
+         plainOrder),
+    Text(
+        "I’d like a pizza with [with order], one more with [with order], and one more with [with order], please.[slice "
+        "option][cook option]",
+        withOrder),
+    Text("Well, I want one pizza with [with order], another with [with order], and another with [with order].[slice "
+         "option][cook option]",
+         withOrder),
 };
 
 template <std::size_t size>
-std::string drawSentence(const Sentence (&sentences)[size]) {
-    const Sentence& sentence = sentences[engine::randomBelow(size)];
-    return I18N::_x(sentence.text, sentence.context);
+std::string drawSentence(const Text (&sentences)[size]) {
+    return I18N::_x(sentences[engine::randomBelow(size)]);
 }
 
 std::string describe(const PizzaDefinition& pizza, bool declension) {

@@ -12,16 +12,17 @@
 namespace {
 
 // Saved games hold positions in these two lists: words may change, places may not.
-constexpr const char* shopNames[] = {
-    "Master Ovenist", "Slice of Life",   "Golden Tomato", "Happy Crust",    "Cheesy Moon",     "Upper Crust",
-    "Hot Stone",      "Little Basil",    "Dough Joe",     "Tasty",          "Crispy Corner",   "Mozza Mia",
-    "Flying Dough",   "Red Pepper",      "Melted Heart",  "The Last Slice", "Sunny Olive",     "Rolling Pin",
-    "Saucy",          "Old Oven",        "Dancing Slice", "Crumbly",        "Secret Sauce",    "Big Bite",
-    "Savory",         "Lucky Pepperoni", "Thin Crust",    "Warm Box",       "Spicy Uncle",     "Cheese Please",
-    "Round Table",    "Fresh Basil",     "Wheat Dreams",  "Pie in the Sky", "Smoky",           "Seven Slices",
-    "Copper Oven",    "Pizza My Heart",  "Tomato Garden", "Doughlicious",   "Hungry Mushroom",
-};
-constexpr const char* shopKinds[] = {"Pizzeria", "Pizza Shop", "Kitchen", "Pizza House", "Trattoria", "Co"};
+constexpr auto shopNames =
+    textList({"Master Ovenist", "Slice of Life",   "Golden Tomato", "Happy Crust",    "Cheesy Moon",    "Upper Crust",
+              "Hot Stone",      "Little Basil",    "Dough Joe",     "Tasty",          "Crispy Corner",  "Mozza Mia",
+              "Flying Dough",   "Red Pepper",      "Melted Heart",  "The Last Slice", "Sunny Olive",    "Rolling Pin",
+              "Saucy",          "Old Oven",        "Dancing Slice", "Crumbly",        "Secret Sauce",   "Big Bite",
+              "Savory",         "Lucky Pepperoni", "Thin Crust",    "Warm Box",       "Spicy Uncle",    "Cheese Please",
+              "Round Table",    "Fresh Basil",     "Wheat Dreams",  "Pie in the Sky", "Smoky",          "Seven Slices",
+              "Copper Oven",    "Pizza My Heart",  "Tomato Garden", "Doughlicious",   "Hungry Mushroom"},
+             "Random Shop Name");
+constexpr auto shopKinds =
+    textList({"Pizzeria", "Pizza Shop", "Kitchen", "Pizza House", "Trattoria", "Co"}, "Random Shop Kind Name");
 static_assert(std::size(shopNames) == 41 && std::size(shopKinds) == 6);
 
 constexpr const char* reviewerFirstWords[] = {
@@ -36,11 +37,11 @@ static_assert(std::size(reviewerFirstWords) == 22 && std::size(reviewerSecondWor
 
 // The wish when it names a word, else the drawn one; tells the caller which it became.
 template <std::size_t size>
-const char* choose(const char* const (&words)[size], int* wish) {
+const Text& choose(const std::array<Text, size>& words, int* wish) {
     int index = int(engine::randomBelow(size));
     if (wish && *wish >= 0) index = std::min(*wish, int(size) - 1);
     if (wish) *wish = index;
-    return words[index];
+    return words[std::size_t(index)];
 }
 
 }  // namespace
@@ -64,8 +65,8 @@ void GameManager::setShopTitle(std::string title) {
 
 std::string GameManager::getRandomShopTitle(int* name, int* kind) {
     const std::string language = getSystemLanguage(false);
-    const std::string nameWord = I18N::_x(choose(shopNames, name), "Random Shop Name");
-    const std::string kindWord = I18N::_x(choose(shopKinds, kind), "Random Shop Kind Name");
+    const std::string nameWord = I18N::_x(choose(shopNames, name));
+    const std::string kindWord = I18N::_x(choose(shopKinds, kind));
     return nameWord + (language == "zh-CN" || language == "ja" ? "" : " ") + kindWord;
 }
 

@@ -6,8 +6,9 @@ namespace {
 
 // What has a name and lies on no pizza.
 constexpr ToppingEntry otherWords[] = {
-    {Topping::NONE, "", "Nothing", "Nothing", "Nothing"},
-    {Topping::WHEAT_DOUGH, "", "Wheat Dough", "Wheat Dough", "Wheat Dough"},
+    {Topping::NONE, "", Text("Nothing", oneTopping), Text("Nothing", severalToppings), Text("Nothing", withToppings)},
+    {Topping::WHEAT_DOUGH, "", Text("Wheat Dough", oneTopping), Text("Wheat Dough", severalToppings),
+     Text("Wheat Dough", withToppings)},
 };
 constexpr char anyName[] = "Any";  // in every language
 
@@ -31,14 +32,7 @@ std::string GameManager::getNameForTopping(Topping topping, bool plural, bool ca
     if (topping == Topping::ANY) {
         name = anyName;
     } else if (const ToppingEntry* words = wordsOf(topping)) {
-        if (!plural)
-            name = I18N::_x(words->singular, "Name for a singlular topping");
-        else if (!declension)
-            name = I18N::_x(words->plural, "Name for a plural topping");
-        else
-            name = I18N::_x(words->after,
-                            "Name for a plural topping with declension (if applicable) for phase: I "
-                            "want pizza with [topping's name]");
+        name = I18N::_x(!plural ? words->singular : declension ? words->after : words->plural);
     }
     return capitalised ? name : lowerCase(name);
 }

@@ -18,7 +18,7 @@ bool StepsPopup::init(const std::string& title, const char* arrow, const std::ar
     if (!PopupView::init(engine::stage.inPoints({1000, 520}), title, true, "ui/ui_window")) return false;
     for (const Step& step : steps) {
         addPicture(step.picture, step.place);
-        addText(I18N::_x(step.text, step.note), textSize, {step.place.x, textY}, {textBox.width, textBox.height});
+        addText(I18N::_x(step.text), textSize, {step.place.x, textY}, {textBox.width, textBox.height});
     }
     for (const float x : arrows) addPicture(arrow, {x, arrowY});
     const Size size = window->size(), screen = engine::stage.visibleSize();

@@ -3,13 +3,15 @@
 
 #include <array>
 
+#include "Shell/I18N.h"
 #include "Widgets/PopupView.h"
 
 class StepsPopup : public PopupView {
 protected:
     struct Step {
-        const char *picture, *text, *note;  // the note is the translators'
-        engine::Vec2 place;                 // of the picture, in shares of the window
+        const char* picture;
+        Text text;
+        engine::Vec2 place;  // of the picture, in shares of the window
     };
     bool init(const std::string& title, const char* arrow, const std::array<Step, 3>& steps);
     using PopupView::init;

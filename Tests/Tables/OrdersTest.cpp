@@ -56,7 +56,8 @@ std::set<std::string> namedIn(std::string text) {
     std::set<std::string> named;
     if (says("wheat")) named.insert("wt");
     for (const ToppingEntry& entry : toppingTable)
-        if (isPiece(entry) && (says(lower(entry.singular)) || says(lower(entry.plural)))) named.insert(entry.code);
+        if (isPiece(entry) && (says(lower(entry.singular.english)) || says(lower(entry.plural.english))))
+            named.insert(entry.code);
     return named;
 }
 

@@ -1,0 +1,24 @@
+// English texts in tables of constants, each with the translators' note about it. Written out as Text("...", note) or
+// textList({"...", "..."}, note), or the template of all texts doesn't find them (Resources/README.md). I18N::_x
+// translates.
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <utility>
+
+struct Text {
+    const char* english;
+    const char* note;
+
+    constexpr explicit Text(const char* english, const char* note = "") : english(english), note(note) {}
+};
+
+// Several with the same note.
+template <std::size_t size>
+constexpr std::array<Text, size> textList(const char* const (&english)[size], const char* note = "") {
+    return [&]<std::size_t... i>(std::index_sequence<i...>) {
+        return std::array<Text, size>{Text(english[i], note)...};
+    }
+    (std::make_index_sequence<size>());
+}
