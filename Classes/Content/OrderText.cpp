@@ -24,15 +24,16 @@ std::optional<int> leadingNumber(std::string_view text) {
                                                                                              : std::nullopt;
 }
 
-void readToken(std::string token, const Codes& codes, PizzaDefinition& pizza, std::vector<Topping>& half) {
+// False when it can't be read.
+bool readToken(std::string token, const Codes& codes, PizzaDefinition& pizza, std::vector<Topping>& half) {
     token.erase(0, std::min(token.find_first_not_of(" \t\n\v\f\r"), token.size()));
     if (token.starts_with('@')) {
         pizza.patternLabel = token.substr(1);
-        return;
+        return true;
     }
     if (token.starts_with('%')) {
         pizza.bonusPoints = leadingNumber(token.substr(1)).value_or(pizza.bonusPoints);
-        return;
+        return true;
     }
     if (token.starts_with('-')) {
         half.push_back(Topping::EXCLUDED);
@@ -53,19 +54,23 @@ void readToken(std::string token, const Codes& codes, PizzaDefinition& pizza, st
             default:
                 half.push_back(code->second);
         }
-    } else if (const auto slices = leadingNumber(token)) {
-        if (*slices >= 0 && *slices <= mostSlices) pizza.cuts = std::uint8_t(*slices);
-    } else {
-        engine::Log::warning("Orders", "Wrong topping -> %s", token.c_str());
+        return true;
     }
+    const auto slices = leadingNumber(token);
+    if (slices && *slices >= 0 && *slices <= mostSlices) {
+        pizza.cuts = std::uint8_t(*slices);
+        return true;
+    }
+    engine::Log::warning("Orders", "Wrong topping -> %s", token.c_str());
+    return false;
 }
 
-std::vector<Topping> readHalf(const std::string& text, const Codes& codes, PizzaDefinition& pizza) {
+std::vector<Topping> readHalf(const std::string& text, const Codes& codes, PizzaDefinition& pizza, int& unknown) {
     std::vector<Topping> toppings;
     std::size_t start = 0;
     do {
         const std::size_t comma = std::min(text.find(',', start), text.size());
-        readToken(text.substr(start, comma - start), codes, pizza, toppings);
+        unknown += !readToken(text.substr(start, comma - start), codes, pizza, toppings);
         start = comma + 1;
     } while (start < text.size());
     return toppings;
@@ -124,7 +129,7 @@ std::string joined(const std::vector<Topping>& toppings) {
 
 }  // namespace
 
-std::vector<PizzaDefinition> parseOrderText(const std::string& text) {
+std::vector<PizzaDefinition> parseOrderText(const std::string& text, std::vector<UnknownWord>* unknown) {
     const Codes codes = GameManager::getInstance()->getCodeToppingMap();
     std::vector<PizzaDefinition> pizzas;
     for (std::size_t position = 0;;) {
@@ -134,8 +139,14 @@ std::vector<PizzaDefinition> parseOrderText(const std::string& text) {
         const std::string inside = text.substr(start + 1, end - start - 1);
         const std::size_t border = inside.find('|');
         PizzaDefinition pizza;
-        pizza.toppings = readHalf(inside.substr(0, border), codes, pizza);
-        if (border != std::string::npos) pizza.secondHalfToppings = readHalf(inside.substr(border + 1), codes, pizza);
+        int unknownFirst = 0, unknownSecond = 0;
+        pizza.toppings = readHalf(inside.substr(0, border), codes, pizza, unknownFirst);
+        if (border != std::string::npos)
+            pizza.secondHalfToppings = readHalf(inside.substr(border + 1), codes, pizza, unknownSecond);
+        if (unknown) {
+            unknown->insert(unknown->end(), std::size_t(unknownFirst), {pizzas.size(), false});
+            unknown->insert(unknown->end(), std::size_t(unknownSecond), {pizzas.size(), true});
+        }
         pizza.wellDoneOrdered = pizza.wellDone;
         pizzas.push_back(std::move(pizza));
         position = end + 1;

@@ -11,8 +11,13 @@
 
 #include "Content/PizzaDefinition.h"
 
-// One pizza a bracket. What can't be read is logged and left out.
-std::vector<PizzaDefinition> parseOrderText(const std::string& text);
+// What an order says that nobody understands.
+struct UnknownWord {
+    std::size_t pizza;  // from 0
+    bool onSecondHalf;
+};
+// One pizza a bracket. What can't be read is logged and left out; whoever wants to know gets a list.
+std::vector<PizzaDefinition> parseOrderText(const std::string& text, std::vector<UnknownWord>* unknown = nullptr);
 
 // Turns categories into the toppings that the shop has, and takes out what is excluded. `kitchenToppings`: what a
 // special kitchen has; empty: the shop's own. Empty when a pizza of the order can't be made.

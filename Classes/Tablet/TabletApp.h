@@ -7,6 +7,7 @@
 
 #include "Engine/Nodes/Node.h"
 #include "Engine/Widgets/ScrollView.h"
+#include "Shell/Text.h"
 #include "Widgets/AdvButton.h"
 
 class TabletApp : public engine::Node {

@@ -4,6 +4,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Evening.h"
 #include "Night/NewsLayer.h"
+#include "Shell/I18N.h"
 
 using namespace engine;
 
@@ -48,7 +49,10 @@ TEST_P(EveningPictures, Receipt) {
     openNight(6, day);
     pilot->step(400);
     look("receipt");
-    EXPECT_GT(pilot->findText("Total Profit:")->worldBox().minY(), 0) << "nobody has to scroll for the profit";
+    Node* profit =
+        pilot->findText(I18N::_x("Total Profit:", "Line label for the day’s total profit (revenue minus expenses)"));
+    ASSERT_TRUE(profit);
+    EXPECT_GT(profit->worldBox().minY(), 0) << "nobody has to scroll for the profit";
     tap("unfold supplies");
     pilot->step(30);
     look("receipt-unfolded");

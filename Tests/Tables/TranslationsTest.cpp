@@ -24,7 +24,7 @@ TEST(Translations, AreFaultyWhenTheGameCouldNotShowThem) {
         {"de", "It has red dots! [pause]Some of them look lost.", "Rote Punkte! Einige sehen verloren aus.", ""},
         {"de", "[Player’s Restaurant Name] is the talk of the street.", "Die Straße spricht über [Name].", "tags Name"},
         {"de", "One with [with order], one with [with order].", "Eine mit [with order].", "tags order instead of"},
-        {"de", "[topping]!", "[topping!", "bracket"},
+        {"de", "[topping]!", "[topping]]!", "bracket"},
         {"fr", "Pizza of the day", "Pizza #1", "a #"},
         {"fr", "It’s a start.", "C'est un début.", "apostrophe"},
         {"fr", "Okay", "D’accord, je veux bien faire exactement ce que vous dites", "more than"},

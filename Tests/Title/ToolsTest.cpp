@@ -1,6 +1,6 @@
 // What only translators, assessors and one country see.
+#include "Content/OwnTables.h"
 #include "Engine/Stage/Stage.h"
-#include "PlayedGame.h"
 #include "Shell/Clock.h"
 #include "Title/OrderCheck.h"
 #include "Title/PlayTimeReminderLayer.h"
@@ -18,6 +18,22 @@ protected:
 
 TEST_F(Tools, EveryOrderCanBeMade) {
     EXPECT_EQ(findFaultyOrders("en"), std::vector<std::string>());
+}
+
+using Orders = OwnTables;
+
+TEST_F(Orders, ThatNobodyCanMakeAreFound) {
+    const std::pair<const char*, std::vector<const char*>> cases[] = {
+        {"[sa, ch|sa, -pe, wt, wd, 8][vegan, anycuts, @smile]", {}},
+        {"[sa, ch][sa, chese, 3]",
+         {"Invalid pizza pieces amount found! (pizza#: 2, 3 pieces, language: de, Phrase: Hallo)",
+          "Invalid topping found! (pizza#: 2, language: de, Phrase: Hallo)"}},
+        {"[sa, ch|sa, xy]", {"Invalid topping found! (pizza#: 1, second half, language: de, Phrase: Hallo)"}},
+    };
+    for (const auto& [order, faults] : cases) {
+        write("Dialog/dialog_de.csv", std::vector<std::string>{"Hallo#Nochmal#1#" + std::string(order) + "##10#0#0"});
+        EXPECT_EQ(findFaultyOrders("de"), std::vector<std::string>(faults.begin(), faults.end())) << order;
+    }
 }
 
 TEST_F(Tools, TheReminderStartsWhereThePlayerStands) {
