@@ -9,6 +9,7 @@
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
+#include "Shell/Wording.h"
 #include "Texts/OrderSpeech.h"
 
 namespace {
@@ -43,7 +44,7 @@ void addWishes(PizzaOrder& order) {
         order.secondLine += wellDoneWish(several, &CookDescription::secondLineText);
     } else {
         profile->setWellDoneTutorialComplete();
-        const std::string hint = " " + DialogueSystem::getInstance()->getDialogueText("welldone_hint");
+        const std::string hint = wordGap() + DialogueSystem::getInstance()->getDialogueText("welldone_hint");
         order.firstLine += hint;
         order.secondLine += hint;
     }

@@ -1,7 +1,6 @@
 #include "Counter/VisitorDetails.h"
 
 #include <algorithm>
-#include <cctype>
 #include <string_view>
 
 #include "Content/DeliveryManager.h"
@@ -11,6 +10,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/I18N.h"
+#include "Shell/Wording.h"
 
 namespace {
 
@@ -83,9 +83,7 @@ std::string hintLine(std::string line, Topping topping) {
     replaceAll(line, "[topping]", game->getNameForTopping(topping, true, false, false));
     replaceAll(line, "[Topping]", game->getNameForTopping(topping, true, true, false));
     replaceAll(line, "[with topping]", game->getNameForTopping(topping, true, false, true));
-    // Letters beyond ASCII stay: their capitals aren't a matter of one byte.
-    if (!line.empty()) line[0] = char(std::toupper(static_cast<unsigned char>(line[0])));
-    return line;
+    return withCapital(line);
 }
 
 CustomerDetails customerForHint(Topping missing) {

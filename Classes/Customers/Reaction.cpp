@@ -6,6 +6,7 @@
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
+#include "Shell/Wording.h"
 
 namespace {
 
@@ -57,7 +58,7 @@ Reaction reactionTo(const CustomerDetails& customer, float score, bool strict) {
 std::string wordsFor(float score, float patience, const std::string& complaint) {
     std::string text = freshWords(int(score));
     if (engine::randomBelow(4) == 0)
-        text += " " + GameManager::getInstance()->getPatienceResponseText(int(score), patience);
+        text += wordGap() + GameManager::getInstance()->getPatienceResponseText(int(score), patience);
     return DialogueSystem::getInstance()->addGeneratedPhrase(complaint.empty() ? text : complaint, {}, {});
 }
 

@@ -8,6 +8,7 @@
 #include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
+#include "Shell/Wording.h"
 #include "Texts/LineDraw.h"
 
 namespace {
@@ -76,8 +77,10 @@ std::string describe(const PizzaDefinition& pizza, bool declension) {
     const std::string halves = I18N::I18nUtils::formatMatch(
         I18N::_x("half %s1 and half %s2", "%s1 and %s2 are lists of toppings for the two halves of the pizza"),
         toppingList(pizza.toppings, declension), toppingList(pizza.secondHalfToppings, declension));
-    // Both halves lie on one dough.
-    return pizza.wheatDough ? toppingList({Topping::WHEAT_DOUGH}, declension) + ", " + halves : halves;
+    if (!pizza.wheatDough) return halves;
+    return I18N::I18nUtils::formatMatch(
+        I18N::_x("%s1, %s2", "Both halves lie on one dough: %s1 is wheat dough, %s2 is half ... and half ..."),
+        toppingList({Topping::WHEAT_DOUGH}, declension), halves);
 }
 
 template <class Option, class Suits>
@@ -85,7 +88,7 @@ std::string drawWish(const std::vector<Option>& options, const Suits& suits, std
     std::vector<const Option*> suitable;
     for (const Option& option : options)
         if (suits(option)) suitable.push_back(&option);
-    return suitable.empty() ? "" : " " + drawLine(suitable)->*wording;
+    return suitable.empty() ? "" : wordGap() + drawLine(suitable)->*wording;
 }
 
 }  // namespace
@@ -124,6 +127,5 @@ std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> ord
     const bool several = order.size() > 1;
     replace(sentence, sliceTag, sliceWish(first, several, &SliceDescription::thirdText));
     replace(sentence, cookTag, first.wellDone ? wellDoneWish(several, &CookDescription::thirdText) : "");
-    if (sentence[0] >= 'a' && sentence[0] <= 'z') sentence[0] += 'A' - 'a';
-    return sentence;
+    return withCapital(sentence);
 }

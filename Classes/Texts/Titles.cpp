@@ -5,8 +5,8 @@
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
-#include "Shell/DeviceInfo.h"
 #include "Shell/I18N.h"
+#include "Shell/Wording.h"
 #include "Texts/LineDraw.h"
 
 namespace {
@@ -64,10 +64,12 @@ void GameManager::setShopTitle(std::string title) {
 }
 
 std::string GameManager::getRandomShopTitle(int* name, int* kind) {
-    const std::string language = getSystemLanguage(false);
     const std::string nameWord = I18N::_x(choose(shopNames, name));
     const std::string kindWord = I18N::_x(choose(shopKinds, kind));
-    return nameWord + (language == "zh-CN" || language == "ja" ? "" : " ") + kindWord;
+    if (wordGap().empty()) return nameWord + kindWord;
+    return I18N::I18nUtils::formatMatch(
+        I18N::_x("%s1 %s2", "Name of a pizza shop: %s1 is a Random Shop Name, %s2 a Random Shop Kind Name"), nameWord,
+        kindWord);
 }
 
 std::string GameManager::getRandomReviewerName() {

@@ -1,6 +1,8 @@
 // What toppings are called, alone and in a list.
 #include "Content/GameManager.h"
 #include "Shell/I18N.h"
+#include "Shell/Wording.h"
+#include "Widgets/GameLabel.h"
 
 namespace {
 
@@ -18,8 +20,7 @@ const ToppingEntry* wordsOf(Topping topping) {
     return findTopping(topping);
 }
 
-std::string lowerCase(std::string text) {
-    // Letters beyond ASCII stay: a byte of theirs alone is no letter.
+std::string inEnglishSentence(std::string text) {
     for (char& letter : text)
         if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
     return text;
@@ -34,7 +35,9 @@ std::string GameManager::getNameForTopping(Topping topping, bool plural, bool ca
     } else if (const ToppingEntry* words = wordsOf(topping)) {
         name = I18N::_x(!plural ? words->singular : declension ? words->after : words->plural);
     }
-    return capitalised ? name : lowerCase(name);
+    // Catalogues have it as it stands in the middle of a sentence, where German writes Pilze and Russian грибы.
+    if (capitalised) return withCapital(name);
+    return gameLanguage().empty() || topping == Topping::ANY ? inEnglishSentence(name) : name;
 }
 
 std::string GameManager::getShortStringForTopping(Topping topping) {

@@ -88,6 +88,26 @@ TEST_F(Texts, OrdersAreSpokenWhole) {
     I18N::I18nUtils::getInstance()->removeAllMO();
 }
 
+TEST_F(Texts, ToppingsAreWrittenAsTheLanguageWritesThem) {
+    const struct {
+        const char *language, *onion, *and_, *pair, *card;
+    } cases[] = {{"de-DE", "Zwiebeln", " und ", "Zwiebeln und Zwiebeln", "Zwiebeln"},
+                 {"ru", "ёлки", " и ", "ёлки и ёлки", "Ёлки"},
+                 {"tr", "ince soğan", " ve ", "ince soğan ve ince soğan", "İnce soğan"},
+                 {"pl", "żółta cebula", " i ", "żółta cebula i żółta cebula", "Żółta cebula"},
+                 {"ja-JP", "玉ねぎ", "と", "玉ねぎと玉ねぎ", "玉ねぎ"}};
+    for (const auto& [language, onion, and_, pair, card] : cases) {
+        profile->setLanguage(language);
+        const auto texts = catalogue(
+            {{"List separator for a list of 2 items\4 and ", and_}, {"Name for a plural topping\4Onions", onion}});
+        I18N::I18nUtils::getInstance()->addMO(texts.data(), texts.size(), I18N::MO::DEFAULT_PLURAL_EXPRESSION, 2);
+        EXPECT_EQ(toppingList({Topping::ONION, Topping::ONION}, false), pair);
+        EXPECT_EQ(game->getNameForTopping(Topping::ONION, true, true, false), card);
+    }
+    profile->setLanguage("");
+    I18N::I18nUtils::getInstance()->removeAllMO();
+}
+
 TEST_F(Texts, BracketsTurnIntoWords) {
     const struct {
         const char *text, *key, *shown;
@@ -171,8 +191,10 @@ TEST_F(Texts, AShopKeepsItsName) {
     const int name = profile->getShopTitleName(), kind = profile->getShopTitleKind();
     EXPECT_TRUE(name >= 0 && name <= 40 && kind >= 0 && kind <= 5);
     for (int i = 0; i < 5; ++i) EXPECT_EQ(game->getShopTitle(), title);
-    profile->setLanguage("ja");
-    EXPECT_EQ(game->getShopTitle().size(), title.size() - 1) << "no blank in Japanese";
+    for (const char* language : {"ja", "ja-JP", "zh-Hans-CN"}) {
+        profile->setLanguage(language);
+        EXPECT_EQ(game->getShopTitle().size(), title.size() - 1) << "no blank in " << language;
+    }
     profile->setLanguage("");
     profile->setShopTitleName(60);
     EXPECT_TRUE(game->getShopTitle().starts_with("Hungry Mushroom"));
