@@ -80,7 +80,7 @@ void PlayTimeReminderLayer::showTexts(const std::string& text) {
     label->setTextColour(yellow);
     label->setShadow(Colour4::black, {2, -2});
     label->setAlign(Label::Align::centre);
-    label->setBreakAnywhere(true);
+    label->setLetterBreaks(Label::LetterBreaks::always);
     label->setMaxWidth(0.9f * screen.width);
     label->setPosition(height(0.52f));
     label->setOpacity(0);

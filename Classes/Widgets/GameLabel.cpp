@@ -17,7 +17,11 @@ bool hasSquareLetters(const std::string& language) {
 }
 
 void breakLinesByLanguage(engine::Label* label) {
-    label->setBreakAnywhere(Translation::languageNeedsForcedNewlines(gameLanguage()));
+    using enum engine::Label::LetterBreaks;
+    const std::string language = gameLanguage();
+    label->setLetterBreaks(Translation::languageNeedsForcedNewlines(language) ? always
+                           : language == "ja"                                 ? needed
+                                                                              : never);
     label->setLineBreaks([](const std::string& text) { return Translation::forceLineBreaks(text, gameLanguage()); });
 }
 

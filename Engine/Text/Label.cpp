@@ -3,6 +3,7 @@
 #include <utf8.h>
 
 #include <algorithm>
+#include <string_view>
 
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Stage/Stage.h"
@@ -22,6 +23,25 @@ constexpr float defaultVectorSize = 20;
 bool isBlank(char32_t letter) {
     return letter == ' ' || letter == '\t' || letter == nextLine || letter == wideBlank ||
            (letter >= 0x2000 && letter <= 0x200b && letter != 0x2007);
+}
+
+constexpr std::u32string_view openingMarks = U"([{“‘「『《〈【〔（［｛￥";
+// Small kana belong to the letter before them, too.
+constexpr std::u32string_view closingMarks =
+    U")]}!?.,:;%”’、。，．！？：；·・…—～％」』》〉】〕）］｝ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
+
+bool isIn(std::u32string_view marks, char32_t letter) {
+    return marks.find(letter) != marks.npos;
+}
+
+// Of words and numbers written with an alphabet: "100%", "PizzaCon’s".
+bool isWordLetter(char32_t letter) {
+    return (letter > ' ' && letter < 0x2000) || letter == U'’' || letter == U'–';
+}
+
+// Whether one line may end with the first and the next one begin with the second.
+bool mayPart(char32_t left, char32_t right) {
+    return !isIn(openingMarks, left) && !isIn(closingMarks, right) && !(isWordLetter(left) && isWordLetter(right));
 }
 
 }  // namespace
@@ -83,6 +103,12 @@ void Label::splitText() {
         if (letter == pauseMark || letter == '\r') piece.kind = Piece::Kind::mark;
         if (isBlank(letter)) piece.kind = Piece::Kind::blank;
     }
+    // Breaks are marked after letters, whatever comes next: "は、", "12.50".
+    for (std::size_t i = 1; i + 1 < pieces_.size(); ++i) {
+        const char32_t left = pieces_[i - 1].letter, right = pieces_[i + 1].letter;
+        if (pieces_[i].letter == nextLine && (isIn(closingMarks, right) || (left == '.' && isWordLetter(right))))
+            pieces_[i].kind = Piece::Kind::mark;
+    }
     measureLetters();
     layOut();
 }
@@ -134,9 +160,9 @@ void Label::setWrapping(bool wrapping) {
     layOut();
 }
 
-void Label::setBreakAnywhere(bool anywhere) {
-    if (anywhere == breakAnywhere_) return;
-    breakAnywhere_ = anywhere;
+void Label::setLetterBreaks(LetterBreaks breaks) {
+    if (breaks == letterBreaks_) return;
+    letterBreaks_ = breaks;
     layOut();
 }
 
@@ -237,12 +263,16 @@ void Label::breakLines(float limit) {
     // The last place where this line may end: how long it is then, and what begins the next one.
     int next = -1;
     float width = 0;
+    // The same between two letters, for want of a better place.
+    int spareNext = -1;
+    float spareWidth = 0;
+    char32_t before = 0;
     const auto close = [&](int end, float lineWidth, int start) {
         lines_.push_back({first, end, lineWidth, {}});
         first = start;
         pen = 0;
         anyLetter = false;
-        next = -1;
+        next = spareNext = -1;
     };
     // Blanks at the end count only as far as there is room for them.
     const auto wholeLine = [&](int end) {
@@ -258,17 +288,26 @@ void Label::breakLines(float limit) {
         const bool blank = piece.kind == Piece::Kind::blank;
         const bool afterBlank = i > first && pieces_[i - 1].kind == Piece::Kind::blank;
         // Blanks at a break belong to neither line.
-        if (anyLetter && !afterBlank && (blank || breakAnywhere_)) width = pen;
-        if (anyLetter && (blank || breakAnywhere_)) next = blank ? i + 1 : i;
+        if (anyLetter && blank) {
+            if (!afterBlank) width = pen;
+            next = i + 1;
+        }
+        if (anyLetter && !afterBlank && piece.kind == Piece::Kind::letter && letterBreaks_ != LetterBreaks::never &&
+            mayPart(before, piece.letter)) {
+            spareWidth = pen;
+            spareNext = i;
+        }
         const float end = pen + piece.advance + (i > first ? piece.kerning : 0);
-        if (!blank && limit > 0 && end > limit && next > first) {
-            const int start = next;
-            close(start, width, start);
+        const bool inside = spareNext > next && (next <= first || letterBreaks_ == LetterBreaks::always);
+        const int start = inside ? spareNext : next;
+        if (!blank && limit > 0 && end > limit && start > first) {
+            close(start, inside ? spareWidth : width, start);
             i = start - 1;
             continue;
         }
         pen = end;
         anyLetter = anyLetter || piece.kind == Piece::Kind::letter;
+        if (piece.kind == Piece::Kind::letter) before = piece.letter;
     }
     close(count, wholeLine(count), count);
 }

@@ -50,7 +50,10 @@ public:
     void setMaxWidth(float width);
     bool isWrapping() const { return wrapping_; }
     void setWrapping(bool wrapping);
-    void setBreakAnywhere(bool anywhere);
+    // Whether a line may end between two letters: in Chinese anywhere, in Japanese where a stretch without a place to
+    // break is longer than the line. Numbers, Latin words and closing marks stay with what stands before them.
+    enum class LetterBreaks { never, needed, always };
+    void setLetterBreaks(LetterBreaks breaks);
     void setAlign(Align align, VerticalAlign verticalAlign);
     void setAlign(Align align) { setAlign(align, verticalAlign_); }
     Align align() const { return align_; }
@@ -122,7 +125,8 @@ private:
     RefPtr<Font> font_;
     std::vector<Piece> pieces_;
     std::vector<Line> lines_;
-    bool bitmap_ = true, wrapping_ = true, breakAnywhere_ = false, underlined_ = false;
+    bool bitmap_ = true, wrapping_ = true, underlined_ = false;
+    LetterBreaks letterBreaks_ = LetterBreaks::never;
     float size_ = 0, scale_ = 1, maxWidth_ = 0, lineSpacing_ = 0;  // the scale maps the font's pixels to points
     Size textBox_;
     Align align_ = Align::left;

@@ -25,28 +25,44 @@ protected:
 }  // namespace
 
 TEST_F(Labels, BreakLinesWhereTheyMay) {
+    using enum Label::LetterBreaks;
     struct Case {
         const char* text;
         int letters;  // room for so many
-        bool anywhere;
+        Label::LetterBreaks breaks;
         int lines;
         float width;  // of the longest line, in letters
     };
     const Case cases[] = {
-        {"A\u0085B", 1, false, 2, 1}, {"A\u0085B", 9, false, 1, 2},  // neither width nor a forced break
-        {"AB CD", 9, false, 1, 5},    {"AB CD", 3, false, 2, 2},     // the blank at the break belongs to neither line
-        {"AB   CD", 4, false, 2, 2},  {"AB\nCD", 0, false, 2, 2},
-        {"AB\n CD", 0, false, 2, 3},  // a blank after a forced break stays
-        {"ABCDEF", 3, false, 1, 6},   // a word is never cut
-        {"ABCDEF", 3, true, 2, 3},    {"AB CD", 3, true, 2, 2},
-        {"A\aB\aC", 3, false, 1, 3},  // pauses in speech take no room
-        {"AB ", 2, false, 1, 2},      {"AB\n", 0, false, 2, 2},
-        {"", 0, false, 0, 0},
+        {"A\u0085B", 1, never, 2, 1},
+        {"A\u0085B", 9, never, 1, 2},  // neither width nor a forced break
+        {"AB CD", 9, never, 1, 5},
+        {"AB CD", 3, never, 2, 2},  // the blank at the break belongs to neither line
+        {"AB   CD", 4, never, 2, 2},
+        {"AB\nCD", 0, never, 2, 2},
+        {"AB\n CD", 0, never, 2, 3},  // a blank after a forced break stays
+        {"ABCDEF", 3, never, 1, 6},   // a word is never cut
+        {"ABCDEF", 3, always, 1, 6},
+        {"AB CD", 3, always, 2, 2},
+        {"A\aB\aC", 3, never, 1, 3},  // pauses in speech take no room
+        {"AB ", 2, never, 1, 2},
+        {"AB\n", 0, never, 2, 2},
+        {"", 0, never, 0, 0},
+        // Chinese and Japanese.
+        {"中文中文中文", 4, never, 1, 6},
+        {"中文中文中文", 4, always, 2, 4},
+        {"中文100%", 4, always, 2, 4},          // numbers stay whole
+        {"中文中文。中", 4, always, 2, 3},      // no line begins with a full stop
+        {"中文中「中」", 4, always, 2, 3},      // or ends with what opens a quotation
+        {"中文\u0085中文中", 4, needed, 2, 3},  // the marked place comes first
+        {"中文中文中文\u0085中", 4, needed, 2, 4},
+        {"中文が\u0085っ中", 3, needed, 2, 3},
+        {"12.\u008550", 3, needed, 1, 5},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.text);
         Label* label = this->label(test.text);
-        label->setBreakAnywhere(test.anywhere);
+        label->setLetterBreaks(test.breaks);
         label->setMaxWidth(float(test.letters) * letterWidth);
         EXPECT_EQ(label->lineCount(), test.lines);
         EXPECT_FLOAT_EQ(label->size().width, test.width * letterWidth);
