@@ -46,8 +46,7 @@ constexpr int toInt(Topping topping) {
 struct ToppingEntry {
     Topping topping;
     const char* code;  // in orders and in the names of its pictures
-    // Looked up in the catalogues, which have them as they stand in the middle of a sentence: cards and lists raise the
-    // first letter. `after`: as in "a pizza with ..."
+    // Looked up in the catalogues. `after`: as in "a pizza with ..."
     Text singular, plural, after;
     int price, cost;                                  // cents; the cost is of one piece or stroke
     Topping category, otherCategory = Topping::NONE;  // what "a pizza with meat" means

@@ -14,6 +14,9 @@ namespace {
 constexpr std::string_view traditionalChinese[] = {"zh-tw", "zh-hk", "zh-hant"};
 constexpr std::string_view ownFonts[] = {"zh-TW", "zh-CN", "ja", "ko"};
 
+// Made up, to see screens in: "--language long" has long words, "--language dense" looks and breaks like Chinese.
+constexpr std::string_view longWorded = "long", dense = "dense";
+
 constexpr char32_t breakHere = 0x85;
 constexpr std::u32string_view japaneseBreaks = U"はをがにの。？、.！";
 constexpr std::u32string_view koreanBreaks = U" ";
@@ -40,6 +43,7 @@ std::string markBreaks(const std::string& text, std::u32string_view after) {
 std::string Translation::getUnifiedLanguageName(std::string code) {
     code = lowerCased(std::move(code));
     if (isEnglish(code)) return "";
+    if (code == dense) return "zh-CN";  // its letters, tables and breaks
     for (const std::string_view start : traditionalChinese)
         if (code.starts_with(start)) return "zh-TW";
     for (const Language& language : languages)
@@ -53,7 +57,6 @@ bool Translation::isEnglish(std::string code) {
 
 namespace {
 
-// Two languages that nobody speaks, to see screens in: "--language long" and "--language dense".
 std::string longWords(const std::string& english) {
     std::string text = english;
     const std::size_t wanted = english.size() + english.size() * 2 / 5;
@@ -65,17 +68,28 @@ std::string longWords(const std::string& english) {
     }
     return text;
 }
+// Every second letter, twice as wide. Placeholders and tags stay.
 std::string denseLetters(const std::string& english) {
     std::string text;
-    for (const char letter : english)
-        if (letter != ' ') text += letter;
+    bool inTag = false, isPlaceholder = false;
+    int letters = 0;
+    for (const char letter : english) {
+        const bool small = letter >= 'a' && letter <= 'z', digit = letter >= '0' && letter <= '9';
+        inTag = (inTag || letter == '[') && letter != ']';
+        isPlaceholder = letter == '%' || (isPlaceholder && (small || digit || letter == '.'));
+        if (inTag || isPlaceholder || letter == ']' || letter < ' ')
+            text += letter;
+        else if (letter != ' ' && (!small || letters++ % 2 == 0))
+            utf8::append(char32_t(letter - ' ' + 0xff00), std::back_inserter(text));
+    }
     return text;
 }
 
 }  // namespace
 
 void Translation::loadLanguage(std::string code) {
-    I18N::I18nUtils::getInstance()->setAccent(code == "long" ? longWords : code == "dense" ? denseLetters : nullptr);
+    I18N::I18nUtils::getInstance()->setAccent(code == longWorded ? longWords : code == dense ? denseLetters : nullptr);
+    if (code == dense) return;
     const std::string catalogue = getUnifiedLanguageName(std::move(code));
     if (catalogue.empty()) return;
     const auto bytes = engine::files.read("Translations/" + catalogue + ".mo");

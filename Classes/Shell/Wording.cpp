@@ -11,37 +11,56 @@ namespace {
 
 constexpr std::u32string_view openingMarks = U"¿¡«„";
 
-// Latin and Cyrillic, as far as our languages go. The system's own table depends on the phone's settings.
-char32_t capitalOf(char32_t letter, bool turkish) {
-    if (turkish && letter == U'i') return U'İ';
-    if (letter == U'ı') return U'I';
-    const auto isIn = [letter](char32_t first, char32_t last) { return letter >= first && letter <= last; };
-    if (isIn(U'a', U'z') || (isIn(U'à', U'þ') && letter != U'÷') || isIn(U'а', U'я')) return letter - 0x20;
-    if (isIn(U'ѐ', U'џ')) return letter - 0x50;
-    // From here on capitals and small letters take turns.
-    if (isIn(U'ā', U'ķ') || isIn(U'ŋ', U'ŷ')) return letter & ~char32_t(1);
-    if (isIn(U'ĺ', U'ň') || isIn(U'ź', U'ž')) return letter % 2 ? letter : letter - 1;
+// The letters of our languages. The system's own table depends on the phone's settings.
+constexpr struct {
+    char32_t capital, small;
+    int count;
+    int step;  // 2: capitals and small letters take turns
+} alphabets[] = {{U'A', U'a', 26, 1}, {U'À', U'à', 23, 1}, {U'Ø', U'ø', 7, 1},  {U'Ā', U'ā', 28, 2}, {U'Ĺ', U'ĺ', 8, 2},
+                 {U'Ŋ', U'ŋ', 23, 2}, {U'Ź', U'ź', 3, 2},  {U'А', U'а', 32, 1}, {U'Ѐ', U'ѐ', 16, 1}};
+
+std::string language() {
+    return Translation::getUnifiedLanguageName(getSystemLanguage(false));
+}
+
+// Capital or not, the way that is asked for.
+char32_t written(char32_t letter, bool capital, bool turkish) {
+    if (turkish && (letter == U'i' || letter == U'İ')) return capital ? U'İ' : U'i';
+    if (turkish && (letter == U'ı' || letter == U'I')) return capital ? U'I' : U'ı';
+    for (const auto& alphabet : alphabets) {
+        const int place = int(letter) - int(capital ? alphabet.small : alphabet.capital);
+        if (place >= 0 && place % alphabet.step == 0 && place / alphabet.step < alphabet.count)
+            return char32_t(int(capital ? alphabet.capital : alphabet.small) + place);
+    }
     return letter;
 }
 
 }  // namespace
 
 std::string wordGap() {
-    const std::string language = Translation::getUnifiedLanguageName(getSystemLanguage(false));
-    return language == "ja" || language.starts_with("zh") ? "" : " ";
+    const std::string code = language();
+    return code == "ja" || code.starts_with("zh") ? "" : " ";
 }
 
 std::string withCapital(const std::string& text) {
     if (!utf8::is_valid(text)) return text;
-    const bool turkish = Translation::getUnifiedLanguageName(getSystemLanguage(false)) == "tr";
-    auto rest = text.begin();
-    while (rest != text.end()) {
+    const bool turkish = language() == "tr";
+    for (auto rest = text.begin(); rest != text.end();) {
         const auto start = rest;
         const char32_t letter = utf8::next(rest, text.end());
         if (openingMarks.find(letter) != openingMarks.npos) continue;
         std::string result(text.begin(), start);
-        utf8::append(capitalOf(letter, turkish), std::back_inserter(result));
+        utf8::append(written(letter, true, turkish), std::back_inserter(result));
         return result.append(rest, text.end());
     }
     return text;
+}
+
+std::string withSmallLetters(const std::string& text) {
+    const std::string code = language();
+    if (code == "de" || !utf8::is_valid(text)) return text;
+    std::string result;
+    for (auto rest = text.begin(); rest != text.end();)
+        utf8::append(written(utf8::next(rest, text.end()), false, code == "tr"), std::back_inserter(result));
+    return result;
 }

@@ -5,5 +5,7 @@
 
 // What stands between two words or sentences: nothing in Chinese and Japanese.
 std::string wordGap();
-// With a capital where a sentence or a card begins with it: "грибы" becomes "Грибы", Turkish "istiridye" "İstiridye".
+// At the start of a sentence or a card: "грибы" becomes "Грибы", Turkish "istiridye" "İstiridye".
 std::string withCapital(const std::string& text);
+// In the middle of a sentence, where only Germans write Pilze.
+std::string withSmallLetters(const std::string& text);

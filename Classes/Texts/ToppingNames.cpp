@@ -2,7 +2,6 @@
 #include "Content/GameManager.h"
 #include "Shell/I18N.h"
 #include "Shell/Wording.h"
-#include "Widgets/GameLabel.h"
 
 namespace {
 
@@ -20,12 +19,6 @@ const ToppingEntry* wordsOf(Topping topping) {
     return findTopping(topping);
 }
 
-std::string inEnglishSentence(std::string text) {
-    for (char& letter : text)
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-    return text;
-}
-
 }  // namespace
 
 std::string GameManager::getNameForTopping(Topping topping, bool plural, bool capitalised, bool declension) {
@@ -35,9 +28,7 @@ std::string GameManager::getNameForTopping(Topping topping, bool plural, bool ca
     } else if (const ToppingEntry* words = wordsOf(topping)) {
         name = I18N::_x(!plural ? words->singular : declension ? words->after : words->plural);
     }
-    // Catalogues have it as it stands in the middle of a sentence, where German writes Pilze and Russian грибы.
-    if (capitalised) return withCapital(name);
-    return gameLanguage().empty() || topping == Topping::ANY ? inEnglishSentence(name) : name;
+    return capitalised ? withCapital(name) : withSmallLetters(name);
 }
 
 std::string GameManager::getShortStringForTopping(Topping topping) {

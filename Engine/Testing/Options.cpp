@@ -119,7 +119,7 @@ int Options::play() const {
     settings.width = width;
     settings.height = height;
     settings.dataFolder = dataFolder;
-    if (!language.empty()) settings.language = language;
+    settings.language = language.empty() ? Device::language() : language;
     settings.seed = seed.value_or(settings.seed);
     settings.clock = clock.value_or(settings.clock);
     std::optional<TemporaryFolder> copy;

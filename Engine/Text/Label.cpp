@@ -106,6 +106,9 @@ void Label::splitText() {
     // Breaks are marked after letters, whatever comes next: "は、", "12.50".
     for (std::size_t i = 1; i + 1 < pieces_.size(); ++i) {
         const char32_t left = pieces_[i - 1].letter, right = pieces_[i + 1].letter;
+        // "Merci !", "« Oui »"
+        if (pieces_[i].letter == ' ' && (left == U'«' || isIn(U"!?:;.%»", right)))
+            pieces_[i] = {.letter = noBreakSpace};
         if (pieces_[i].letter == nextLine && (isIn(closingMarks, right) || (left == '.' && isWordLetter(right))))
             pieces_[i].kind = Piece::Kind::mark;
     }
@@ -131,6 +134,10 @@ float Label::ownSize() const {
 
 float Label::fontSize() const {
     return size_ > 0 ? size_ : ownSize();
+}
+
+float Label::shrinkage() const {
+    return scale_ * font_->ownSize() / fontSize();
 }
 
 void Label::setFontSize(float size) {

@@ -41,7 +41,8 @@ public:
     // Points; 0: the font's own size.
     float fontSize() const;
     void setFontSize(float size);
-    float ownSize() const;  // of a bitmap font: the file's size / content scale
+    float ownSize() const;    // of a bitmap font: the file's size / content scale
+    float shrinkage() const;  // 1 while the text fits its box at its size, less where it had to be made smaller
 
     // In the label's own units, before its scale. A side of 0 is free.
     Size textBox() const { return textBox_; }

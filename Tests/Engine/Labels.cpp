@@ -46,6 +46,7 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
         {"AB CD", 3, always, 2, 2},
         {"A\aB\aC", 3, never, 1, 3},  // pauses in speech take no room
         {"AB ", 2, never, 1, 2},
+        {"A B !", 3, never, 2, 3},  // as the French write
         {"AB\n", 0, never, 2, 2},
         {"", 0, never, 0, 0},
         // Chinese and Japanese.

@@ -21,12 +21,12 @@ void PrintTo(const Reader& reader, std::ostream* out) {
 
 class EveryScreen : public PlayedGame, public testing::WithParamInterface<Reader> {
 protected:
-    // The letters' centres, in world space; empty while nothing can be read.
+    // The letters' centres, in world space, also of those that are still to be said; empty for blanks.
     static Rect letters(Label* label) {
         Vec2 low(1e9f, 1e9f), high(-1e9f, -1e9f);
         for (int i = 0; i < label->length(); ++i) {
             const Label::Letter* letter = label->letter(i);
-            if (!letter || letter->opacity == 0) continue;
+            if (!letter) continue;
             const Vec2 place = label->toWorld(letter->position);
             low = {std::min(low.x, place.x), std::min(low.y, place.y)};
             high = {std::max(high.x, place.x), std::max(high.y, place.y)};
@@ -45,7 +45,7 @@ protected:
         return node != nullptr;
     }
 
-    // What a reader would point at: texts that leave their box or the window.
+    // What a reader would point at: texts that leave their box or the window, or are less than half as large as usual.
     std::string strayTexts() {
         std::string stray;
         const Size window = stage.windowSize();
@@ -59,6 +59,7 @@ protected:
                        text.minY() >= room.minY() - tolerance && text.maxY() <= room.maxY() + tolerance;
             };
             const bool boxed = label->textBox().width > 0;
+            if (label->shrinkage() < 0.5f) stray += "\n  too small: " + label->text();
             if (!holds(Rect({}, window)) && !scrolls(label))
                 stray += "\n  outside of the window: " + label->text();
             else if (boxed && label->textBox().height > 0 && !holds(own))

@@ -93,8 +93,8 @@ TEST_F(Texts, ToppingsAreWrittenAsTheLanguageWritesThem) {
         const char *language, *onion, *and_, *pair, *card;
     } cases[] = {{"de-DE", "Zwiebeln", " und ", "Zwiebeln und Zwiebeln", "Zwiebeln"},
                  {"ru", "ёлки", " и ", "ёлки и ёлки", "Ёлки"},
-                 {"tr", "ince soğan", " ve ", "ince soğan ve ince soğan", "İnce soğan"},
-                 {"pl", "żółta cebula", " i ", "żółta cebula i żółta cebula", "Żółta cebula"},
+                 {"tr", "İnce Isırgan", " ve ", "ince ısırgan ve ince ısırgan", "İnce Isırgan"},
+                 {"pl", "Żółta Łuska", " i ", "żółta łuska i żółta łuska", "Żółta Łuska"},
                  {"ja-JP", "玉ねぎ", "と", "玉ねぎと玉ねぎ", "玉ねぎ"}};
     for (const auto& [language, onion, and_, pair, card] : cases) {
         profile->setLanguage(language);
