@@ -90,46 +90,45 @@ void CuttingTable::cutByItself(Pizza* pizza) {
 
 // --- By hand
 
-namespace {
-float angleOf(Vec2 point, const Rect& area) {
-    return toDegrees((point - area.centre()).angle());
-}
-}  // namespace
-
 bool CuttingTable::takeCutter(Vec2 point) {
     if (!cutter_->isVisible() || !cutter_->box().contains(point) || !kitchen_->pizzaIn(Pizza::State::onCuttingTable))
         return false;
     swipe_.reset();
     showCutter(false);
     laser_->setVisible(true);
-    laser_->setRotation(-angleOf(point, cuttingArea_));
+    laser_->setRotation(-toDegrees((point - cuttingArea_.centre()).angle()));
     return true;
 }
 
-bool CuttingTable::beginSwipe(Vec2 point) {
+bool CuttingTable::canSwipe(Vec2 point) const {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    if (!cutter_->isVisible() || !pizza || !cuttingArea_.contains(point)) return false;
-    if (std::ranges::none_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
-            return 2 * pizza->getCutCount() < wanted.cuts;  // a cut makes two more slices
-        }))
-        return false;
-    swipe_ = point;
+    return cutter_->isVisible() && pizza && cuttingArea_.contains(point) &&
+           std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
+               return 2 * pizza->getCutCount() < wanted.cuts;  // a cut makes two more slices
+           });
+}
+
+bool CuttingTable::beginSwipe(Vec2 from, Vec2 to) {
+    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    const Vec2 way = (to - from).normalized(), middle = cuttingArea_.centre() - from;
+    const float aside = (middle - way * middle.dot(way)).length();
+    if (!pizza || middle.dot(way) <= 0 || aside >= pizza->getRadius() * pizza->scale()) return false;
+    swipe_ = from;
     return true;
 }
 
 void CuttingTable::aim(Vec2 point) {
-    const bool aims = point.distance(cuttingArea_.centre()) >= cuttingArea_.size.width / 6;
-    laser_->setRotation(-angleOf(point, cuttingArea_));
+    const Vec2 beyond = point - cuttingArea_.centre(), way = swipe_ ? point - *swipe_ : beyond;
+    const bool aims = beyond.dot(way.normalized()) >= cuttingArea_.size.width / 6;
+    laser_->setRotation(-toDegrees(way.angle()));
     laser_->setVisible(aims);
     showCutter(!aims);
 }
 
 void CuttingTable::cut(Vec2 point) {
-    const Vec2 middle = cuttingArea_.centre();
-    // From one side to the other.
-    const bool across = !swipe_ || (point - middle).dot(*swipe_ - middle) < 0;
-    Pizza* pizza = across && laser_->isVisible() ? kitchen_->pizzaIn(Pizza::State::onCuttingTable) : nullptr;
-    if (pizza) pizza->placeCut(angleOf(point, cuttingArea_), false, true);
+    aim(point);
+    Pizza* pizza = laser_->isVisible() ? kitchen_->pizzaIn(Pizza::State::onCuttingTable) : nullptr;
+    if (pizza) pizza->placeCut(-laser_->rotation(), false, true);
     putCutterBack();
     kitchen_->updateTutorialState();
 }

@@ -32,9 +32,13 @@ public:
     // False when it wasn't the cutter that was touched, or there is nothing to cut.
     bool takeCutter(engine::Vec2 point);
     // Many swipe across the pizza without the cutter. That cuts, too, until it has the slices that somebody wants.
-    bool beginSwipe(engine::Vec2 point);
+    // On the bare wood it may begin.
+    bool canSwipe(engine::Vec2 point) const;
+    // False when it leads past the pizza.
+    bool beginSwipe(engine::Vec2 from, engine::Vec2 to);
     engine::Node* laser() const { return laser_; }
-    // Not from the middle: it has no direction. Who swipes across it cuts where he leaves it.
+    // The cutter cuts towards this point; from the middle it has no direction. A swipe cuts along its way, once it has
+    // crossed the middle. There is a line to see when there is an aim.
     void aim(engine::Vec2 point);
     // Nothing when there is no aim.
     void cut(engine::Vec2 point);

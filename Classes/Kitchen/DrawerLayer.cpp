@@ -17,7 +17,6 @@ namespace {
 constexpr float kitchenScale = 0.93f;
 constexpr float slideSeconds = 0.75f;
 constexpr float impact = 0.75f;
-constexpr Colour4 behindKitchen{127, 127, 127, 255};
 }  // namespace
 
 DrawerLayer* DrawerLayer::create(Size size, KitchenLayer* kitchen) {
@@ -32,7 +31,6 @@ bool DrawerLayer::init(Size size, KitchenLayer* kitchen) {
     panel_->setClipping(true);
     panel_->setClipKind(Panel::ClipKind::scissor);
     panel_->setAnchor({});
-    panel_->setBackground(behindKitchen);
     panel_->setTouchable(false);
     add(panel_);
 

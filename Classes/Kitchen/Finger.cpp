@@ -46,7 +46,8 @@ bool Finger::onTouchBegan(Touch& touch) {
     dough_ = -1;
     topped_ = nullptr;
     early_.clear();
-    waits_ = scoops_ = browses_ = false;
+    waits_ = scoops_ = browses_ = swipes_ = false;
+    pulled_ = Topping::NONE;
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
@@ -61,14 +62,16 @@ bool Finger::onTouchBegan(Touch& touch) {
     if (takePizza(location_)) return true;
     // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
     if (shelf_->covers(point)) return scoops_ = true;
-    if (cutting_->takeCutter(point) || cutting_->beginSwipe(point)) {
+    if (cutting_->takeCutter(point)) {
         kitchen_->held = cutting_->laser();
         shelf_->deselectTopping();
         kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
         return true;
     }
     // Whoever reaches for a pizza too early doesn't mean the kitchen, and needn't reach again.
-    return waits_ = isEarly(point);
+    if (isEarly(point)) return waits_ = true;
+    // Across the pizza, or to see more of the kitchen? Its way will tell.
+    return swipes_ = cutting_->canSwipe(point);
 }
 
 bool Finger::takePizza(Vec2 worldPoint) {
@@ -84,6 +87,8 @@ bool Finger::isEarly(Vec2 point) const {
     const PizzaSpot* spot = table_->pickPizzaSpot(point);
     if (spot && !spot->isEmpty() && !spot->getPizza()) return true;  // dough flies there
     return std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
+        // That one comes back at the other end. Whoever drags there wants to see it.
+        if (pizza->getState() == Pizza::State::enteringOven) return false;
         const Node* board = boardOf(pizza);
         return pizza->position().distance(point) < reach(pizza) ||
                (board && board->containsWorldPoint(kitchen_->room->toWorld(point)));
@@ -163,10 +168,19 @@ void Finger::startToppingBelow(Vec2 worldPoint) {
 // --- Moved
 
 bool Finger::hasMovedFar(const Touch& touch) const {
-    const Topping topping = shelf_->getSelectedTopping();
-    const bool lays = !kitchen_->held && !scoops_ && topping != Topping::NONE && !isSpread(topping);
+    const bool lays = topped_ && !isSpread(shelf_->getSelectedTopping());
     return touch.location().distance(touch.start()) >
            GameManager::getInstance()->getDragIgnoreRadius() * (lays ? shakyTap : 1);
+}
+
+// Many pull the pizza, not the wood. What falls piece by piece can't be spread that way: they mean the board.
+void Finger::pullBoard(Vec2 worldPoint) {
+    const Topping topping = shelf_->getSelectedTopping();
+    if (!topped_ || isSpread(topping) || topped_->actionCount() > 0 || !boardOf(topped_)) return;
+    hold(topped_, worldPoint);
+    topped_ = nullptr;
+    pulled_ = topping;
+    if (pizzaGrabbed) pizzaGrabbed();
 }
 
 void Finger::startDrag() {
@@ -178,6 +192,8 @@ void Finger::startDrag() {
     if (auto* pizza = dynamic_cast<Pizza*>(held)) {
         if (pizza->getState() == Pizza::State::inOven) oven_->finish(pizza);
         pizza->dragStarted();
+        // To be baked again: the way back isn't missed.
+        if (pizza->getState() != Pizza::State::onTable) camera_->restAt(oven_->entryArea());
     }
     kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
     if (dragStarted) dragStarted();
@@ -191,13 +207,23 @@ void Finger::onTouchMoved(Touch& touch) {
     }
     if (!dragging_) {
         if (!hasMovedFar(touch)) return;
+        if (swipes_) {
+            if (cutting_->beginSwipe(kitchen_->room->fromWorld(touch.start()), kitchen_->room->fromWorld(location_)))
+                kitchen_->held = cutting_->laser();
+            else
+                browses_ = true;
+        } else {
+            pullBoard(touch.start());
+        }
         startDrag();
         const Vec2 way = location_ - touch.start();
-        browses_ = scoops_ && std::abs(way.x) > sideways * std::abs(way.y);
-        if (browses_) scoops_ = false;
+        if (scoops_ && std::abs(way.x) > sideways * std::abs(way.y)) {
+            browses_ = true;
+            scoops_ = false;
+        }
         if (scoops_) {
             const Vec2 container = kitchen_->room->fromWorld(touch.start());
-            if (containerTapped) containerTapped(container);
+            if (tapped) tapped(container);
             // A locked one gives nothing, and nobody means what he has had in his hand before.
             scoops_ = shelf_->isTakenFrom(container);
         }
@@ -259,6 +285,7 @@ void Finger::charge(float cost) {
 void Finger::drag(const Touch& touch) {
     Node* held = kitchen_->held;
     if (!held || !held->parent()) return;
+    follow();
     const auto* pizza = dynamic_cast<Pizza*>(held);
     const float half = pizza ? reach(pizza) : held->box().size.width / 2;
     const Node* room = kitchen_->room;
@@ -267,7 +294,6 @@ void Finger::drag(const Touch& touch) {
     const float finger = touch.location().x;
     camera_->dragTo(std::min(finger, room->toWorld({middle - half, 0}).x),
                     std::max(finger, room->toWorld({middle + half, 0}).x), touch.delta().x);
-    follow();
 }
 
 void Finger::follow() {
@@ -282,7 +308,7 @@ void Finger::follow() {
 void Finger::onTouchEnded(Touch& touch) {
     location_ = touch.location();
     const Vec2 point = kitchen_->room->fromWorld(location_);
-    if (scoops_ && !dragging_ && containerTapped) containerTapped(point);
+    if ((scoops_ || swipes_) && !dragging_ && tapped) tapped(point);
     // What is laid in pieces falls where the finger lets go.
     const bool carried = scoops_ && dragging_;
     if (carried) startToppingBelow(location_);
@@ -336,10 +362,11 @@ void Finger::letGo(std::optional<Vec2> point) {
     }
     const Pizza::State now = pizza->getState();
     // Who waits for a cut pizza stays while it is on its way to him, and once he has a part of his order in boxes.
-    const bool putBack = before == Pizza::State::onCuttingTable && now == before;
-    if (putBack || now == Pizza::State::inWarmer || now == Pizza::State::trashed)
+    const bool notBoxed = before == Pizza::State::onCuttingTable && now != Pizza::State::boxed;
+    if (notBoxed || now == Pizza::State::inWarmer || now == Pizza::State::trashed)
         kitchen_->customerLocked = boxes_->getFilledCount() > 0;
+    if (before != Pizza::State::onTable || now != before || spot != pizza->getPizzaSpot()) return;
+    if (pulled_ != Topping::NONE) shelf_->selectTopping(pulled_);
     // Taking it had sent the lesson's hand away.
-    if (before == Pizza::State::onTable && now == before && spot == pizza->getPizzaSpot())
-        kitchen_->updateTutorialState();
+    kitchen_->updateTutorialState();
 }

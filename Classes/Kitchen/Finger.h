@@ -47,7 +47,8 @@ public:
     // Away to the right, with a topping in the hand: that only spreads it.
     std::function<void()> pizzaPulled;
     std::function<void()> dragStarted;
-    std::function<void(engine::Vec2)> containerTapped;
+    // On a container, or on bare wood.
+    std::function<void(engine::Vec2)> tapped;
 
 private:
     bool grab(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
@@ -60,6 +61,7 @@ private:
     bool isEarly(engine::Vec2 point) const;
     void hold(engine::Node* node, engine::Vec2 worldPoint);
     bool hasMovedFar(const engine::Touch& touch) const;
+    void pullBoard(engine::Vec2 worldPoint);
     void startDrag();
     void drag(const engine::Touch& touch);
     bool paint(engine::Vec2 worldPoint);
@@ -80,7 +82,9 @@ private:
     bool dragging_ = false;
     bool waits_ = false;               // for a pizza that isn't ready
     bool scoops_ = false;              // began on a container, and has reached no pizza yet
-    bool browses_ = false;             // along the containers: the kitchen follows
+    bool swipes_ = false;              // began on bare wood, beside a pizza that wants to be cut
+    bool browses_ = false;             // along the containers or the wood: the kitchen follows
+    Topping pulled_ = Topping::NONE;   // was in the hand that pulls the pizza now
     int dough_ = -1;                   // the ball that is held
     engine::Vec2 offset_;              // from what is held to the finger, in the kitchen's space
     engine::Vec2 location_;            // of the finger, in the world

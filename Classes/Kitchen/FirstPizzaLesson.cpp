@@ -242,8 +242,8 @@ void FirstPizzaLesson::pointToOven() {
 }
 
 void FirstPizzaLesson::showHandle() {
-    const bool allowed =
-        step_ == intoOven || (step_ == off && GameManager::getInstance()->getCurrentDay() <= firstDays);
+    const bool often = ++pulls_ > 1 || GameManager::getInstance()->getCurrentDay() <= firstDays;
+    const bool allowed = step_ == intoOven || (step_ == off && often);
     if (allowed && kitchen_->pizzaIn(Pizza::State::onTable)) pointToOven();
 }
 

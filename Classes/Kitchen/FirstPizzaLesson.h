@@ -72,7 +72,8 @@ public:
     void checkSauceAndCheeseForTutorial(Pizza* pizza);
     // The hand of the present step, anew: what it points at has moved.
     void updateTutorialVisuals();
-    // Somebody pulls at his pizza in vain: its board is the handle. Later on in the game he knows.
+    // Somebody pulls at his pizza in vain: its board is the handle. Later on in the game he knows, unless it happens
+    // twice a day.
     void showHandle();
     // Goes on where a closing kitchen has cut an explanation short.
     void onKitchenOpen();
@@ -95,6 +96,7 @@ private:
     std::optional<Stations> stations_;
     Step step_ = off;
     bool sauceDone_ = false, cheeseDone_ = false, owed_ = true;
+    int pulls_ = 0;  // in vain, today
     // Name tags, and the containers that were lifted above the dark with them.
     struct Label {
         engine::RefPtr<engine::Node> tag, container;

@@ -70,7 +70,7 @@ void dropBoard(Pizza* pizza, int z) {
 }
 
 TimedAction* slideTo(Vec2 place) {
-    return easeInOut(Curve::quadratic, moveTo(0.35f, place));
+    return easeInOut(Curve::quadratic, moveTo(pizzaSlideSeconds, place));
 }
 
 void slide(Pizza* pizza, Vec2 place) {

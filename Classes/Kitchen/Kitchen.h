@@ -81,6 +81,7 @@ engine::Node* boardOf(const Pizza* pizza);
 void dropBoard(Pizza* pizza, int z);
 
 // To its place, as everything that the player lets go moves.
+constexpr float pizzaSlideSeconds = 0.35f;
 engine::TimedAction* slideTo(engine::Vec2 place);
 // The same, in place of a slide that may still run: two would add up.
 void slide(Pizza* pizza, engine::Vec2 place);

@@ -22,7 +22,14 @@ float speedAt(float distance) {
 }  // namespace
 
 bool KitchenCamera::update(float seconds) {
-    return speed_ != 0 && scrollBy(speed_ * seconds);
+    if (speed_ == 0) return false;
+    const bool before = landmark_ && sees(*landmark_);
+    const bool moved = scrollBy(speed_ * seconds);
+    if (!landmark_ || before || !sees(*landmark_)) return moved;
+    speed_ = 0;
+    scrolling_ = false;
+    rests_ = true;
+    return moved;
 }
 
 bool KitchenCamera::scrollBy(float distance) {
@@ -44,6 +51,15 @@ float KitchenCamera::inRange(float x) const {
 
 void KitchenCamera::lookAt(float x) {
     if (room_->parent()) lookFrom(room_->parent()->size().width / 2 - x * room_->scale());
+}
+
+float KitchenCamera::width() const {
+    return room_->parent() ? room_->parent()->size().width / room_->scale() : 0;
+}
+
+bool KitchenCamera::sees(const Rect& area) const {
+    const float left = -room_->position().x / room_->scale();
+    return area.minX() >= left && area.maxX() <= left + width();
 }
 
 void KitchenCamera::glideTo(float left, float right, float seconds) {
@@ -96,6 +112,8 @@ void KitchenCamera::moveMouse(float x) {
 void KitchenCamera::dragTo(float left, float right, float way) {
     const float from = share(left), to = share(right);
     speed_ = 0;
+    if (from >= edge && to <= 1 - edge) rests_ = false;
+    if (rests_) return;
     // It begins with a move towards the edge; holding still there goes on.
     if (from < edge && (scrolling_ || way < 0))
         speed_ = speedAt(from);
@@ -106,5 +124,6 @@ void KitchenCamera::dragTo(float left, float right, float way) {
 
 void KitchenCamera::stop() {
     speed_ = 0;
-    scrolling_ = false;
+    scrolling_ = rests_ = false;
+    landmark_.reset();
 }

@@ -2,6 +2,8 @@
 // comes close to an edge of the screen move it.
 #pragma once
 
+#include <optional>
+
 #include "Engine/Actions/Action.h"
 #include "Engine/Input/Listeners.h"
 #include "Engine/Nodes/Node.h"
@@ -21,6 +23,8 @@ public:
     // the view himself ends it.
     void glideTo(float left, float right, float seconds);
     void stopGliding();
+    // How much of the kitchen is seen at once.
+    float width() const;
 
     // Arrows, A and D; false: another key.
     bool press(engine::KeyCode code);
@@ -30,9 +34,13 @@ public:
     void moveMouse(float x);
     // Something is dragged: from its left to its right edge, the finger moving by `way`.
     void dragTo(float left, float right, float way);
+    // While something is dragged the view rests as soon as it shows this part of the kitchen, and goes on when the
+    // thing is brought to the edge anew.
+    void restAt(const engine::Rect& area) { landmark_ = area; }
     void stop();
 
 private:
+    bool sees(const engine::Rect& area) const;
     // Where a world point lies in the part of the drawer that can be seen, from 0 to 1.
     float share(float x) const;
     // The closest left edge that shows no more than the kitchen.
@@ -42,4 +50,6 @@ private:
     engine::RefPtr<engine::Action> glide_;
     float speed_ = 0;  // points per second; positive shows what is further left
     bool scrolling_ = false;
+    std::optional<engine::Rect> landmark_;
+    bool rests_ = false;  // at the landmark
 };

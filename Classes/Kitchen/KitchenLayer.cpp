@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "Content/GameManager.h"
 #include "Engine/Graphics/Frames.h"
@@ -122,7 +123,7 @@ void KitchenLayer::buildLessons() {
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
     finger_.pizzaPulled = [this] { firstPizza_.showHandle(); };
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
-    finger_.containerTapped = [this](Vec2 point) { onTap(point); };
+    finger_.tapped = [this](Vec2 point) { onTap(point); };
     shelf_.lockTapped = [this] {
         if (const int ball = table_.getDough(false); ball >= 0) toppingLessons_.onLockTapped(table_.doughHome(ball));
     };
@@ -189,7 +190,7 @@ void KitchenLayer::setupEventListener() {
 
     listen(gameEvents::autoToppingPlaced, [this](ToppingPortions placed) {
         // What a lesson shows costs nothing.
-        if (teacher_.isExplaining()) return;
+        if (!kitchen_.contains(placed.pizza)) return;
         for (int i = 0; i < placed.count; ++i) kitchen_.host->addToppingToRunningCosts(placed.topping);
     });
     listen(gameEvents::newPizza, [this](Pizza& pizza) { shelf_.pizzaAdded(&pizza); });
@@ -245,18 +246,22 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
 void KitchenLayer::followPizza(const Pizza* pizza) {
     const Rect cuttingArea = cutting_.cuttingArea();
     if (pizza->getState() == Pizza::State::onCuttingTable)
-        camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), 1);
+        // Both arrive together: whoever cuts at once hits what he aims at.
+        camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted())
         camera_.glideTo(oven_.exitArea().minX(), cuttingArea.maxX(), 4);
 }
 
-// After a box has closed and another stands open.
+// For a new order, and after a box has closed and another stands open.
 void KitchenLayer::lookForNextPizza() {
     if (input.isTouching()) return;  // he is at work already
-    if (isDoughWanted())
-        camera_.glideTo(table_.counter()->box().minX(), oven_.entryArea().midX(), 1);
-    else
+    if (isDoughWanted()) {
+        // Where the screen is too narrow for all of it, rather the dough than the oven.
+        const float left = table_.counter()->box().minX();
+        camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
+    } else {
         camera_.glideTo(oven_.exitArea().minX(), cutting_.box().maxX(), 1);
+    }
 }
 
 bool KitchenLayer::isDoughWanted() const {
@@ -318,6 +323,8 @@ void KitchenLayer::setOpenStatus(bool open) {
 }
 
 void KitchenLayer::onKitchenOpen() {
+    if (std::exchange(shownOrder_, kitchen_.order.number) != kitchen_.order.number && !kitchen_.order.pizzas.empty())
+        lookForNextPizza();
     firstPizza_.onKitchenOpen();
     deliveryLesson_.onKitchenOpen();
     toppingLessons_.onKitchenOpen();

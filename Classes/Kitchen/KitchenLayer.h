@@ -126,6 +126,7 @@ private:
     const LoadedSheet kitchenSheet_{"Kitchen Sprites"}, pizzaSheet_{"Pizza"};
     std::optional<LoadedSheet> courierSheet_;
     bool shiftHeld_ = false;
+    int shownOrder_ = 0;  // the last one that the view has turned to
     engine::Node* floor_ = nullptr;
 
     TrashBins bins_;

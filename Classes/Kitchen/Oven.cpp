@@ -200,9 +200,10 @@ Vec2 Oven::placeFor(Pizza::State state) const {
 
 bool Oven::take(const DroppedPizza& dropped) {
     const bool board = dropped.board.size.width > 0 && dropped.board.intersects(entry_);
-    // Who wants it baked again often lets it go on the oven's front.
-    if (!board && !dropped.over(entry_) && !hides(dropped.finger)) return false;
     const RefPtr<Pizza> pizza = dropped.pizza;
+    // Who wants it baked again often lets it go on the oven's front. From the exit a finger soon slips there, too.
+    const bool atExit = pizza->getState() == Pizza::State::outOfOven;
+    if (!board && !dropped.over(entry_) && !hides(atExit ? pizza->position() : dropped.finger)) return false;
     if (isEntryTaken(pizza)) return false;
 
     // From the exit it would stand in the queue twice.

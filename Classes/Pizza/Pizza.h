@@ -22,12 +22,14 @@
 #include "Pizza/SpreadLayer.h"
 
 class DataBuffer;
+class Pizza;
 class PizzaSpot;
 
 // What a helper has just laid.
 struct ToppingPortions {
     Topping topping;
     int count;
+    const Pizza* pizza;
 };
 
 class Pizza : public engine::Sprite {

@@ -26,8 +26,10 @@ std::vector<Vec2> strokePositions(int part, float radius) {
     std::vector<Vec2> positions;
     for (int ring = 1; ring < rings; ++ring) {
         const int around = int(std::ceil(2 * pi * float(ring)));
-        for (int i = 1; i <= (half ? (around - 1) / 2 : around); ++i) {
-            const float angle = start + 2 * pi / float(around) * float(i);
+        const int strokes = half ? (around - 1) / 2 : around;
+        for (int i = 1; i <= strokes; ++i) {
+            // Half a step from the seam: the other half goes on where this one ends.
+            const float angle = start + (half ? pi * (float(i) - 0.5f) : 2 * pi * float(i)) / float(strokes);
             positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * (coveredShare * radius * float(ring) / rings));
         }
     }
@@ -52,7 +54,7 @@ std::vector<Vec2> Pizza::getToppingPositions(Vec2 direction) const {
 void Pizza::finishAutomaticPlacement(Topping topping, int part, int pieces) {
     int& coverage = autoCoverage_[topping];
     coverage = coverage == 0 ? part : int(wholePizza);  // the other half was done before
-    ToppingPortions portions{topping, pieces};
+    ToppingPortions portions{topping, pieces, this};
     events.send(gameEvents::autoToppingPlaced, portions);
 }
 

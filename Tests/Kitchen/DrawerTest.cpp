@@ -107,6 +107,43 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     ASSERT_TRUE(pizzaIn(State::outOfOven));
     pilot->drag(kitchen->toWorld(pizzaIn(State::outOfOven)->position()),
                 kitchen->toWorld(kitchen->cuttingTable().cuttingArea().centre()), 8);
+    pilot->step(12);
+    EXPECT_TRUE(sees(kitchen->boxes().area())) << "as soon as the pizza lies there: he may cut at once";
+
+    // Back, to have it baked again: the oven's entrance doesn't rush by.
+    const Vec2 middle(600, 300), edge(10, 300);
+    pilot->press(kitchen->toWorld(pizzaIn(State::onCuttingTable)->position()));
+    const auto carryToEdge = [&] {
+        pilot->move(middle);
+        pilot->step();
+        pilot->move(edge);
+        wait(3);
+        return kitchen->position().x;
+    };
+    const float atEntrance = carryToEdge();
+    EXPECT_TRUE(sees(kitchen->oven().entryArea()));
+    EXPECT_FALSE(sees(kitchen->table().counter()->box()));
+    EXPECT_GT(carryToEdge(), atEntrance) << "he does want to go on";
+    input.cancelTouch();
+}
+
+TEST_F(DrawerTest, ShowsWhatANewOrderNeeds) {
+    Pilot::Settings narrow;
+    narrow.width = 1024;
+    narrow.height = 768;
+    launch(narrow);
+    for (const Topping topping : {Topping::SAUSAGE, Topping::MUSHROOM}) game->unlockTopping(topping);
+    open(narrow, 2);
+    drawer->close({});
     wait(2);
-    EXPECT_TRUE(sees(kitchen->boxes().area()));
+    order("[sa, ch, mu]");
+    drawer->open({});
+    wait(3);
+    const float view = kitchen->position().x;
+    EXPECT_NEAR(kitchen->toWorld(kitchen->table().counter()->position()).x, 0, 1) << "no room for trash bins";
+    drawer->close({});
+    wait(2);
+    drawer->open({});
+    wait(3);
+    EXPECT_NE(kitchen->position().x, view) << "once";
 }

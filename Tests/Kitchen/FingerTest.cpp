@@ -1,4 +1,6 @@
 // Fingers at bad moments: while boxes close, customers go, or a place is taken.
+#include <cmath>
+
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Input/Input.h"
 #include "OpenKitchen.h"
@@ -111,16 +113,77 @@ TEST_F(FingerTest, AHastyFingerNeedNotReachTwice) {
     EXPECT_EQ(pizza->getCutCount(), 0) << "which way?";
     drag(cutter, cuttingTable() * 2 - cutter);
     EXPECT_EQ(pizza->getCutCount(), 1) << "straight across";
+}
 
-    // Without the cutter, from beside the pizza.
-    const Vec2 beside(0, 0.48f * kitchen->cuttingTable().cuttingArea().size.height);
-    drag(cuttingTable() - beside, cuttingTable() + beside * 0.9f);
-    EXPECT_EQ(pizza->getCutCount(), 2);
-    drag(cuttingTable() - beside, cuttingTable() - beside + Vec2(60, 0));
-    EXPECT_EQ(pizza->getCutCount(), 2) << "not across";
-    drag(cuttingTable() + beside * 0.9f, cuttingTable() + Vec2(50, -beside.y));
-    drag(cuttingTable() + beside * 0.9f, cuttingTable() + Vec2(-50, -beside.y));
-    EXPECT_EQ(pizza->getCutCount(), 3) << "nobody wants more than six slices";
+TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) {
+    open();
+    order("[sa, ch]");
+    const RefPtr<Pizza> pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    const Size wood = kitchen->cuttingTable().cuttingArea().size;
+    struct Case {
+        const char* what;
+        Vec2 from, to;  // from the middle, in halves of the wood
+        int cuts;
+        float angle;
+        bool scrolls;
+    };
+    for (const Case& each : {
+             Case{"past the pizza", {-0.95f, -0.9f}, {-0.4f, -0.95f}, 0, 0, true},
+             Case{"away from it", {-0.95f, 0.3f}, {-1.5f, 0.3f}, 0, 0, true},
+             Case{"not far enough", {0, -0.96f}, {0, 0.1f}, 0, 0, false},
+             Case{"straight, beside the middle", {0.3f, -0.96f}, {0.3f, 0.9f}, 1, 90, false},
+             Case{"on a slant",
+                  {-0.9f, -0.9f},
+                  {0.7f, 0.7f},
+                  2,
+                  toDegrees(Vec2(wood.width, wood.height).angle()),
+                  false},
+             Case{"down again", {-0.1f, 0.96f}, {-0.1f, -0.9f}, 3, -90, false},
+             Case{"six slices are enough", {0, -0.96f}, {0.5f, 0.9f}, 3, -90, true},
+         }) {
+        SCOPED_TRACE(each.what);
+        const auto place = [&](Vec2 share) {
+            return cuttingTable() + Vec2(share.x * wood.width, share.y * wood.height) * 0.5f;
+        };
+        look(cuttingTable());
+        const float view = kitchen->position().x;
+        pilot->drag(kitchen->toWorld(place(each.from)), kitchen->toWorld(place(each.to)), 8);
+        EXPECT_EQ(kitchen->position().x != view, each.scrolls);
+        wait(0.5);
+        EXPECT_EQ(pizza->getCutCount(), each.cuts);
+        if (each.cuts > 0) {
+            EXPECT_NEAR(std::remainder(pizza->facts().cuts.back().rotation + each.angle, 180), 0, 1);
+        }
+        EXPECT_TRUE(kitchen->cuttingTable().cutter()->isVisible());
+    }
+
+    drag(pizza->position(), kitchen->oven().insideArea().centre());
+    ASSERT_EQ(pizza->getState(), State::enteringOven);
+    EXPECT_FALSE(kitchen->isCustomerLocked()) << "he has nothing yet, and needn't wait for ever";
+    look(pizza->position());
+    const float view = kitchen->position().x;
+    const Vec2 finger = kitchen->toWorld(pizza->position());
+    pilot->drag(finger, finger - Vec2(80, 0), 8);
+    EXPECT_NE(kitchen->position().x, view) << "he wants to see it come out";
+}
+
+TEST_F(FingerTest, WhoPullsAtThePizzaMovesItsBoard) {
+    open();
+    order("[sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 home = pizza->position();
+    take(Topping::PEPPERONI);
+    drag(home, home + Vec2(20, 0));
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 1) << "a hasty tap";
+    drag(home, home + Vec2(0, -200));
+    EXPECT_EQ(pizza->position(), home);
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 1);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI) << "he wasn't through";
+    drag(home, kitchen->oven().entryArea().centre());
+    EXPECT_EQ(pizza->getState(), State::enteringOven);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
 
 TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {

@@ -177,6 +177,17 @@ TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoard) {
     EXPECT_EQ(pizza->getState(), State::enteringOven);
 }
 
+TEST_F(LessonsTest, LaterInTheGameHeIsShownItWhenHePullsTwiceADay) {
+    open();
+    takeDough();
+    take(Topping::SAUCE);
+    const Vec2 place = pizzaIn(State::onTable)->position();
+    for (const bool shown : {false, true}) {
+        drag(place, place + Vec2(400, 0));
+        EXPECT_EQ(pilot->find<PointingHand>() != nullptr, shown);
+    }
+}
+
 TEST_F(LessonsTest, WhoBakesBareDoughHasStillToLearn) {
     beginFirstDay();
     wait(1);
@@ -291,6 +302,20 @@ TEST_F(LessonsTest, WhoWorksOnWhileItIsExplainedLosesNothing) {
     drag(pizza->position() - Vec2(80, 40), pizza->position() + Vec2(80, 40));
     EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 3);
     EXPECT_EQ(counter.banner, "") << "he has seen it";
+}
+
+TEST_F(LessonsTest, AHelperIsPaidWhileSomethingIsExplained) {
+    launch();
+    own("PepeponiBuddy");
+    open();
+    order("[sa, ch|sa, ch, pe]");
+    kitchen->setHalfAndHalfTutorialPending(true);
+    takeDough();
+    ASSERT_NE(counter.banner, "");
+    take(Topping::PEPPERONI);
+    const Vec2 pizza = pizzaIn(State::onTable)->position();
+    drag(pizza + Vec2(40, 0), pizza + Vec2(80, 0));
+    EXPECT_EQ(counter.portions[Topping::PEPPERONI], 9);
 }
 
 TEST_F(LessonsTest, WhatALessonShowsCostsNothing) {

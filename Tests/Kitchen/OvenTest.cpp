@@ -96,6 +96,9 @@ TEST_F(OvenTest, WhoLikesItWellDoneGetsItBakedTwice) {
     open();
     Pizza* pizza = putIntoOven();
     const double once = secondsUntilBaked(pizza);
+    const Vec2 edge = pizza->position() - Vec2(0.8f * pizza->getRadius() * pizza->scale(), 0);
+    drag(edge, edge - Vec2(45, 0));
+    EXPECT_EQ(pizza->getState(), State::outOfOven) << "it only slipped";
     drag(pizza->position(), kitchen->oven().insideArea().centre());
     EXPECT_EQ(pizza->getState(), State::enteringOven);
     EXPECT_NEAR(secondsUntilBaked(pizza), once, 1);

@@ -93,6 +93,18 @@ TEST_F(PizzaTest, HelpersFindTheirPlaces) {
     EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 18);
 }
 
+TEST_F(PizzaTest, SauceInHalvesLeavesNoGapBetweenThem) {
+    Pizza* pizza = dough();
+    for (const float x : {-1.0f, 1.0f}) pizza->autoPlaceHalfTopping(Topping::SAUCE, {x, 0});
+    wait(2);
+    std::vector<float> angles;  // of the outermost strokes
+    for (const engine::Vec2 stroke : pizza->facts().of(Topping::SAUCE))
+        if (stroke.length() > 0.6f * pizza->getRadius()) angles.push_back(engine::toDegrees(stroke.angle()));
+    std::ranges::sort(angles);
+    angles.push_back(angles.front() + 360);
+    for (std::size_t i = 1; i < angles.size(); ++i) EXPECT_LT(angles[i] - angles[i - 1], 16) << "at " << angles[i];
+}
+
 TEST_F(PizzaTest, HelpersMakeAPizzaWorthFiveStars) {
     for (const char* order : {"[sa, ch, pe]", "[sa, ch, pe, mu, 8, wt]", "[sa, ch, pe|sa, ch, mu]",
                               "[sa, ch|sa, pe, 4]", "[sa, ch, pe, @smile]", "[sa, ch, mu, @cancer]", "[none, 0]"}) {
