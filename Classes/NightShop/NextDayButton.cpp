@@ -8,6 +8,7 @@
 #include "Engine/Stage/Stage.h"
 #include "NightShop/NightErrands.h"
 #include "NightShop/NightMeasures.h"
+#include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
@@ -35,6 +36,7 @@ constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, Funn
 // The morning comes back, and the day begins with its news. Without a backup the funds stay as they are.
 void restartDay() {
     PlayerProfile::getInstance()->RestoreFromBackup();
+    Pizza::LoadReviewsCache();
     GameManager::getInstance()->gotoNewsScene(BroadcastType::regular);
 }
 

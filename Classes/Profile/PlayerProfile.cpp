@@ -16,6 +16,9 @@ constexpr char logTag[] = "profile";
 constexpr char saveFile[] = "profile.dat";
 constexpr char backupFile[] = "profile.bak";
 constexpr char damagedFile[] = "profile.damaged";
+// The pizzas' reviews have a file of their own, and belong to the same morning.
+constexpr char reviewsFile[] = "reviews.dat";
+constexpr char reviewsBackup[] = "reviews.bak";
 constexpr int mostKept = 1000;  // a folder that can't be looked at seems to hold them all
 
 constexpr char dataVersionKey[] = "data_version";
@@ -44,6 +47,12 @@ constexpr int lastReviewFile = 100;
 
 std::string inWritableFolder(const std::string& name) {
     return engine::files.writableFolder() + name;
+}
+
+bool copyFile(const std::string& from, const std::string& to) {
+    if (!engine::files.exists(inWritableFolder(from))) return false;
+    const auto bytes = engine::files.read(inWritableFolder(from));
+    return bytes && engine::files.write(inWritableFolder(to), *bytes);
 }
 
 void copyValues(const lanternwise::KeyValueStorage& from, lanternwise::KeyValueStorage& to,
@@ -132,7 +141,9 @@ void PlayerProfile::MakeBackup() {
         return;
     }
     keepOldBackup();
-    general_->SaveAs(inWritableFolder(backupFile), false, false);
+    if (!general_->SaveAs(inWritableFolder(backupFile), false, false)) return;
+    // Better none than those of another morning.
+    if (!copyFile(reviewsFile, reviewsBackup)) engine::files.remove(inWritableFolder(reviewsBackup));
 }
 
 void PlayerProfile::RestoreFromBackup() {
@@ -155,6 +166,7 @@ void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t re
     keepOldFile();
     backup->setUIntValue(dataVersionKey, replacedVersion + 1);
     backup->SaveAs(inWritableFolder(saveFile), true, false);
+    copyFile(reviewsBackup, reviewsFile);
     if (current_ == general_) current_ = backup;
     general_ = std::move(backup);
 }

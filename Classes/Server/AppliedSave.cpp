@@ -38,5 +38,6 @@ void applyCaches(DataBuffer* achievements, DataBuffer* reviews) {
     if (reviews) {
         Pizza::initReviewsWithCache(reviews);
         Pizza::SaveReviewsCache();
+        PlayerProfile::getInstance()->MakeBackup();  // they belong to it
     }
 }

@@ -16,6 +16,7 @@
 #include "NightShop/NextDayButton.h"
 #include "NightShop/NightErrands.h"
 #include "NightShop/NightShop.h"
+#include "Pizza/Pizza.h"
 #include "Popups/TipsDoubledLayer.h"
 #include "Quests/AchievementVariable.h"
 #include "Shell/Clock.h"
@@ -250,7 +251,12 @@ TEST_F(NightTest, TheTipsJarStaysInTheLightAsLongAsItCanBePaid) {
 TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
     profile->setFunds(700);
     profile->setCurrentDay(9);
+    Pizza::PizzaProfile review;
+    review.reviewerName = "Yesterday";
+    Pizza::saveProfile(&review);
     profile->MakeBackup();
+    review.reviewerName = "Today";
+    Pizza::saveProfile(&review);
     profile->setFunds(-1);
     openNight(9);
     waitForReceipt();
@@ -262,6 +268,8 @@ TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
     EXPECT_EQ(way, Way{"news"});
     EXPECT_EQ(profile->getFunds(), 700);
     EXPECT_EQ(profile->getCurrentDay(), 9);
+    ASSERT_EQ(Pizza::getReviewsCache().size(), 1u) << "the lost try doesn't count";
+    EXPECT_EQ(Pizza::getReviewsCache()[0].reviewerName, "Yesterday");
 }
 
 TEST_F(NightTest, SponsorsRaiseTheTipsTwiceAndNoMore) {
