@@ -11,8 +11,10 @@ PlayerProfile& profile() {
     return *PlayerProfile::getInstance();
 }
 
+// Whoever follows him at once leaves the day, and is invited all the same: his visit counts as well, or he would come
+// to invite him again.
 void invite(Visit& visit) {
-    visit.countVisit();
+    profile().setSpecialCharacterCounter(visit.customer().questId, visit.countVisit(), StoreMode::general);
     profile().setDraculaCastleInvited(true);
     visit.scene().onDraculaInvitationReceived();
 }

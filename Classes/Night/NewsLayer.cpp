@@ -41,6 +41,7 @@ void bringWarmer() {
     game->unlockUpgrade(warmer);
     profile->activateUpgradeItem(warmer);
     profile->repairWarmer(profile->getCurrentDay());
+    profile->Save(true);
 }
 
 float overshoot(float t) {
@@ -77,6 +78,7 @@ bool NewsLayer::init(const Broadcast& broadcast) {
                 PlayerProfile* profile = PlayerProfile::getInstance();
                 const int reward = sponsorReward(profile->getFunds());
                 profile->addFunds(reward);
+                profile->setLastPaidNewsDay(profile->getCurrentDay());
                 profile->Save(true);
                 Analytics::getInstance()->logTipsReceived(reward, false);
             },
@@ -196,7 +198,10 @@ void NewsLayer::showNextStory() {
         });
     }
     if (broadcast_.stories.empty()) {
-        const bool offered = GameManager::getInstance()->getCurrentDay() > 1 && SponsorVideo::isReady();
+        // Once a morning, however often it begins anew.
+        const int today = GameManager::getInstance()->getCurrentDay();
+        const bool offered =
+            today > 1 && PlayerProfile::getInstance()->getLastPaidNewsDay() != today && SponsorVideo::isReady();
         return offered ? showAdsPage() : endBroadcast();
     }
     const NewsStory story = broadcast_.stories.front();

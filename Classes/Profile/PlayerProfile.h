@@ -62,7 +62,7 @@ public:
     // Sends "DAY_CLOSED".
     void SwitchToGeneral(bool commit);
     bool isDayOpen() const { return shadow_ != nullptr; }
-    // The morning's copy, for the day that ends in bankruptcy.
+    // The morning's copy, for the day that ends in bankruptcy. The file of the pizzas' reviews comes and goes with it.
     void MakeBackup();
     void RestoreFromBackup();
 
@@ -197,7 +197,7 @@ public:
     // --- Special characters
     // How many of their visits and actions have happened.
     int getSpecialCharacterCounter(std::string_view name) const;
-    void setSpecialCharacterCounter(std::string_view name, int count);
+    void setSpecialCharacterCounter(std::string_view name, int count, StoreMode mode = StoreMode::current);
     void increaseSpecialCharacterCounter(std::string_view name);
     void resetSpecialCharacterCounter(std::string_view name);
     bool playerEarnedBears() const;
@@ -436,12 +436,11 @@ public:
     bool getChapter3AchievementsUpdateCheck() const;
     void setChapter3AchievementsUpdateCheck(bool done);
 
-    // --- Castle
+    // --- Castle. Invitation, tickets and tutorial survive a dropped day.
     bool getDraculaCastleInvited() const;
     void setDraculaCastleInvited(bool invited);
     bool getDraculaCastleJustAcceptedInvitation() const;
     void setDraculaCastleJustAcceptedInvitation(bool accepted);
-    // Survives a dropped day, as the tickets do.
     bool getDraculaTutorialCompleted() const;
     void setDraculaTutorialCompleted(bool completed);
     int getDraculaCastleTickets() const;
@@ -516,6 +515,9 @@ public:
     // --- Visits and rewards
     int getLastRVWatchedDay() const;
     void setLastRVWatchedDay(int day);
+    // On whose morning a film after the news has last been paid.
+    int getLastPaidNewsDay() const;
+    void setLastPaidNewsDay(int day);
     std::int64_t getLastLoginTime() const;
     void setLastLoginTime(std::int64_t time);
     std::int64_t getLastPlayedTime() const;

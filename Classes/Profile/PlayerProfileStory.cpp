@@ -291,14 +291,15 @@ bool PlayerProfile::getDraculaCastleInvited() const {
     return flag("dracula_invitation");
 }
 void PlayerProfile::setDraculaCastleInvited(bool invited) {
-    setFlag("dracula_invitation", invited);
+    writeThrough([invited](Storage& storage) { storage.setBoolValue("dracula_invitation", invited); });
 }
 
 bool PlayerProfile::getDraculaCastleJustAcceptedInvitation() const {
     return flag("dracula_castle_just_accepted_invitation");
 }
 void PlayerProfile::setDraculaCastleJustAcceptedInvitation(bool accepted) {
-    setFlag("dracula_castle_just_accepted_invitation", accepted);
+    writeThrough(
+        [accepted](Storage& storage) { storage.setBoolValue("dracula_castle_just_accepted_invitation", accepted); });
 }
 
 bool PlayerProfile::getDraculaTutorialCompleted() const {
@@ -517,6 +518,13 @@ int PlayerProfile::getLastRVWatchedDay() const {
 }
 void PlayerProfile::setLastRVWatchedDay(int day) {
     setNumber("last_rv_watched_day", day);
+}
+
+int PlayerProfile::getLastPaidNewsDay() const {
+    return number("last_paid_news_day");
+}
+void PlayerProfile::setLastPaidNewsDay(int day) {
+    setNumber("last_paid_news_day", day);
 }
 
 std::int64_t PlayerProfile::getLastLoginTime() const {

@@ -20,8 +20,10 @@ constexpr float noCriticReview = -1.0f;
 int PlayerProfile::getSpecialCharacterCounter(std::string_view name) const {
     return number(joined("PIZZA_CHARACTER_COUNTER_FOR_", name));
 }
-void PlayerProfile::setSpecialCharacterCounter(std::string_view name, int count) {
-    setNumber(joined("PIZZA_CHARACTER_COUNTER_FOR_", name), count);
+void PlayerProfile::setSpecialCharacterCounter(std::string_view name, int count, StoreMode mode) {
+    const std::string_view key = joined("PIZZA_CHARACTER_COUNTER_FOR_", name);
+    setNumber(key, count);
+    if (mode == StoreMode::general) general_->setUIntValue(key, std::uint32_t(count));
 }
 
 void PlayerProfile::increaseSpecialCharacterCounter(std::string_view name) {

@@ -221,6 +221,7 @@ TEST_F(NewsTest, WhoHasNoWarmerInUseGetsOneThatWorks) {
         open({{firstOf(NewsTag::INFESTED)}});
         EXPECT_TRUE(game->isUpgradeAvailable("PizzaWarmer")) << before << ": the courier never introduces himself";
         EXPECT_EQ(game->getWarmerHealth(50), 4);
+        EXPECT_TRUE(PlayerProfile().isUpgradeItemActivated("PizzaWarmer"));
         profile->deactivateUpgradeItem("PizzaWarmer");
     }
 }
@@ -243,6 +244,15 @@ TEST_F(NewsTest, ASponsorPaysWhatSuitsThePlayer) {
     wait();
     EXPECT_EQ(PlayerProfile().getFunds(), 12345 + 600);
     EXPECT_EQ(way, Way{"counter"});
+
+    way.clear();
+    open({{firstOf(NewsTag::INFESTED)}});
+    pilot->step(100);
+    pilot->touch({30, 400});
+    pilot->step(12);
+    tap("next");
+    wait();
+    EXPECT_EQ(way, Way{"counter"}) << "once a morning";
 }
 
 TEST_F(NewsTest, WhoWatchesForMoneySeesNoOtherAdvertisement) {
