@@ -36,7 +36,7 @@ public:
     std::vector<std::vector<PizzaRating>> handOvers;
     MousePointerType pointer = MousePointerType::normal;
     int funds = 0;
-    bool firstCustomer = false, timeRunning = true, uiShown = true;
+    bool firstCustomer = false, timeRunning = true, uiShown = true, pests = false;
     std::string banner;  // empty: none
 
     // --- What a customer tells
@@ -49,6 +49,7 @@ public:
     void onCustomerGiveReward(int cents) override { note("reward " + std::to_string(cents)); }
     void onCustomerGiveTips(int cents) override { note("tip " + std::to_string(cents)); }
     void onCustomerGetInvested(int cents) override { note("invested " + std::to_string(cents)); }
+    bool hasPests() const override { return pests; }
     void onCustomerForceReview(int stars, std::string name, std::string, int number) override {
         note(std::to_string(stars) + " stars from " + name + ", visit " + std::to_string(number));
     }

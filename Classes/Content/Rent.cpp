@@ -28,9 +28,10 @@ int priceOfDayHires() {
     return price;
 }
 
-int billsAtWorst(int day) {
+int billsAtWorst(int day, bool infested) {
     const int rating = PlayerProfile::getInstance()->getOverallRating();
     const int rise = tuning::rent(day, rating - 1) - tuning::rent(day, rating);
     const int rent = rentDue(day);
-    return rent + (rent > 0 ? rentInterval * rise : 0) + priceOfDayHires();
+    const int pestFine = infested ? GameManager::getInstance()->getPestControlFine() : 0;
+    return rent + (rent > 0 ? rentInterval * rise : 0) + priceOfDayHires() + pestFine;
 }

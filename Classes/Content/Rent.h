@@ -8,4 +8,5 @@ int daysToRent(int day);
 // Of the hands that are hired by the day.
 int priceOfDayHires();
 // Both, as if the rating fell by a class tonight, and the rent rose: today's pizzas are counted after closing time.
-int billsAtWorst(int day);
+// With pests, whoever drives them away is paid, too.
+int billsAtWorst(int day, bool infested);

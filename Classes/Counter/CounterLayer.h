@@ -58,6 +58,7 @@ public:
     void onCustomerGiveReward(int cents) override;
     void onCustomerGiveTips(int cents) override;
     void onCustomerGetInvested(int cents) override;
+    bool hasPests() const override { return infested_; }
 
     // ======== Stories
     void onCustomerForceReview(int stars, std::string name, std::string gender, int number) override;

@@ -44,8 +44,7 @@ std::vector<std::string> helpNeeded(int day, bool infested) {
     if (day >= firstPoorDay && day <= lastPoorDay && funds < GameManager::getInstance()->getRent(day) &&
         profile->getSpecialCharacterCounter("Wealthy Man") == 0)
         conditions.push_back("too_low_money");
-    const int pestFine = infested ? GameManager::getInstance()->getPestControlFine() : 0;
-    const int missing = billsAtWorst(day) + pestFine - funds;
+    const int missing = billsAtWorst(day, infested) - funds;
     for (const auto& need : needs)
         if (missing > need.missing) conditions.push_back(need.condition);
     if (needsTopping(day)) conditions.push_back("long_without_topping");

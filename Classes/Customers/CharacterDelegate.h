@@ -19,6 +19,8 @@ public:
     virtual void onCustomerGiveReward(int cents) {}
     virtual void onCustomerGiveTips(int cents) {}
     virtual void onCustomerGetInvested(int cents) {}
+    // Whoever drives them away is paid tonight.
+    virtual bool hasPests() const { return false; }
     // Of the last pizza; `number`: which of his visits it was.
     virtual void onCustomerForceReview(int stars, std::string name, std::string gender, int number) {}
 

@@ -67,14 +67,16 @@ void collectData(Visit& visit, bool collected) {
 }
 
 // Nobody goes into debt for a friend, not even when tonight's bills have been paid: who can't pay them must begin the
-// day anew.
-bool canInvest(int amount) {
-    GameManager* game = GameManager::getInstance();
-    return profile().getFunds() >= amount + billsAtWorst(game->getCurrentDay()) + game->getPestControlFine();
+// day anew. The friend thinks of it himself.
+bool canInvest(int amount, Visit& visit) {
+    const int bills = billsAtWorst(GameManager::getInstance()->getCurrentDay(), visit.scene().hasPests());
+    if (profile().getFunds() >= amount + bills) return true;
+    visit.say("hobo2_bills_first");
+    return false;
 }
 
 void investInMachine(Visit& visit) {
-    if (!canInvest(machineInvestment)) return visit.say("hobo2_come5_no");
+    if (!canInvest(machineInvestment, visit)) return;
     profile().setHobo2RizuzuvodaInvested(true);
     visit.say("hobo2_come5_yes");
     visit.scene().onCustomerGetInvested(machineInvestment);
@@ -92,7 +94,7 @@ void letHimKeepIt(Visit& visit) {
 }
 
 void investInDeliveries(Visit& visit) {
-    if (!canInvest(deliveryInvestment)) return visit.say("hobo2_come7_no");
+    if (!canInvest(deliveryInvestment, visit)) return;
     profile().setHobo2DoRereInvested(true);
     profile().unlockDecorItem(shareholdersPlaque, StoreMode::current);
     visit.scene().onCustomerGetInvested(deliveryInvestment);

@@ -100,12 +100,25 @@ TEST_F(Actions, TellTheScene) {
     EXPECT_FALSE(profile->getHobo2DoRereInvested());
     EXPECT_FALSE(profile->isDecorItemUnlocked(115));
     profile->setFunds(10000);
+    scene.pests = true;
     invite(visitor("Hobo2"));
     EXPECT_THAT(act("do:hobo2_come5_yes"), ElementsAre()) << "tonight's bills come first";
-    profile->setFunds(10000 + game->getPestControlFine());
+    scene.pests = false;
     invite(visitor("Hobo2"));
     EXPECT_THAT(act("do:hobo2_come5_yes"), ElementsAre("invested 10000"));
     EXPECT_TRUE(profile->getHobo2RizuzuvodaInvested());
+}
+
+// He tells the player to look on the title screen: whoever does so at once leaves the day.
+TEST_F(Actions, DraculasInvitationOutlivesADroppedDay) {
+    launch();
+    profile->SwitchToShadowCopy();
+    invite(visitor("Dracula"));
+    act("do:dracula_castle_invitation_yes");
+    profile->SwitchToGeneral(false);
+    EXPECT_TRUE(profile->getDraculaCastleInvited());
+    EXPECT_TRUE(profile->getDraculaCastleJustAcceptedInvitation());
+    EXPECT_EQ(profile->getSpecialCharacterCounter("Dracula"), 1) << "else he comes to invite again";
 }
 
 TEST_F(Actions, NobodyClimbsPastTheFirstPlace) {
