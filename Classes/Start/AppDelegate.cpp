@@ -25,6 +25,7 @@
 #include "Shell/GameEvents.h"
 #include "Shell/Translation.h"
 #include "Start/SplashScene.h"
+#include "Title/Homecoming.h"
 #include "Title/IntroLayer.h"
 
 using engine::Log;
@@ -80,6 +81,7 @@ bool AppDelegate::launch() {
     if (!isAmazonVersion()) GameCenterHelper::getInstance()->LoadData();
     // Before the splash screen, so that the cloud hears of the sign-in first.
     PlayfabHelper::getInstance();
+    rememberVersion();
     Analytics::getInstance();
     AudioManager::getInstance()->PreloadSounds({"Audio/Painting toppings 01", "Audio/Painting toppings 02"});
 

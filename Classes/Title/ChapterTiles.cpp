@@ -44,19 +44,20 @@ std::vector<ChapterTile> visibleChapters(int day, int chapter3Progress) {
     return tiles;
 }
 
-ChapterTiles* ChapterTiles::create(bool justInvited, std::function<void()> firstGame) {
-    return make<ChapterTiles>(justInvited, std::move(firstGame));
+ChapterTiles* ChapterTiles::create(const Homecoming& visit, std::function<void()> firstGame) {
+    return make<ChapterTiles>(visit, std::move(firstGame));
 }
 
-bool ChapterTiles::init(bool justInvited, std::function<void()> firstGame) {
+bool ChapterTiles::init(const Homecoming& visit, std::function<void()> firstGame) {
     if (!Layer::init()) return false;
+    firstRun_ = visit.firstRun;
     firstGame_ = std::move(firstGame);
     setCascadeOpacity(true);
     const PlayerProfile* profile = PlayerProfile::getInstance();
     for (const ChapterTile& tile : visibleChapters(profile->getCurrentDay(), profile->getChapter3Progress()))
         addChapter(tile);
     arrange();
-    openCastle(justInvited);
+    openCastle(visit.justInvited);
     listen(gameEvents::seasonsKnown, [this] { openCastle(false); });
     return true;
 }
@@ -92,9 +93,9 @@ void ChapterTiles::addChapter(const ChapterTile& chapter) {
                                      std::to_string(PlayerProfile::getInstance()->getCurrentDay()));
     const std::string heading =
         I18N::I18nUtils::formatMatch(_x("Chapter %s1", headingNote), std::to_string(chapter.chapter));
-    const bool newGame = !PlayerProfile::getInstance()->getIntroSceneCompleted();
-    ChapterButton* tile = addTile(
-        "gamestart", newGame ? _x("New Game", "Caption for Start button for main game.") : day, heading, chapterGreen);
+    ChapterButton* tile =
+        addTile("gamestart", firstRun_ ? _x("New Game", "Caption for Start button for main game.") : day, heading,
+                chapterGreen);
     if (!chapter.locked) tile->unlock(chapter.justUnlocked);
     tile->setName("chapter " + std::to_string(chapter.chapter));
     tile->addTapCallback([this, chapter] { chapter.locked ? tellHowToUnlock() : play(chapter.chapter); });
@@ -157,11 +158,10 @@ void ChapterTiles::updateTimer() {
 }
 
 void ChapterTiles::play(int chapter) {
-    PlayerProfile* profile = PlayerProfile::getInstance();
     if (chapter == 1) {
-        if (profile->getCurrentDay() == 1)
+        if (PlayerProfile::getInstance()->getCurrentDay() == 1)
             Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::START_BTN_PRESSED);
-        if (!profile->getIntroSceneCompleted()) return firstGame_();
+        if (firstRun_) return firstGame_();
     }
     GameManager::getInstance()->gotoNewsScene(BroadcastType::regular);
 }

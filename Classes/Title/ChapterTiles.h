@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Engine/Nodes/Layer.h"
+#include "Title/Homecoming.h"
 #include "Widgets/ChapterButton.h"
 
 struct ChapterTile {
@@ -19,9 +20,9 @@ std::vector<ChapterTile> visibleChapters(int day, int chapter3Progress);
 
 class ChapterTiles : public engine::Layer {
 public:
-    // `firstGame`: told instead of the day's start while nobody has seen the opening.
-    static ChapterTiles* create(bool justInvited, std::function<void()> firstGame);
-    bool init(bool justInvited, std::function<void()> firstGame);
+    // `firstGame`: told instead of the day's start on the first run.
+    static ChapterTiles* create(const Homecoming& visit, std::function<void()> firstGame);
+    bool init(const Homecoming& visit, std::function<void()> firstGame);
     using Layer::init;
 
 private:
@@ -37,6 +38,7 @@ private:
     void tellHowToUnlock();
     void enterCastle();
 
+    bool firstRun_ = false;
     std::function<void()> firstGame_;
     std::vector<ChapterButton*> chapters_;
     ChapterButton* castle_ = nullptr;

@@ -1,6 +1,9 @@
 #include "Title/Homecoming.h"
 
 #include <algorithm>
+#include <optional>
+#include <string>
+#include <utility>
 
 #include "Content/GameManager.h"
 #include "Content/Season.h"
@@ -19,6 +22,8 @@ constexpr int plainWindow = 136, valentineDecor = 73;
 constexpr int grownUpAge = 16;
 constexpr std::int64_t longAbsence = 3 * 24 * 60 * 60;  // seconds
 constexpr char neverStored[] = "N/A";
+
+std::optional<std::string> versionBefore;
 
 bool isFirstRun(PlayerProfile& profile) {
     if (profile.getIntroSceneCompleted()) return false;
@@ -59,7 +64,7 @@ void startChapter3(PlayerProfile& profile) {
 
 // True: there is a gift for coming back after the update.
 bool noteVersion(PlayerProfile& profile) {
-    const std::string before = profile.getPrevAppVersion();
+    const std::string before = std::exchange(versionBefore, std::nullopt).value_or(profile.getPrevAppVersion());
     if (before == getAppVersion()) return false;
     if (profile.getPlayerAge() >= grownUpAge) Analytics::getInstance()->ReactivateApp();
     profile.writeAppVersion();
@@ -92,6 +97,10 @@ bool noticeWinter(PlayerProfile& profile) {
 }
 
 }  // namespace
+
+void rememberVersion() {
+    versionBefore = PlayerProfile::getInstance()->getPrevAppVersion();
+}
 
 Homecoming comeHome() {
     PlayerProfile& profile = *PlayerProfile::getInstance();

@@ -8,6 +8,9 @@ struct Homecoming {
     bool updateGift = false;
 };
 
+// When the game starts, before anything notes that this version runs: the first title compares with the one before.
+void rememberVersion();
+
 // Mends what older versions left behind, and saves. Its answers hold for this visit only.
 Homecoming comeHome();
 

@@ -94,7 +94,7 @@ bool IntroLayer::init() {
 void IntroLayer::buildLayer(const Homecoming& visit) {
     if (visit.firstRun) add(opening_ = TitleOpening::create([this] { endOpening(); }), openingZ);
     add(scenery_ = TitleScenery::create(visit.firstRun));
-    add(chapters_ = ChapterTiles::create(visit.justInvited, [this] { playOpening(); }), buttonsZ);
+    add(chapters_ = ChapterTiles::create(visit, [this] { playOpening(); }), buttonsZ);
     add(corners_ = TitleCorners::create([this] { showDecorationMenu(); }), buttonsZ);
 }
 
@@ -111,6 +111,8 @@ void IntroLayer::greet(const Homecoming& visit) {
 }
 
 void IntroLayer::greetForTheSeason() {
+    // It would go with the title before anybody has read it.
+    if (opening_ && opening_->hasStarted()) return;
     const SeasonsGreeting greeting = giveSeasonsGreeting();
     if (greeting.valentineGift) ValentinesDayLayer::create([this] { showDecorationMenu(); })->show(this);
     if (greeting.winterNotice) WinterEventNotificationView::create()->show(this);

@@ -149,12 +149,13 @@ const auto* find(const ServerCommand& command) {
     return known == std::end(table) ? nullptr : known;
 }
 
-// In the saved game: the player may end it before the day is over.
+// In the saved game: the player may end it before the day is over. A line each, and an empty one after each list.
 void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string lines = profile->getWaitingCommands();
     for (const ServerCommand& command : commands)
         if (find(command)) lines += command.name + " " + std::to_string(command.value) + "\n";
+    lines += "\n";
     profile->setWaitingCommands(lines);
     profile->Save(false);
     static engine::ListenerHandle dayEnds = 0;
@@ -166,28 +167,41 @@ void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
     });
 }
 
+void apply(const std::vector<std::vector<ServerCommand>>& lists) {
+    bool changedDay = false;
+    for (const auto& commands : lists) {
+        Round round;
+        for (const ServerCommand& command : commands) {
+            const auto* known = find(command);
+            if (!known || !known->apply(command.value, round))
+                engine::Log::warning("Server", "The command \"%s\" %d is left out",
+                                     command.name.substr(0, longestNamed).c_str(), command.value);
+        }
+        changedDay |= round.changedDay;
+    }
+    PlayerProfile::getInstance()->Save(true);
+    if (changedDay) GameManager::getInstance()->gotoStartScene();
+}
+
 }  // namespace
 
 void applyServerCommands(const std::vector<ServerCommand>& commands) {
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->isDayOpen()) return waitForTheDaysEnd(commands);
-    Round round;
-    for (const ServerCommand& command : commands) {
-        const auto* known = find(command);
-        if (!known || !known->apply(command.value, round))
-            engine::Log::warning("Server", "The command \"%s\" %d is left out",
-                                 command.name.substr(0, longestNamed).c_str(), command.value);
-    }
-    profile->Save(true);
-    if (round.changedDay) GameManager::getInstance()->gotoStartScene();
+    if (PlayerProfile::getInstance()->isDayOpen()) return waitForTheDaysEnd(commands);
+    apply({commands});
 }
 
 void applyWaitingCommands() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::istringstream lines(profile->getWaitingCommands());
-    std::vector<ServerCommand> commands;
-    for (ServerCommand command; lines >> command.name >> command.value;) commands.push_back(command);
-    if (commands.empty() || profile->isDayOpen()) return;
+    if (lines.str().empty() || profile->isDayOpen()) return;
+    std::vector<std::vector<ServerCommand>> lists(1);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        if (ServerCommand command; words >> command.name >> command.value)
+            lists.back().push_back(command);
+        else
+            lists.emplace_back();
+    }
     profile->setWaitingCommands("");
-    applyServerCommands(commands);
+    apply(lists);
 }

@@ -18,6 +18,7 @@ public:
     using Layer::init;
 
     void start(TitleScenery* scenery);
+    bool hasStarted() const { return scenery_ != nullptr; }
     // While the player is asked something.
     void setStill(bool still);
 

@@ -5,6 +5,8 @@
 #include "Engine/System/Files.h"
 #include "Night/NewsLayer.h"
 #include "PlayedGame.h"
+#include "Popups/WinterEventNotificationView.h"
+#include "Server/RemoteConfig.h"
 #include "Title/AgeGate.h"
 #include "Title/IntroLayer.h"
 #include "Widgets/PromptLayer.h"
@@ -48,6 +50,10 @@ TEST_F(FirstStart, LeadsThroughAgeAndOpeningIntoTheShop) {
     tap("chapter 1");
     pilot->step(30);
     EXPECT_FALSE(isShown("chapter 1"));
+    RemoteConfig::getInstance()->setVariables(
+        {{"XMAS_EVENT_ENABLED", true}, {"XMAS_CONTENT_PREVIEW_DATE", "6/1"}, {"XMAS_CONTENT_START_DATE", "7/1"}});
+    game->reloadSeasons();
+    EXPECT_FALSE(pilot->find<WinterEventNotificationView>()) << "it would go with the opening";
     ASSERT_TRUE(pilot->runUntil([&] { return isInShop(); }, 30 * 16));
     const PlayerProfile saved;
     EXPECT_TRUE(saved.getIntroSceneCompleted());

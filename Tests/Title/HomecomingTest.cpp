@@ -75,12 +75,16 @@ TEST_F(Title, MendsWhatOlderVersionsLeft) {
 
 TEST_F(Title, WelcomesWhoComesBackWithANewVersion) {
     constexpr int days = 24 * 60 * 60;
-    platform::bridge.provide(java::activity, "getCountryAndroid", "DE");
-    for (const int away : {2, 4}) {
-        platform::bridge.provide(java::activity, "getVersionString", "1." + std::to_string(away));
-        engine::Clock::advance(away * days);
-        Analytics::getInstance()->init();  // comes before the title
-        EXPECT_EQ(comeHome().updateGift, away == 4) << away << " days";
+    for (const char* country : {"DE", "US"}) {
+        platform::bridge.provide(java::activity, "getCountryAndroid", country);
+        for (const int away : {2, 4}) {
+            platform::bridge.provide(java::activity, "getVersionString", country + std::to_string(away));
+            engine::Clock::advance(away * days);
+            rememberVersion();
+            Analytics::getInstance()->init();  // notes the version of whom the server doesn't know
+            EXPECT_EQ(comeHome().updateGift, away == 4) << country << ", " << away << " days";
+            EXPECT_FALSE(comeHome().updateGift);
+        }
     }
 }
 

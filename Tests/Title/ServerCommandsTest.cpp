@@ -93,13 +93,13 @@ TEST_F(ServerCommands, WaitForTheEndOfAnOpenDay) {
 TEST_F(ServerCommands, AreKeptWhenTheGameIsEndedDuringTheDay) {
     profile->SwitchToShadowCopy();
     receive({{"addfunds", 500}, {"nonsense", 1}});
-    receive({{"addcoins", 20}});
+    receive({{"addcoins", 20}, {"addfunds", 100}});
     *profile = PlayerProfile();  // the next start
     EXPECT_EQ(profile->getFunds(), 4000);
     for (int visit = 0; visit < 2; ++visit) {
         engine::stage.replace(IntroLayer::createScene());
         pilot->step(30);
-        EXPECT_EQ(profile->getFunds(), 4500);
+        EXPECT_EQ(profile->getFunds(), 4600) << "a grant of each list";
         EXPECT_EQ(PlayerProfile().getCoins(), 20);
     }
 }
