@@ -64,8 +64,9 @@ int GiftBoxView::getGiftBoxPrice() {
 }
 
 std::string GiftBoxView::getRemainTime() {
-    const std::int64_t left = std::int64_t(seasons::christmas.endTime()) - unixTime();
-    return left < 0 ? "" : getTimeString(std::uint32_t(left));
+    // Later its end is the one of next year.
+    if (!seasons::christmas.isInDates()) return "";
+    return getTimeString(std::uint32_t(seasons::christmas.endTime() - unixTime()));
 }
 
 int GiftBoxView::getItemWeight(int item) {

@@ -3,6 +3,7 @@
 #include "PlayedGame.h"
 #include "Quests/GiftBoxInfoView.h"
 #include "Quests/GiftBoxView.h"
+#include "Server/RemoteConfig.h"
 
 using namespace engine;
 
@@ -68,6 +69,15 @@ TEST_F(GiftBox, WaitsForThePlayer) {
     EXPECT_EQ(stage.runningScene(), shop);
     EXPECT_EQ(left(), after);
     EXPECT_EQ(closed, 2);
+}
+
+// Jingles may come again when the season is long over.
+TEST_F(GiftBox, CountsDownOnlyWhileTheSeasonLasts) {
+    for (const bool lasts : {true, false}) {
+        RemoteConfig::getInstance()->setVariables(
+            {{"XMAS_CONTENT_START_DATE", lasts ? "6/1" : "5/1"}, {"XMAS_CONTENT_END_DATE", lasts ? "7/1" : "6/1"}});
+        EXPECT_EQ(GiftBoxView::getRemainTime().empty(), !lasts);
+    }
 }
 
 // One box a day, ever dearer, until the set is complete.
