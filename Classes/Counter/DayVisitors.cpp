@@ -32,7 +32,7 @@ std::size_t drawIndex(std::size_t count) {
 void DayVisitors::plan(int day, float dayLength, const std::vector<std::string>& tags) {
     QuestSystem* quests = QuestSystem::getInstance();
     day_ = day;
-    if (!PlayerProfile::getInstance()->getPurchasedItems().empty()) {
+    if (!PlayerProfile::getInstance()->getPurchasedItems().empty() && !quests->comesAlone()) {
         opening_.push_back(deliveryManVisit(day == 2 ? 1 : day == 3 ? 2 : usualDeliveryLine));
         deliveryBefore_ = true;
     }

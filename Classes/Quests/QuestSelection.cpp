@@ -97,10 +97,9 @@ bool QuestSystem::isDue(const QuestItem& item, const std::vector<std::string>& t
 std::vector<QuestItem> QuestSystem::getQuestsForDay(int day, QuestAppearenceTime time,
                                                     const std::vector<std::string>& tags) {
     std::vector<QuestItem> visits;
-    if (time == QuestAppearenceTime::PRE)
-        addForcedVisit(tags, visits);
-    else if (time != QuestAppearenceTime::POST)
-        addRandomVisit(day, time, tags, visits);
+    if (time == QuestAppearenceTime::PRE) addForcedVisit(tags, visits);
+    if (comesAlone()) return visits;
+    if (time != QuestAppearenceTime::PRE && time != QuestAppearenceTime::POST) addRandomVisit(day, time, tags, visits);
     addFixedVisits(day, time, tags, visits);
     if (time == QuestAppearenceTime::DURING) addConventionCrowd(visits);
     return visits;
@@ -125,6 +124,12 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
     });
     const std::size_t drawn = engine::randomBelow(std::uint32_t(candidates.size()));
     visits.push_back(applyRandomForFields(rematch != candidates.end() ? *rematch : candidates[drawn]));
+}
+
+bool QuestSystem::comesAlone() const {
+    return !forcedCustomer_.empty() && std::ranges::any_of(quests_, [this](const QuestItem& item) {
+        return item.orderDialogue == forcedCustomer_;
+    });
 }
 
 void QuestSystem::addForcedVisit(const std::vector<std::string>& tags, std::vector<QuestItem>& visits) const {

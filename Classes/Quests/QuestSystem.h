@@ -36,8 +36,10 @@ public:
     std::vector<QuestItem> getQuestsForDay(int day, QuestAppearenceTime time, const std::vector<std::string>& tags);
     std::vector<QuestItem> getQuestsForCondition(QuestAppearenceTime time, const std::set<std::string>& names) const;
     std::vector<QuestItem> getRandomQuests() const;
-    // Comes before the day: everybody of that name who is due, or whoever begins with that line, due or not.
+    // Comes before the day: everybody of that name who is due, or whoever begins with that line, due or not. Who is
+    // asked for by his line comes alone.
     void setForcedCustomer(const std::string& idOrLine) { forcedCustomer_ = idOrLine; }
+    bool comesAlone() const;
     static QuestItem applyRandomForFields(QuestItem item);
     static bool isToppingsAvailableForOrder(const QuestItem& item);
     // At most one random visit comes at a time; all others come when they are due.

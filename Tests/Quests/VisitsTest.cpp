@@ -72,6 +72,7 @@ TEST_F(Visits, CanBeLookedAtOnAnyDay) {
     plan({"Guest#5##-1#day##Guest#m#hi#", "Guest#6##=3#post#rainy_day#Guest#m#hi_again#"});
     quests->setForcedCustomer("hi_again");
     EXPECT_EQ(visitors(40, PRE), Names{"Guest"});
+    EXPECT_EQ(visitors(5, DURING), Names{}) << "he comes alone";
     quests->setForcedCustomer("");
     EXPECT_EQ(visitors(40, PRE), Names{});
 }
