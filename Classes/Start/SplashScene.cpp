@@ -1,6 +1,7 @@
 #include "Start/SplashScene.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Content/GameManager.h"
 #include "Engine/Input/Events.h"
@@ -113,6 +114,8 @@ void SplashScene::PreloadGraphics() {
 }
 
 void SplashScene::update(float) {
+    // The player sees the picture before the first sheet keeps him waiting.
+    if (!std::exchange(isDrawn_, true)) return;
     if (!sheets_.empty()) {
         GameManager::getInstance()->loadSpritesheet(sheets_.front());
         sheets_.pop();

@@ -37,5 +37,6 @@ private:
 
     engine::Label* label_ = nullptr;
     bool preloading_ = false;
+    bool isDrawn_ = false;
     std::queue<std::string> sheets_;
 };

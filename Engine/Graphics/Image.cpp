@@ -34,23 +34,24 @@ std::uint32_t bigEndian(const unsigned char* bytes) {
 
 }  // namespace
 
+bool Image::decode(const std::string& file,
+                   const std::function<void(int width, int height, std::uint8_t* pixels)>& use) {
+    Surface picture = read(file);
+    if (!picture) return false;
+    if (picture->format->format != SDL_PIXELFORMAT_RGBA32 || picture->pitch != picture->w * 4)
+        picture.reset(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!picture) return false;
+    use(picture->w, picture->h, static_cast<std::uint8_t*>(picture->pixels));
+    return true;
+}
+
 Image Image::load(const std::string& file) {
-    const Surface picture = read(file);
-    if (!picture) return {};
-    // Opening a day reads forty megabytes of pixels: none is copied or cleared without need.
-    const bool fits = picture->format->format == SDL_PIXELFORMAT_RGBA32;
-    const Surface converted(fits ? nullptr : SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0),
-                            SDL_FreeSurface);
-    const SDL_Surface* straight = fits ? picture.get() : converted.get();
-    if (!straight) return {};
     Image image;
-    image.width_ = straight->w;
-    image.height_ = straight->h;
-    image.pixels_.reserve(std::size_t(straight->w) * std::size_t(straight->h) * 4);
-    for (int y = 0; y < straight->h; ++y) {
-        const auto* row = static_cast<const std::uint8_t*>(straight->pixels) + std::size_t(y) * straight->pitch;
-        image.pixels_.insert(image.pixels_.end(), row, row + std::size_t(straight->w) * 4);
-    }
+    decode(file, [&image](int width, int height, const std::uint8_t* pixels) {
+        image.width_ = width;
+        image.height_ = height;
+        image.pixels_.assign(pixels, pixels + std::size_t(width) * std::size_t(height) * 4);
+    });
     return image;
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -14,6 +15,10 @@ public:
 
     // Through the search paths. Empty when there is no such picture.
     static Image load(const std::string& file);
+    // Hands over the decoder's own pixels, which may be changed: opening a day reads forty megabytes of them, and none
+    // is copied or cleared without need. False when there is no such picture.
+    static bool decode(const std::string& file,
+                       const std::function<void(int width, int height, std::uint8_t* pixels)>& use);
     // Width and height without reading the pixels; false when there is no such picture.
     static bool measure(const std::string& file, int& width, int& height);
     // ".png" keeps the alpha, ".jpg" doesn't.

@@ -12,7 +12,21 @@ namespace engine {
 Textures& textures = *new Textures;
 unsigned Texture::context = 0;
 
+namespace {
+
+void premultiply(int width, int height, std::uint8_t* pixels) {
+    // All that matters to the function is that alpha comes last.
+    SDL_PremultiplyAlpha(width, height, SDL_PIXELFORMAT_ARGB8888, pixels, width * 4, SDL_PIXELFORMAT_ARGB8888, pixels,
+                         width * 4);
+}
+
+}  // namespace
+
 Texture* Texture::empty(int width, int height) {
+    return create(width, height, nullptr);
+}
+
+Texture* Texture::create(int width, int height, const std::uint8_t* premultiplied) {
     auto* texture = new Texture;
     Pool::add(texture);
     texture->width_ = width;
@@ -25,7 +39,7 @@ Texture* Texture::empty(int width, int height) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
     return texture;
 }
 
@@ -37,10 +51,8 @@ Texture* Texture::fromImage(const Image& image) {
 
 void Texture::write(int x, int y, const Image& part) {
     if (!id_ || context_ != context || part.isEmpty()) return;
-    std::vector<std::uint8_t> pixels(part.pixels().size());
-    // All that matters to the function is that alpha comes last.
-    SDL_PremultiplyAlpha(part.width(), part.height(), SDL_PIXELFORMAT_ARGB8888, part.pixels().data(), part.width() * 4,
-                         SDL_PIXELFORMAT_ARGB8888, pixels.data(), part.width() * 4);
+    std::vector<std::uint8_t> pixels = part.pixels();
+    premultiply(part.width(), part.height(), pixels.data());
     glBindTexture(GL_TEXTURE_2D, id_);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width(), part.height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 }
@@ -61,8 +73,10 @@ Texture* Textures::load(const std::string& file) {
     if (const auto known = textures_.find(file); known != textures_.end()) return known->second;
     Texture* texture = nullptr;
     if (Texture::context) {
-        const Image image = Image::load(file);
-        if (!image.isEmpty()) texture = Texture::fromImage(image);
+        Image::decode(file, [&texture](int width, int height, std::uint8_t* pixels) {
+            premultiply(width, height, pixels);
+            texture = Texture::create(width, height, pixels);
+        });
     } else if (int width, height; Image::measure(file, width, height)) {
         texture = Texture::empty(width, height);
     }

@@ -1,6 +1,7 @@
 // Pictures on the graphics card, with premultiplied alpha.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <unordered_map>
@@ -37,6 +38,10 @@ public:
     static unsigned context;
 
 private:
+    friend class Textures;
+    // Without pixels: transparent.
+    static Texture* create(int width, int height, const std::uint8_t* premultiplied);
+
     int width_ = 0, height_ = 0;
     unsigned id_ = 0, context_ = 0;
     float scale_ = 1;
