@@ -14,9 +14,10 @@ constexpr int seeThrough = 192;
 int random(int below) {
     return int(engine::randomBelow(std::uint32_t(below)));
 }
-// "At the same moment again and again" at any frame rate: several in one frame when they are due.
-Action* every(float seconds, std::function<void()> function) {
-    return forever(sequence({wait(seconds), call(std::move(function))}));
+// As many as fall at once, each with its turn: where one has ended it begins anew.
+void goRound(Node* drop, float turn, std::function<void()> begin, Action* way) {
+    drop->setOpacity(0);
+    drop->run(sequence({wait(turn), forever(sequence({call(std::move(begin)), way}))}));
 }
 
 }  // namespace
@@ -42,44 +43,50 @@ bool Weather::init(Kind kind, Size window, Node* far) {
     setCascadeOpacity(true);
     far_ = far;
     if (kind == Kind::rain) {
-        run(every(0.02f, [this] { dropRain(); }));
-        run(every(0.4f, [this] { splash(); }));
+        for (int i = 0; i < 30; ++i) addDrop(0.02f * float(i));
+        addSplash();
     } else if (kind == Kind::snow) {
         wind_ = float(random(11) - 5) / 100;
-        run(every(0.2f, [this] { dropFlake(); }));
+        for (int i = 0; i < 20; ++i) addFlake(0.2f * float(i));
     }
     return true;
 }
 
-void Weather::dropRain() {
+void Weather::addDrop(float turn) {
     Sprite* drop = Sprite::fromFrame("rain");
     drop->setAnchor({0.5f, 1});
-    drop->setPosition({float(random(20)) / 20 * size().width, size().height + drop->size().height});
-    drop->setOpacity(seeThrough);
-    drop->run(sequence({moveBy(0.6f, {0, -size().height}), removeSelf()}));
     add(drop);
+    const auto begin = [this, drop] {
+        drop->setPosition({float(random(20)) / 20 * size().width, size().height + drop->size().height});
+        drop->setOpacity(seeThrough);
+    };
+    goRound(drop, turn, begin, moveBy(0.6f, {0, -size().height}));
 }
 
-void Weather::splash() {
+void Weather::addSplash() {
     Sprite* splash = Sprite::fromFrame("Rain_animation_1");
-    splash->setPosition({float(random(13)) / 13 * size().width, 0.15f * size().height});
-    splash->setOpacity(seeThrough);
-    splash->run(sequence({animate(frameNames("Rain_animation_", 4), 0.1f), removeSelf()}));
     add(splash);
+    const auto begin = [this, splash] {
+        splash->setPosition({float(random(13)) / 13 * size().width, 0.15f * size().height});
+        splash->setOpacity(seeThrough);
+    };
+    goRound(splash, 0.4f, begin, animate(frameNames("Rain_animation_", 4), 0.1f));
 }
 
-void Weather::dropFlake() {
-    constexpr int columns = 40;
-    column_ = (column_ + 1 + random(columns - 1)) % columns;  // never the same twice
+void Weather::addFlake(float turn) {
     const int shape = 1 + random(3);
     const float drift = wind_ * (shape == 1 ? 0.75f : 1);
     const float fall = float(80 + random(20)) / 100;
     Sprite* flake = Sprite::fromFrame("snowflake_" + std::to_string(shape));
     flake->setAnchor({0.5f, 1});
-    flake->setPosition({float(column_) / columns * size().width, size().height + flake->size().height});
-    flake->setOpacity(seeThrough);
-    flake->run(sequence(
-        {together({moveBy(4, {drift * size().width, -fall * size().height}), sequence({wait(3.5f), fadeOut(0.5f)})}),
-         removeSelf()}));
     (random(100) < 10 ? this : far_)->add(flake);
+    const auto begin = [this, flake] {
+        constexpr int columns = 40;
+        column_ = (column_ + 1 + random(columns - 1)) % columns;  // never the same twice
+        flake->setPosition({float(column_) / columns * size().width, size().height + flake->size().height});
+        flake->setOpacity(seeThrough);
+    };
+    goRound(
+        flake, turn, begin,
+        together({moveBy(4, {drift * size().width, -fall * size().height}), sequence({wait(3.5f), fadeOut(0.5f)})}));
 }

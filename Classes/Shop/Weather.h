@@ -18,9 +18,9 @@ public:
     using Node::init;
 
 private:
-    void dropRain();
-    void splash();
-    void dropFlake();
+    void addDrop(float turn);
+    void addSplash();
+    void addFlake(float turn);
 
     engine::Node* far_ = nullptr;
     float wind_ = 0;  // of the day: how far flakes drift, in shares of the width
