@@ -5,17 +5,25 @@
 #include <GLES2/gl2.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
+#include <iterator>
 #include <string>
 #include <vector>
 
 #include "Content/GameManager.h"
+#include "Customers/Character.h"
 #include "Engine/Benchmark/Allocations.h"
 #include "Engine/Graphics/Texture.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Random.h"
 #include "Engine/Testing/Pilot.h"
+#include "Kitchen/KitchenLayer.h"
+#include "Pizza/Pizza.h"
+#include "Shop/ShopInteriorController.h"
 #include "Start/AppDelegate.h"
 #include "Start/Screens.h"
 
@@ -45,6 +53,70 @@ T middle(std::vector<T> numbers) {
     return numbers[numbers.size() / 2];
 }
 
+// All other screens are measured at rest.
+struct Moving {
+    const char* name;
+    const char* screen;
+    void (*prepare)(Pilot& pilot);
+    bool finger;  // swings over it
+};
+
+void rainOnAFullLine(Pilot& pilot) {
+    auto* shop = pilot.find<ShopInteriorController>();
+    shop->addRain();
+    for (const char* skin : {"f001", "m002", "f003", "m004"}) {
+        CustomerDetails details;
+        details.skin = skin;
+        shop->attachCustomer(Character::create(details, nullptr), false, false);
+    }
+}
+
+void layOutSixPizzas(Pilot& pilot) {
+    Node* room = pilot.find<KitchenLayer>()->state().room;
+    for (int i = 0; i < 6; ++i) {
+        Pizza* pizza = Pizza::createWithOrder("[sa, ch, pe, mu]");
+        pizza->setPosition({float(200 + 250 * i), 300});
+        room->add(pizza, 2);
+    }
+}
+
+constexpr Moving movingScreens[] = {{"shop, rain", "shop", rainOnAFullLine, false},
+                                    {"kitchen, finger", "kitchen", layOutSixPizzas, true},
+                                    {"nightshop, finger", "nightshop", nullptr, true}};
+
+void measure(Pilot& pilot, const std::string& name, const Moving* moving) {
+    // No screen's chance depends on those before it.
+    Random::seed(1);
+    GameManager::getInstance()->resetGameData(false);
+    stage.replace(Scene::create());
+    pilot.step(2);
+    textures.removeUnused();
+
+    const double start = Clock::monotonicSeconds();
+    if (!openScreen(moving ? moving->screen : name, day)) return;
+    frame();
+    const double opened = 1000 * (Clock::monotonicSeconds() - start);
+    if (moving && moving->prepare) moving->prepare(pilot);
+
+    stage.setDrawing(false);
+    pilot.step(300);
+    stage.setDrawing(true);
+    const Vec2 middleOfScreen = stage.windowSize() * 0.5f;
+    if (moving && moving->finger) pilot.press(middleOfScreen);
+    std::vector<double> milliseconds;
+    std::vector<std::size_t> taken;
+    for (int i = 0; i < 60; ++i) {
+        const float swing = 200 * std::sin(float(i) / 5);
+        if (moving && moving->finger) input.touchMove(middleOfScreen + Vec2(swing, swing));
+        const Cost cost = frame();
+        milliseconds.push_back(cost.milliseconds);
+        taken.push_back(cost.allocations);
+    }
+    if (moving && moving->finger) pilot.release(middleOfScreen);
+    std::printf("%-24s %9.0f %9.1f %12zu\n", name.c_str(), opened, middle(milliseconds), middle(taken));
+    std::fflush(stdout);
+}
+
 }  // namespace
 
 int main(int count, char** names) {
@@ -56,31 +128,14 @@ int main(int count, char** names) {
     pilot.start();
 
     std::vector<std::string> wanted(names + 1, names + count);
-    if (wanted.empty()) wanted = screenNames();
+    if (wanted.empty()) {
+        wanted = screenNames();
+        for (const Moving& moving : movingScreens) wanted.emplace_back(moving.name);
+    }
     std::printf("%-24s %9s %9s %12s\n", "screen", "opens, ms", "frame, ms", "allocations");
     for (const std::string& name : wanted) {
-        GameManager::getInstance()->resetGameData(false);
-        stage.replace(Scene::create());
-        pilot.step(2);
-        textures.removeUnused();
-
-        const double start = Clock::monotonicSeconds();
-        if (!openScreen(name, day)) continue;
-        frame();
-        const double opened = 1000 * (Clock::monotonicSeconds() - start);
-
-        stage.setDrawing(false);
-        pilot.step(300);
-        stage.setDrawing(true);
-        std::vector<double> milliseconds;
-        std::vector<std::size_t> taken;
-        for (int i = 0; i < 60; ++i) {
-            const Cost cost = frame();
-            milliseconds.push_back(cost.milliseconds);
-            taken.push_back(cost.allocations);
-        }
-        std::printf("%-24s %9.0f %9.1f %12zu\n", name.c_str(), opened, middle(milliseconds), middle(taken));
-        std::fflush(stdout);
+        const auto* moving = std::ranges::find(movingScreens, name, &Moving::name);
+        measure(pilot, name, moving == std::end(movingScreens) ? nullptr : moving);
     }
     return 0;
 }
