@@ -1,5 +1,6 @@
 #include "NightShop/TabBar.h"
 
+#include <algorithm>
 #include <span>
 #include <vector>
 
@@ -87,9 +88,11 @@ bool TabBar::init(Kind kind, const Night& night, Rect room, float scale, std::fu
         add(button);
         buttons.push_back(tabs_[tab.type] = button);
     }
-    // The long column leaves a gap above, below and between its six buttons.
-    const float height = scale * buttons.front()->size().height;
-    const float step = height + float(look.gaps) * (0.96f * room.size.height - 6 * height) / 7;
+    // The long column leaves a gap above, below and between its buttons. With more than six they get smaller.
+    const float places = std::max(6.0f, float(buttons.size())), high = 0.96f * room.size.height;
+    const float full = buttons.front()->size().height, height = std::min(scale * full, high / places);
+    const float step = height + float(look.gaps) * (high - places * height) / (places + 1);
+    for (AdvButton* button : buttons) button->setBaseScale(height / full);
     float y = room.midY() + step * float(buttons.size() - 1) / 2;
     for (AdvButton* button : buttons) {
         button->setPosition({room.midX(), y});

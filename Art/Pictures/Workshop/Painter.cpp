@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <set>
+#include <stdexcept>
 #include <vector>
 
 namespace art {
@@ -61,7 +62,15 @@ static void paintPlaceholder(Canvas& canvas, const Picture& picture) {
 
 void paintPicture(Canvas& canvas, const Picture& picture) {
     const Painter* painter = Painter::find(picture);
-    painter ? painter->paint(canvas, picture) : paintPlaceholder(canvas, picture);
+    if (!painter) return paintPlaceholder(canvas, picture);
+    try {
+        painter->paint(canvas, picture);
+    } catch (const std::out_of_range&) {
+        // It paints a whole row of pictures from a table, and this one isn't in it.
+        std::fprintf(stderr, "%s has no drawing for \"%s\" of \"%s\" yet\n", painter->source().c_str(),
+                     picture.name.c_str(), picture.sheet.c_str());
+        paintPlaceholder(canvas, picture);
+    }
 }
 
 }  // namespace art
