@@ -54,6 +54,13 @@ bool SelectLanguageLayer::init(std::function<void(const std::string&)> chosen) {
     for (int i = 0; i < languageCount; ++i) {
         const auto& column = columns[i / rows];
         const float y = list->innerSize().height - size.height * (firstRow + rowHeight * float(i % rows));
+        // The name chooses, too.
+        auto* row = make<Widget>();
+        row->setSize({size.width * (column.box - column.name), size.height * rowHeight});
+        row->setAnchor({0, 0.5f});
+        row->setPosition({size.width * column.name - edge, y});
+        row->onClick([this, i](Ref*) { choose(i); });
+        list->add(row);
         auto* box = CheckBox::create({.back = "ui/checkbox_back",
                                       .selectedBack = "ui/checkbox_back",
                                       .mark = "ui/checkbox_mark",

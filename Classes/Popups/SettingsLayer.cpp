@@ -31,6 +31,7 @@ constexpr float switchY = 0.743f, switchDistance = 0.169f;
 constexpr float left = 0.28f, middle = 0.5f, right = 0.721f, upperRow = 0.503f, lowerRow = 0.289f;
 constexpr Size buttonSize{0.38f, 0.16f};
 constexpr float bottomY = 0.091f, bottomTextSize = 0.045f, bottomWidth = 0.9f;
+constexpr float linkHeight = 0.17f;  // for a finger
 
 void setMusic(bool on) {
     AudioManager::getInstance()->setMusicVolume(on);
@@ -158,7 +159,10 @@ void SettingsLayer::addBottomRow() {
         if (address.empty()) return;
         Label* label = addWord(text, linkColour);
         auto* area = make<Widget>();
-        area->setSize(label->size());
+        // Up to the middle of the gaps.
+        area->setSize({label->size().width + 3 * space, linkHeight * size.height});
+        area->setAnchor({0.5f, 0.5f});
+        area->setPosition(label->size() * 0.5f);
         area->onClick([address](Ref*) { Device::openUrl(address); });
         label->add(area);
         addDot();

@@ -64,7 +64,8 @@ void SyncConflictLayer::buildLayer(int remoteDay, int remoteFunds) {
     const auto addLine = [&](const std::string& text, float y) {
         Label* line =
             addGameLabel(window, text, kTextColorBrown, 0.065f * size.height, {size.width / 2, y * size.height});
-        line->setMaxWidth(0.88f * size.width);
+        line->setOverflow(Label::Overflow::shrink);
+        line->setTextBox({0.88f * size.width, 0.15f * size.height});
         line->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     };
     addLine(I18N::_x("Your local game is more cheesy\n than the one saved in the Cloud.", "Sync Conflict message"),

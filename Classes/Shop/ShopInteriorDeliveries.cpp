@@ -4,6 +4,8 @@
 #include "Engine/Stage/Stage.h"
 #include "Popups/SpecialDeliveryLayer.h"
 #include "Profile/PlayerProfile.h"
+#include "Quests/AchievementSystem.h"
+#include "Quests/AchievementVariable.h"
 #include "Server/Analytics.h"
 #include "Shop/Animation.h"
 #include "Shop/CounterDeliveryBox.h"
@@ -85,6 +87,8 @@ void ShopInteriorController::unboxPurchases(const std::function<void(float)>& do
         }
     }
     profile->resetPurchasedItems();
+    AchievementSystem::getInstance()->TrackVariableValue(AchievementVariable::CAT_DECOR_ACTIVATED,
+                                                         std::uint32_t(decoration::countInUse("CATS")));
     if (done) done(time);
 }
 

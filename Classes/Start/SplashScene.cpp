@@ -16,6 +16,7 @@
 #include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Title/IntroLayer.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
 using engine::Log;
@@ -27,6 +28,7 @@ constexpr char logTag[] = "Splash";
 constexpr float patience = 10;  // seconds for sign-in and cloud
 constexpr int signInAge = 16;
 constexpr char progressNote[] = "Funny loading progress description";
+constexpr float outline = 0.003f;  // of the picture's height
 
 }  // namespace
 
@@ -47,19 +49,28 @@ bool SplashScene::init() {
     picture->setPosition({room.width / 2, room.height / 2});
     add(picture);
 
-    label_ = gameLabel("Preparing toppings...", engine::Colour::white, true);
-    label_->setAnchor({0.5f, 0});
-    label_->setFontSize(0.03f * full.height);
     // A little above the screen's lower edge, however much of the picture hangs over it.
-    const float hidden = (scale * full.height - engine::stage.visibleSize().height) / scale;
-    label_->setPosition({full.width / 2, hidden + 0.05f * full.height});
-    picture->add(label_);
+    const float hidden = (full.height - room.height / scale) / 2, line = outline * full.height;
+    for (const engine::Vec2 shift : {engine::Vec2(-line, 0), {line, 0}, {0, -line}, {0, line}, {0, 0}}) {
+        const bool isText = shift == engine::Vec2();
+        engine::Label* label = gameLabel("", isText ? engine::Colour::white : kTextColorBrown, true);
+        label->setAnchor({0.5f, 0});
+        label->setFontSize(0.03f * full.height);
+        label->setPosition(engine::Vec2(full.width / 2, hidden + 0.05f * full.height) + shift);
+        picture->add(label);
+        labels_.push_back(label);
+    }
+    write("Preparing toppings...");
     add(GameSwap::create());
     return true;
 }
 
+void SplashScene::write(const std::string& text) {
+    for (engine::Label* label : labels_) label->setText(text);
+}
+
 void SplashScene::tellProgress(const Text& text) {
-    label_->setText(I18N::_x(text));
+    write(I18N::_x(text));
 }
 
 void SplashScene::onEnter() {
@@ -122,7 +133,7 @@ void SplashScene::update(float) {
         return;
     }
     setUpdating(false);
-    label_->setText("Warming up the oven...");
+    write("Warming up the oven...");
     RemoteConfig::getInstance()->reset();
     RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });
     engine::stage.replace(IntroLayer::createScene());

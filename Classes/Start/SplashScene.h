@@ -4,6 +4,7 @@
 
 #include <queue>
 #include <string>
+#include <vector>
 
 #include "Content/LoadedSheet.h"
 #include "Engine/Nodes/Layer.h"
@@ -34,8 +35,9 @@ public:
 private:
     const LoadedSheet sheet_{"Splash"};
     void tellProgress(const Text& text);
+    void write(const std::string& text);
 
-    engine::Label* label_ = nullptr;
+    std::vector<engine::Label*> labels_;  // the text, and before it its outline
     bool preloading_ = false;
     bool isDrawn_ = false;
     std::queue<std::string> sheets_;

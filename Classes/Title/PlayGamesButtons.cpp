@@ -134,8 +134,8 @@ void PlayGamesButtons::onUserActionNeeded() {
     PromptLayer* notice = PromptLayer::create(
         I18N::_x("Now to login via Game Center you should go to Settings application, Game Center category and log-in.",
                  "Message for user if GameCenter disabled"),
-        I18N::__("Okay"), "", {}, false, "", {}, 0.4f);
+        I18N::__("Okay"), "", {}, false, "", {}, 0.75f);
     notice->setTitle(I18N::_x("Looks like you disabled Game Center.", "Title of prompt to user if GameCenter disabled"),
-                     0.7f, true);
+                     0.9f, true);
     notice->show(scene());
 }

@@ -99,7 +99,9 @@ void SocialCategoryButton::showFrame(int index) {
 
 void SocialCategoryButton::animateButtons(bool collapse) {
     if (buttons_.empty()) return;
-    const float height = size().height, count = float(buttons_.size()), button = buttons_[0]->size().height;
+    // One or two stay as near to the box as three.
+    const float count = float(std::max<std::size_t>(buttons_.size(), 3));
+    const float height = size().height, button = buttons_[0]->size().height;
     const float step = (expandHeight_ - height - count * button) / (count + 1) + button;
     float place = height;
     for (Button* each : buttons_) {

@@ -89,18 +89,23 @@ void TitleCorners::addSocial(float lowest, float box) {
     add(social_);
 
     addPage("UI2_title_ratebutton", [this] { RateUsLayer::create()->show(parent()); });
+    leadsSomewhere_ = !buildSetting("page.rate." + getPlatformCode()).empty();
     // A page that this build doesn't know has no button.
     const auto addLink = [this](const char* picture, const char* name) {
         const std::string page = buildSetting(name);
-        if (!page.empty()) addPage(picture, [page] { Device::openUrl(page); });
+        if (page.empty()) return;
+        addPage(picture, [page] { Device::openUrl(page); });
+        leadsSomewhere_ = true;
     };
     if (gameLanguage() == "zh-CN") {
         addLink("UI2_title_douyin", "page.douyin");
         addLink("UI2_title_weibo", "page.weibo");
         return;
     }
-    if (!buildSetting("page.instagram").empty())
+    if (!buildSetting("page.instagram").empty()) {
         addPage("UI2_title_instaicon", [] { ShareManager::getInstance()->shareInstagram(); });
+        leadsSomewhere_ = true;
+    }
     addLink("UI2_title_twitbutton", "page.twitter");
     addLink("UI2_title_faceicon", "page.facebook");
 }
@@ -117,7 +122,7 @@ void TitleCorners::addPage(const std::string& picture, std::function<void()> ope
 
 void TitleCorners::showNonChildFeatures() {
     const bool knowsTheGame = GameManager::getInstance()->getCurrentDay() >= firstSocialDay;
-    social_->setVisible(knowsTheGame);
+    social_->setVisible(knowsTheGame && leadsSomewhere_);
     if (shirts_) shirts_->setVisible(knowsTheGame);
     playGames_->show();
 }

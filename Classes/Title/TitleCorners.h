@@ -27,5 +27,6 @@ private:
 
     PlayGamesButtons* playGames_ = nullptr;
     SocialCategoryButton* social_ = nullptr;
+    bool leadsSomewhere_ = false;       // one of the pages in the box is known
     engine::Button* shirts_ = nullptr;  // only in the store that sells them
 };

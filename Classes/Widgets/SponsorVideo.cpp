@@ -58,6 +58,8 @@ void SponsorVideo::onVideoStarted() {
 void SponsorVideo::onExit() {
     // Whoever leaves in the moment after the end has watched it all the same.
     if (std::exchange(watched_, false) && watchedCallback_) watchedCallback_();
+    // ... and takes the music along.
+    if (std::exchange(quiet_, false)) AudioManager::getInstance()->ResumeAll();
     Node::onExit();
 }
 

@@ -1,9 +1,12 @@
 // The stores pay for a video that was watched, once, and never for one that wasn't.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Castle/DraculaCastleStoreLayer.h"
 #include "Engine/Engine.h"
 #include "PlayedGame.h"
+#include "Shell/AudioManager.h"
 #include "Shell/IronSourceWrapper.h"
 #include "Shell/JavaClasses.h"
 #include "Store/StoreLayer.h"
@@ -64,14 +67,18 @@ TEST_F(Store, PaysOnceForAVideoThenMakesWait) {
 }
 
 TEST_F(Store, WhoLeavesRightAfterTheVideoHasItsMoney) {
+    AudioManager::getInstance()->PlayBackgroundMusic("Audio/Title Screen");
     open();
     tap("watch");
     IronSourceWrapper::onVideoStarted();
     watch();
+    sound.played().clear();
     pilot->key(KeyCode::back);
     pilot->key(KeyCode::back);
     pilot->step(30);
     EXPECT_EQ(earned(), 500);
+    EXPECT_TRUE(std::any_of(sound.played().begin(), sound.played().end(), [](const auto& one) { return one.loop; }))
+        << "the music goes on";
     EXPECT_EQ(stage.sceneCount(), 1);
     watch();
     pilot->step(30);

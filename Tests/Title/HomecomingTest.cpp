@@ -10,6 +10,7 @@
 #include "Quests/AchievementVariable.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
+#include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
 #include "Shell/JavaClasses.h"
 #include "Title/ChapterTiles.h"
@@ -146,6 +147,9 @@ TEST_F(Title, CountsADayInTheGameOnceAndLosesNone) {
 TEST_F(Title, KeepsItsPagesInABoxForGrownUps) {
     profile->setCurrentDay(8);
     openTitle();
+    EXPECT_FALSE(pilot->find<SocialCategoryButton>()->isShown()) << "no page is known yet";
+    setBuildSetting("page.rate.google", "https://rate.example");
+    openTitle();
     const auto box = pilot->find<SocialCategoryButton>();
     const auto isOpen = [&] {
         pilot->step(60);
@@ -159,6 +163,7 @@ TEST_F(Title, KeepsItsPagesInABoxForGrownUps) {
     profile->setPlayerAge(15);
     openTitle();
     EXPECT_FALSE(pilot->find<SocialCategoryButton>()->isShown());
+    setBuildSetting("page.rate.google", "");
 }
 
 TEST_F(Title, AsksBeforeTheBackKeyEndsTheGame) {

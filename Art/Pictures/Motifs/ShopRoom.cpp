@@ -1,5 +1,7 @@
 #include "Motifs/ShopRoom.h"
 
+#include "Motifs/Materials.h"
+
 namespace art {
 
 // All lines that run into the room meet here.
@@ -36,6 +38,13 @@ void hungOnWall(Canvas& c, double x, double y, const std::function<void()>& call
     cairo_transform(c.pen(), &slant);
     call();
     cairo_restore(c.pen());
+}
+
+void onWindowsill(Canvas& c, const std::function<void()>& call) {
+    c.at(40, 232, 0.85, 0, [&] {
+        planks(c, box(372, 40, 280, 8, 2), 1, false, palette::wood, 2, {.line = 3, .depth = 2});
+        call();
+    });
 }
 
 Shape windowHole() {

@@ -18,6 +18,9 @@ double nearness(double near);
 // Flat things that hang on a side wall: 0, 0 lies at x, y there, and all slants away with the wall.
 void hungOnWall(Canvas& canvas, double x, double y, const std::function<void()>& call);
 
+// Where the shop's two large pictures hang: on the right wall, since the line of customers covers the left one.
+constexpr Point firstPicture{846, 124}, secondPicture{955, 132};
+
 // While it lives, what hangs on the walls is drawn as one standing before it sees it: for the cards of the shop.
 class SeenFromFront {
 public:
@@ -26,6 +29,9 @@ public:
     SeenFromFront(const SeenFromFront&) = delete;
     SeenFromFront& operator=(const SeenFromFront&) = delete;
 };
+
+// A board on the sill of the shop window; its top is at 40 down, from 372 to 652 across.
+void onWindowsill(Canvas& canvas, const std::function<void()>& call);
 
 // The shop window: behind it lies the street.
 Shape windowHole();

@@ -98,27 +98,30 @@ static const Painter organ("Interior Sprites", "dracula_organ", [](Canvas& c, co
 });
 
 static const Painter portrait("Interior Sprites", "dracula_portrait", [](Canvas& c, const Picture&) {
-    hungOnWall(c, 130, 170, [&] {
-        metal(c, box(-46, -60, 92, 120, 8), palette::gold, {.line = 3.4, .depth = 4});
-        Shape picture = box(-35, -49, 70, 98, 3);
-        c.body(picture, Fill::downwards(picture, ink(0x5A3A58), ink(0x2F2038)), {.line = 2.8, .shade = 0, .light = 0});
-        c.inside(picture, [&] {
-            Townsperson count{.skin = ink(0xDDE0D4), .hair = ink(0x2E2430), .top = ink(0x3A2440)};
-            count.feeling = Townsperson::Feeling::Grim;
-            c.at(0, 52, 1.15, 0, [&] {
-                c.body(polygon({{-26, -44}, {0, -30}, {26, -44}, {30, 4}, {-30, 4}}, 3), kVelvet,
-                       {.line = 2.4, .depth = 3});
-                townspersonBust(c, count);
+    hungOnWall(c, firstPicture.x, firstPicture.y, [&] {
+        c.at(0, 0, 0.76, 0, [&] {
+            metal(c, box(-46, -60, 92, 120, 8), palette::gold, {.line = 3.4, .depth = 4});
+            Shape picture = box(-35, -49, 70, 98, 3);
+            c.body(picture, Fill::downwards(picture, ink(0x5A3A58), ink(0x2F2038)),
+                   {.line = 2.8, .shade = 0, .light = 0});
+            c.inside(picture, [&] {
+                Townsperson count{.skin = ink(0xDDE0D4), .hair = ink(0x2E2430), .top = ink(0x3A2440)};
+                count.feeling = Townsperson::Feeling::Grim;
+                c.at(0, 52, 1.15, 0, [&] {
+                    c.body(polygon({{-26, -44}, {0, -30}, {26, -44}, {30, 4}, {-30, 4}}, 3), kVelvet,
+                           {.line = 2.4, .depth = 3});
+                    townspersonBust(c, count);
+                });
+                // The eyes look at whoever comes in.
+                for (double side : {-1.0, 1.0}) {
+                    c.body(ellipse(side * 6.6, -2.5, 5, 4), palette::white, {.line = 1.6, .shade = 0, .light = 0});
+                    c.fill(circle(side * 6.6 + 2, -2, 2.2), palette::alert);
+                }
             });
-            // The eyes look at whoever comes in.
-            for (double side : {-1.0, 1.0}) {
-                c.body(ellipse(side * 6.6, -2.5, 5, 4), palette::white, {.line = 1.6, .shade = 0, .light = 0});
-                c.fill(circle(side * 6.6 + 2, -2, 2.2), palette::alert);
+            for (double x : {-40.0, 40.0}) {
+                for (double y : {-54.0, 54.0}) c.body(circle(x, y, 5), palette::gold, {.line = 2.2, .depth = 1.5});
             }
         });
-        for (double x : {-40.0, 40.0}) {
-            for (double y : {-54.0, 54.0}) c.body(circle(x, y, 5), palette::gold, {.line = 2.2, .depth = 1.5});
-        }
     });
 });
 

@@ -151,17 +151,21 @@ static const Painter thirsty("Interior Sprites", "Eggplant/icon_water", [](Canva
     c.gloss(26, 40, 5, 11, 12, 0.8);
 });
 
+// From the can's spout, in a bow, into the pot.
 static const Painter stream("Interior Sprites", "Eggplant/water_stream_0?", [](Canvas& c, const Picture& p) {
-    double shift = p.step() * 9;
-    for (double x : {17.0, 25.0, 33.0}) {
+    const double shift = p.step() * 9;
+    auto fallen = [](double way) { return Point{134 - 66 * std::sqrt(way), 6 + 186 * way}; };
+    for (double side : {-7.0, 0.0, 7.0}) {
         std::vector<Point> points;
-        for (double y = 2; y < 108; y += 12)
-            points.push_back({x + (x - 25) * y / 160 + 1.6 * std::sin((y + shift * 2) / 9), y});
+        for (double way = 0; way <= 1; way += 0.0625) {
+            const Point at = fallen(way);
+            points.push_back({at.x + side * (0.5 + way) + 1.6 * std::sin((at.y + shift * 2) / 9), at.y});
+        }
         c.draw(curve(points), ink(0x4FA0DC), 5);
         c.draw(curve(points), ink(0xB8E4F8), 2.4);
     }
     for (int i = 0; i < 7; ++i) {
-        double x = 6 + i * 6.4, y = 106 + std::fmod(i * 5 + shift, 11.0);
+        const double x = 48 + i * 6.4, y = 190 + std::fmod(i * 5 + shift, 11.0);
         c.body(circle(x, y, 2.8), ink(0x9AD4F2), {.line = 1.3, .shade = 0, .light = 0, .outline = ink(0x3F7FB8)});
     }
 });

@@ -71,18 +71,18 @@ static const Painter clouds("Intro Sprites", "Cloud?", [](Canvas& c, const Pictu
     struct Puff {
         double x, up, radius;
     };
-    const std::vector<Puff> puffs =
-        p.step() == 1 ? std::vector<Puff>{{60, 24, 30}, {126, 50, 46}, {206, 66, 56}, {288, 48, 44}, {356, 26, 32}}
-                      : std::vector<Puff>{{66, 30, 36}, {150, 66, 58}, {256, 92, 74}, {360, 66, 58}, {450, 34, 40}};
-    Shape all = box(28, floor - 48, c.width() - 56, 48, 24);
-    for (const Puff& puff : puffs) all.add(circle(puff.x, floor - puff.up, puff.radius));
-    c.inside(box(0, 0, c.width(), floor), [&] {
-        c.fill(all, palette::white);
-        c.inside(all, [&] {
-            for (const Puff& puff : puffs)
-                c.draw(arc(puff.x, floor - puff.up + 6, puff.radius - 8, 110, 200), faded(ink(0xB8DCEC), 0.55), 6);
-            c.fill(box(0, floor - 12, c.width(), 14), faded(ink(0xB8DCEC), 0.5));
-        });
+    const std::vector<Puff> puffs = p.step() == 1 ? std::vector<Puff>{{74, 24, 30},  {130, 46, 46}, {206, 66, 56},
+                                                                      {280, 46, 44}, {340, 26, 32}}
+                                                  : std::vector<Puff>{{86, 30, 36},  {156, 62, 58}, {256, 92, 74},
+                                                                      {356, 62, 58}, {430, 34, 40}};
+    // Below as round as above.
+    auto middle = [&](const Puff& puff) { return floor - std::max(puff.up, puff.radius + 2); };
+    Shape all = box(64, floor - 56, c.width() - 128, 46, 20);
+    for (const Puff& puff : puffs) all.add(circle(puff.x, middle(puff), puff.radius));
+    c.fill(all, palette::white);
+    c.inside(all, [&] {
+        for (const Puff& puff : puffs)
+            c.draw(arc(puff.x, middle(puff), puff.radius - 4, 120, 200), faded(ink(0xB8DCEC), 0.55), 7);
     });
 });
 

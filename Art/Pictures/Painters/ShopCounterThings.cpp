@@ -75,7 +75,7 @@ static const Painter luckyCat(
         c.body(ellipse(-2, -20, 8, 6), ink(0xFFDC7A), {.line = 2, .shade = 0, .light = 0});
     }));
 
-static const Painter jackal("Interior Sprites", "anubis", standing(660, [](Canvas& c) {
+static const Painter jackal("Interior Sprites", "anubis", standing(930, [](Canvas& c) {
                                 foot(c, 26);
                                 Ink black = ink(0x3A3246);
                                 c.body(box(-24, -12, 48, 14, 3), palette::gold, {.line = 2.8, .depth = 2.5});
@@ -94,7 +94,7 @@ static const Painter jackal("Interior Sprites", "anubis", standing(660, [](Canva
                                 c.draw(curve({{-13, -50}, {0, -44}, {13, -50}}), palette::gold, 4);
                             }));
 
-static const Painter potion("Interior Sprites", "dracula_potion", standing(670, [](Canvas& c) {
+static const Painter potion("Interior Sprites", "dracula_potion", standing(930, [](Canvas& c) {
                                 foot(c, 28);
                                 Ink moon = ink(0x6FD8E8);
                                 c.glow(circle(0, -32, 24), faded(moon, 0.5), 20);
@@ -109,7 +109,7 @@ static const Painter potion("Interior Sprites", "dracula_potion", standing(670, 
                                 c.body(box(-8, -93, 16, 13, 3), palette::wood, {.line = 2.6, .depth = 2});
                             }));
 
-static const Painter skull("Interior Sprites", "dracula_skull", standing(660, [](Canvas& c) {
+static const Painter skull("Interior Sprites", "dracula_skull", standing(930, [](Canvas& c) {
                                foot(c, 32);
                                Ink bone = ink(0xF4EAD2);
                                c.body(box(-16, -18, 32, 18, 6), bone, {.line = 3, .depth = 3});
@@ -368,11 +368,8 @@ static const Painter gift("Interior Sprites", "ZaVid/zavid_giftbox_*", [](Canvas
 });
 
 static const Painter knot("Interior Sprites", "ZaVid/zavid_letter_knot", [](Canvas& c, const Picture&) {
-    for (const auto& band : {line({{-8, 112}, {112, -8}})}) {
-        c.draw(band, palette::outline, 25);
-        c.draw(band, palette::tomato, 19);
-        c.draw(band.moved(-4, -4), faded(palette::white, 0.3), 3);
-    }
+    // Folded around the letter's edges.
+    c.body(polygon({{4, 84}, {4, 118}, {118, 4}, {84, 4}}, 2), palette::tomato, {.line = 3.4, .depth = 3});
     c.at(56, 48, 1, -45, [&] {
         for (double side : {-1.0, 1.0}) {
             c.body(polygon({{side * 3, 6}, {side * 24, 48}, {side * 14, 46}, {side * 8, 54}, {side * -2, 10}}, 2),

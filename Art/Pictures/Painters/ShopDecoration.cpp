@@ -53,14 +53,15 @@ static const Painter openSign("Interior Sprites", "opensign_neon", standing(512,
                                           {.size = 33, .ink = ink(0xFFE8EC), .line = 2.4, .outline = ink(0xFF4A6E)});
                               }));
 
-static const Painter pepperoniPoster("Interior Sprites", "poster_pepperoni", hung(130, 170, 0.88, [](Canvas& c) {
+static const Painter pepperoniPoster("Interior Sprites", "poster_pepperoni",
+                                     hung(firstPicture.x, firstPicture.y, 0.76, [](Canvas& c) {
                                          posterPaper(c, ink(0xFFE6A8));
                                          c.at(0, -8, 1, 0, [&] { wholePizza(c, 35, "pe", 7); });
                                          c.write("YUM!", 0, 42, {.size = 24, .ink = palette::tomato});
                                      }));
 
 static const Painter slicePoster(
-    "Interior Sprites", "poster_slice", hung(872, 184, 0.85, [](Canvas& c) {
+    "Interior Sprites", "poster_slice", hung(secondPicture.x, secondPicture.y, 0.85, [](Canvas& c) {
         posterPaper(c, ink(0x5B86C0));
         for (Point at : {Point{-28, -38}, Point{30, -20}, Point{-32, 12}, Point{26, 40}, Point{6, -48}})
             c.fill(star(at.x, at.y, 6, 2, 4), palette::lemon);
@@ -147,14 +148,16 @@ static const Painter jukebox("Interior Sprites", "object_jukebox", standing(960,
                              }));
 
 namespace {
-constexpr Point kScreen{876, 72};
+constexpr Point kScreen{953, 236};
+constexpr double kScreenSize = 0.74;
 
 void television(Canvas& c, const std::function<void()>& picture) {
-    hungOnWall(c, kScreen.x, kScreen.y, [&] { c.inside(box(-62, -38, 124, 76, 5), picture); });
+    hungOnWall(c, kScreen.x, kScreen.y,
+               [&] { c.at(0, 0, kScreenSize, 0, [&] { c.inside(box(-62, -38, 124, 76, 5), picture); }); });
 }
 }  // namespace
 
-static const Painter tv("Interior Sprites", "tv_wall", hung(kScreen.x, kScreen.y, 1, [](Canvas& c) {
+static const Painter tv("Interior Sprites", "tv_wall", hung(kScreen.x, kScreen.y, kScreenSize, [](Canvas& c) {
                             c.body(box(-70, -45, 140, 90, 9), ink(0x3E3848), {.line = 3.6, .light = 0.3, .depth = 4});
                             c.body(box(-62, -38, 124, 76, 5), ink(0x221C2C), {.line = 2.6, .shade = 0, .light = 0});
                             c.fill(circle(60, 41, 2), palette::alert);
@@ -188,7 +191,7 @@ static const Painter tvNoise("Interior Sprites", "tv_wall_noid0?", [](Canvas& c,
 });
 
 static const Painter catClock(
-    "Interior Sprites", "cat_clock", hung(978, 130, 0.85, [](Canvas& c) {
+    "Interior Sprites", "cat_clock", hung(42, 165, 0.8, [](Canvas& c) {
         Ink black = ink(0x463A50);
         Shape tail = curve({{6, 40}, {14, 56}, {4, 68}, {12, 80}});
         c.draw(tail, palette::outline, 11);
@@ -215,24 +218,41 @@ static const Painter catClock(
         c.draw(line({{0, 19}, around(0, 19, 13, 60)}), palette::tomato, 2.2);
     }));
 
-static const Painter catShelf(
-    "Interior Sprites", "cat_shelf", hung(68, 296, 1, [](Canvas& c) {
-        board(c, 104, 24);
-        Ink fur = ink(0xF0A050);
-        c.body(blob({{-40, 20}, {-36, -2}, {-6, -16}, {26, -10}, {42, 8}, {40, 20}}), fur, {.line = 3, .depth = 5});
-        for (double x : {-4.0, 8.0, 20.0}) c.draw(curve({{x, -14}, {x + 4, -6}, {x + 3, 2}}), ink(0xB9692E), 4);
-        Shape tail = curve({{38, 14}, {46, 30}, {36, 44}, {42, 54}});
-        c.draw(tail, palette::outline, 13);
-        c.draw(tail, fur, 8);
-        for (double side : {-1.0, 1.0})
-            c.body(polygon({{-26 + side * 6, -10}, {-26 + side * 18, -22}, {-26 + side * 20, 0}}, 3), fur,
-                   {.line = 2.8, .depth = 2});
-        c.body(ellipse(-26, 4, 21, 16), fur, {.line = 3, .depth = 4});
-        for (double side : {-1.0, 1.0}) c.draw(arc(-26 + side * 9, 0, 4, 100, 260), palette::outline, 2.4);
-        c.fill(ellipse(-26, 7, 2.6, 2), ink(0xD8606A));
-        c.write("z", 4, -30, {.size = 18, .ink = palette::cream, .line = 2.4, .outline = palette::outline});
-        c.write("z", 18, -44, {.size = 24, .ink = palette::cream, .line = 2.4, .outline = palette::outline});
-    }));
+// The shelf follows the wall, the cat lies as level as cats do.
+static const Painter catShelf("Interior Sprites", "cat_shelf", [](Canvas& c, const Picture&) {
+    c.at(858, 244, 0.92, 0, [&] {
+        constexpr Point back{-2, -26}, front{46, 8};  // where it meets the wall
+        constexpr double deep = 62;
+        for (Point at : {back, front})
+            c.body(polygon({{at.x - deep * 0.7, at.y + 4}, {at.x, at.y + 4}, {at.x, at.y + 24}}, 1), palette::woodDark,
+                   {.line = 2.4, .depth = 1.5});
+        c.body(polygon({{back.x - deep, back.y},
+                        back,
+                        front,
+                        {front.x, front.y + 8},
+                        {front.x - deep, front.y + 8},
+                        {back.x - deep, back.y + 8}},
+                       1),
+               palette::wood, {.line = 3, .depth = 2});
+        c.draw(line({{back.x - deep, back.y}, {front.x - deep, front.y}}), palette::outline, 2);
+        c.at(-6, -22, 0.92, 0, [&] {
+            Ink fur = ink(0xF0A050);
+            c.body(blob({{-40, 20}, {-36, -2}, {-6, -16}, {26, -10}, {42, 8}, {40, 20}}), fur, {.line = 3, .depth = 5});
+            for (double x : {-4.0, 8.0, 20.0}) c.draw(curve({{x, -14}, {x + 4, -6}, {x + 3, 2}}), ink(0xB9692E), 4);
+            Shape tail = curve({{38, 14}, {46, 30}, {36, 44}, {42, 54}});
+            c.draw(tail, palette::outline, 13);
+            c.draw(tail, fur, 8);
+            for (double side : {-1.0, 1.0})
+                c.body(polygon({{-26 + side * 6, -10}, {-26 + side * 18, -22}, {-26 + side * 20, 0}}, 3), fur,
+                       {.line = 2.8, .depth = 2});
+            c.body(ellipse(-26, 4, 21, 16), fur, {.line = 3, .depth = 4});
+            for (double side : {-1.0, 1.0}) c.draw(arc(-26 + side * 9, 0, 4, 100, 260), palette::outline, 2.4);
+            c.fill(ellipse(-26, 7, 2.6, 2), ink(0xD8606A));
+            c.write("z", 4, -30, {.size = 18, .ink = palette::cream, .line = 2.4, .outline = palette::outline});
+            c.write("z", 18, -44, {.size = 24, .ink = palette::cream, .line = 2.4, .outline = palette::outline});
+        });
+    });
+});
 
 static const Painter cup("Interior Sprites", "derovoz_cup", hung(166, 62, 0.8, [](Canvas& c) {
                              board(c, 100, 40);
@@ -244,7 +264,7 @@ static const Painter cup("Interior Sprites", "derovoz_cup", hung(166, 62, 0.8, [
                              thumbnail(c, "UI Sprites", "ui/derovoz_win_cup", -14, 0, 60, 72);
                          }));
 
-static const Painter plaque("Interior Sprites", "dorere_plaque", hung(932, 268, 0.8, [](Canvas& c) {
+static const Painter plaque("Interior Sprites", "dorere_plaque", hung(188, 152, 0.6, [](Canvas& c) {
                                 c.body(box(-48, -34, 96, 68, 6), ink(0x8A5230), {.line = 3.2, .depth = 4});
                                 metal(c, box(-38, -25, 76, 50, 4), palette::gold, {.line = 2.6, .depth = 3});
                                 for (double x : {-16.0, 14.0}) c.draw(circle(x, 5, 5.4), palette::outline, 3);
@@ -279,7 +299,7 @@ static const Painter pig("Interior Sprites", "gold_pig",
                          standing(720, 325, [](Canvas& c) { c.at(0, 0, 0.66, 0, [&] { goldenPig(c); }); }));
 
 static const Painter record(
-    "Interior Sprites", "band_vinyl", hung(848, 268, 0.7, [](Canvas& c) {
+    "Interior Sprites", "band_vinyl", hung(44, 272, 0.6, [](Canvas& c) {
         c.body(box(-42, -42, 84, 84, 4), ink(0xC98A4B), {.line = 3.2, .depth = 4});
         c.body(box(-34, -34, 68, 68, 2), ink(0xF4E8D4), {.line = 2.4, .shade = 0.12, .light = 0});
         c.body(circle(0, 0, 30), ink(0x3A3040), {.line = 2.6, .light = 0.2, .depth = 3});

@@ -40,8 +40,8 @@ void duck(Canvas& c, double x, double size, bool looksBack) {
 }  // namespace
 
 static const Painter moonPoster("Interior Sprites", "poster_moon", [](Canvas& c, const Picture&) {
-    hungOnWall(c, 130, 170, [&] {
-        c.at(0, 0, 0.88, 0, [&] {
+    hungOnWall(c, firstPicture.x, firstPicture.y, [&] {
+        c.at(0, 0, 0.76, 0, [&] {
             Shape paper = box(-45, -60, 90, 120, 3);
             c.body(paper, Fill::downwards(paper, ink(0x2B2C5E), ink(0x6A4A8C)), {.line = 3, .depth = 3});
             for (Point at : {Point{-30, -44}, Point{28, -46}, Point{-34, 14}, Point{34, 6}, Point{4, -52}})
@@ -80,7 +80,7 @@ static const Painter lavaLamp("Interior Sprites", "object_lavalamp", onCounterAt
                               }));
 
 static const Painter musicBox(
-    "Interior Sprites", "object_musicbox", onCounterAt(660, [](Canvas& c) {
+    "Interior Sprites", "object_musicbox", onCounterAt(930, [](Canvas& c) {
         c.shadow(ellipse(4, 2, 48, 7), 0, 0, 4, 0.35);
         Shape lid = polygon({{-40, -44}, {40, -44}, {34, -100}, {-34, -100}}, 5);
         c.body(lid, ink(0x7A3A6A), {.line = 3.2, .depth = 4});
@@ -99,12 +99,10 @@ static const Painter musicBox(
     }));
 
 static const Painter ducks("Interior Sprites", "object_ducks", [](Canvas& c, const Picture&) {
-    for (double x : {400.0, 624.0})
-        c.body(polygon({{x - 5, 46}, {x + 5, 46}, {x + 2, 60}, {x - 2, 60}}, 1), palette::woodDark,
-               {.line = 2.4, .depth = 1.5});
-    planks(c, box(372, 40, 280, 8, 2), 1, false, palette::wood, 2, {.line = 3, .depth = 2});
-    for (int i = 0; i < 4; ++i) duck(c, 408 + i * 48.0, 0.72, i == 2);
-    duck(c, 612, 1, false);
+    onWindowsill(c, [&] {
+        for (int i = 0; i < 4; ++i) duck(c, 408 + i * 48.0, 0.72, i == 2);
+        duck(c, 612, 1, false);
+    });
 });
 
 static const Painter gumballs("Interior Sprites", "object_gumballs", onFloorAt(960, 470, [](Canvas& c) {

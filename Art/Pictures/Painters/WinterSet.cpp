@@ -48,11 +48,12 @@ void wreath(Canvas& c, double radius) {
 }
 }  // namespace
 
-static const Painter bigWreath("Interior Sprites", "festive_wreath",
-                               [](Canvas& c, const Picture&) { hungOnWall(c, 130, 168, [&] { wreath(c, 44); }); });
+static const Painter bigWreath("Interior Sprites", "festive_wreath", [](Canvas& c, const Picture&) {
+    hungOnWall(c, firstPicture.x + 18, firstPicture.y - 2, [&] { wreath(c, 31); });
+});
 
 static const Painter sled("Interior Sprites", "festive_sled", [](Canvas& c, const Picture&) {
-    hungOnWall(c, 978, 118, [&] {
+    hungOnWall(c, secondPicture.x, secondPicture.y - 14, [&] {
         c.at(0, 0, 0.92, -8, [&] {
             for (double x : {-20.0, 20.0}) {
                 Shape runner = curve({{x, 58}, {x, -36}, {x - 2, -54}, {x + 12, -62}});
@@ -70,29 +71,27 @@ static const Painter sled("Interior Sprites", "festive_sled", [](Canvas& c, cons
 });
 
 static const Painter train("Interior Sprites", "festive_train", [](Canvas& c, const Picture&) {
-    for (double x : {400.0, 624.0})
-        c.body(polygon({{x - 5, 46}, {x + 5, 46}, {x + 2, 60}, {x - 2, 60}}, 1), palette::woodDark,
-               {.line = 2.4, .depth = 1.5});
-    planks(c, box(372, 40, 280, 8, 2), 1, false, palette::wood, 2, {.line = 3, .depth = 2});
-    auto wheels = [&](double x, double width) {
-        for (double at : {x + width * 0.24, x + width * 0.76})
-            c.body(circle(at, 35, 5), palette::gold, {.line = 2.4, .depth = 1});
-    };
-    constexpr Ink kWaggons[] = {palette::blue, palette::leaf, palette::gold};
-    for (int i = 0; i < 3; ++i) {
-        double x = 390 + i * 54;
-        c.draw(line({{x + 44, 30}, {x + 56, 30}}), palette::outline, 4);
-        for (double load : {10.0, 22.0, 34.0})
-            c.body(circle(x + load, 16, 7), kLamps[(i + int(load)) % 5], {.line = 2.2, .depth = 2});
-        c.body(box(x, 16, 44, 17, 3), kWaggons[i], {.line = 2.8, .depth = 3});
-        wheels(x, 44);
-    }
-    c.body(box(556, 4, 24, 29, 3), palette::tomato, {.line = 2.8, .depth = 3});
-    c.body(box(561, 9, 14, 10, 2), ink(0xFFEFB8), {.line = 2, .shade = 0, .light = 0});
-    c.body(box(576, 15, 38, 18, 7), palette::tomato, {.line = 2.8, .depth = 3});
-    c.body(polygon({{596, 16}, {606, 16}, {609, 3}, {593, 3}}, 1), ink(0x4A4050), {.line = 2.4, .depth = 1.5});
-    c.body(polygon({{613, 24}, {626, 37}, {612, 37}}, 1), palette::gold, {.line = 2.4, .depth = 1.5});
-    wheels(558, 54);
+    onWindowsill(c, [&] {
+        auto wheels = [&](double x, double width) {
+            for (double at : {x + width * 0.24, x + width * 0.76})
+                c.body(circle(at, 35, 5), palette::gold, {.line = 2.4, .depth = 1});
+        };
+        constexpr Ink kWaggons[] = {palette::blue, palette::leaf, palette::gold};
+        for (int i = 0; i < 3; ++i) {
+            double x = 390 + i * 54;
+            c.draw(line({{x + 44, 30}, {x + 56, 30}}), palette::outline, 4);
+            for (double load : {10.0, 22.0, 34.0})
+                c.body(circle(x + load, 16, 7), kLamps[(i + int(load)) % 5], {.line = 2.2, .depth = 2});
+            c.body(box(x, 16, 44, 17, 3), kWaggons[i], {.line = 2.8, .depth = 3});
+            wheels(x, 44);
+        }
+        c.body(box(556, 4, 24, 29, 3), palette::tomato, {.line = 2.8, .depth = 3});
+        c.body(box(561, 9, 14, 10, 2), ink(0xFFEFB8), {.line = 2, .shade = 0, .light = 0});
+        c.body(box(576, 15, 38, 18, 7), palette::tomato, {.line = 2.8, .depth = 3});
+        c.body(polygon({{596, 16}, {606, 16}, {609, 3}, {593, 3}}, 1), ink(0x4A4050), {.line = 2.4, .depth = 1.5});
+        c.body(polygon({{613, 24}, {626, 37}, {612, 37}}, 1), palette::gold, {.line = 2.4, .depth = 1.5});
+        wheels(558, 54);
+    });
 });
 
 static const Painter firTree("Interior Sprites", "festive_tree", [](Canvas& c, const Picture&) {
