@@ -28,7 +28,7 @@ constexpr char logTag[] = "Splash";
 constexpr float patience = 10;  // seconds for sign-in and cloud
 constexpr int signInAge = 16;
 constexpr char progressNote[] = "Funny loading progress description";
-constexpr float outline = 0.003f;  // of the picture's height
+constexpr float outline = 0.0018f;  // of the picture's height
 
 }  // namespace
 
@@ -51,7 +51,7 @@ bool SplashScene::init() {
 
     // A little above the screen's lower edge, however much of the picture hangs over it.
     const float hidden = (full.height - room.height / scale) / 2, line = outline * full.height;
-    for (const engine::Vec2 shift : {engine::Vec2(-line, 0), {line, 0}, {0, -line}, {0, line}, {0, 0}}) {
+    for (const engine::Vec2 shift : {engine::Vec2(-line, -line), {line, -line}, {-line, line}, {line, line}, {0, 0}}) {
         const bool isText = shift == engine::Vec2();
         engine::Label* label = gameLabel("", isText ? engine::Colour::white : kTextColorBrown, true);
         label->setAnchor({0.5f, 0});
