@@ -58,6 +58,7 @@ bool SelectLanguageLayer::init(std::function<void(const std::string&)> chosen) {
         auto* row = make<Widget>();
         row->setSize({size.width * (column.box - column.name), size.height * rowHeight});
         row->setAnchor({0, 0.5f});
+        row->setCascadeOpacity(true);
         row->setPosition({size.width * column.name - edge, y});
         row->onClick([this, i](Ref*) { choose(i); });
         list->add(row);
@@ -77,8 +78,8 @@ bool SelectLanguageLayer::init(std::function<void(const std::string&)> chosen) {
         if (!name) continue;
         name->setTextColour(kTextColorBrown);
         name->setAnchor({0, 0.5f});
-        name->setPosition({size.width * column.name - edge, y});
-        list->add(name);
+        name->setPosition({0, row->size().height / 2});
+        row->add(name);
     }
     before_ = languageInUse();
     choose(before_);

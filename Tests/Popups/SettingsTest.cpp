@@ -65,6 +65,22 @@ TEST_F(Settings, OnlyGrownUpsOutsideOfEuropeCanWriteToTheMakers) {
     }
 }
 
+TEST_F(Settings, AFingerFindsTheSmallLinks) {
+    setBuildSetting("page.privacy", "https://privacy.example");
+    setBuildSetting("page.terms", "https://terms.example");
+    stage.replace(SettingsLayer::createScene(nullptr));
+    pilot->step(2);
+    Device::openedUrls().clear();
+    for (const char* text : {"Privacy", "Terms"}) {
+        const Node* link = pilot->findText(text);
+        const Vec2 middle = link->toWorld(link->size() * 0.5f);
+        for (const float y : {-35, 35}) pilot->touch(middle + Vec2(0, y));
+    }
+    EXPECT_EQ(Device::openedUrls(), (std::vector<std::string>{"https://privacy.example", "https://privacy.example",
+                                                              "https://terms.example", "https://terms.example"}));
+    for (const char* page : {"page.privacy", "page.terms"}) setBuildSetting(page, "");
+}
+
 TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
     profile->addFunds(1000);
     const int funds = profile->getFunds();
@@ -87,7 +103,7 @@ TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
     EXPECT_FALSE(says("Yes")) << "it is the language in use";
     choose("pt-BR", "No");
     EXPECT_TRUE(profile->isDayOpen());
-    choose("pt-BR", "Yes");
+    choose("Brasileiro", "Yes");  // its name is as good as its box
     pilot->step(60);
     EXPECT_FALSE(profile->isDayOpen());
     EXPECT_EQ(profile->getFunds(), funds);
