@@ -319,7 +319,6 @@ private:
     std::map<std::string, int> spritesheetUseCounts_;
     std::vector<PizzaOrder> orders_;
     std::vector<PizzaOrder> dialogsPool_;
-    std::map<int, int> lastTold_;  // the day on which an order, by its row, was last heard
     std::vector<std::string> customerSkins_;
     bool castleCustomers_ = false;
     int skinCounter_ = 0;

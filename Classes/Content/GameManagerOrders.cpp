@@ -12,7 +12,11 @@ namespace {
 constexpr Topping meats[] = {Topping::BACON, Topping::HAM, Topping::SAUSAGE, Topping::PEPPERONI};
 constexpr std::uint8_t sliceChoices[] = {0, 2, 4, 8};
 constexpr int daysOfNovelty = 4;
-constexpr int daysOfMemory = 5;  // for a joke
+constexpr float conventionFactor = 10;
+
+std::string jokeOf(const PizzaOrder& order) {
+    return "o" + std::to_string(order.rowNumber);
+}
 
 struct Wish {
     std::uint8_t slices = PizzaDefinition::usualCuts;
@@ -57,7 +61,7 @@ void GameManager::buildDialogsPool(int day) {
         return available.emplace(topping, toppingAvailable(topping)).first->second;
     };
     const int progress = profile->getChapter3Progress();
-    rules.chapterFactor = progress >= 8 && progress <= 32 ? 10.0f : 1.1f;
+    rules.chapterFactor = progress >= 8 && progress <= 32 ? conventionFactor : 1.1f;
     const Topping last = Topping(profile->getLastToppingUnlocked());
     const bool isNew = profile->getCurrentDay() - profile->getLastToppingUnlockedDay() < daysOfNovelty;
     if (isNew && last >= Topping::PEPPERONI && isRealTopping(last)) rules.newTopping = last;
@@ -74,13 +78,15 @@ void GameManager::buildDialogsPool(int day) {
         rules.halfAndHalfOnly = false;
         dialogsPool_ = buildOrderPool(orders_, rules, expand);
     }
-    if (rules.isFirstOfGame) return lastTold_.clear();
-    // Nobody tells the joke that somebody else told a few days ago, unless they all want to try something new.
-    std::stable_partition(dialogsPool_.begin(), dialogsPool_.end(), [this, day, &rules](const PizzaOrder& order) {
-        if (rules.newTopping != Topping::NONE && orderHasTopping(order, rules.newTopping)) return true;
-        const auto told = lastTold_.find(order.rowNumber);
-        return told == lastTold_.end() || told->second > day || day - told->second > daysOfMemory;
-    });
+    if (rules.isFirstOfGame) return;  // they come in their order
+    putToldOrdersLast(
+        dialogsPool_, [profile](const PizzaOrder& order) { return profile->getJokeTold(jokeOf(order)); },
+        [&rules](const PizzaOrder& order) {
+            bool coversFestival = false;
+            rules.accepts(order, coversFestival);
+            return (coversFestival && !rules.festivalToppings.empty()) ||
+                   rules.factor(order) >= PoolRules::newToppingFactor;
+        });
 }
 
 void GameManager::buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings) {
@@ -100,7 +106,7 @@ PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {
         if (orderHasTopping(next, Topping::EGGPLANT) && getToppingAmount(Topping::EGGPLANT) == 0) continue;
 
         PizzaOrder order = next;
-        lastTold_[order.rowNumber] = day;
+        PlayerProfile::getInstance()->setJokeTold(jokeOf(order));
         Wish wish = drawWish(day);
         const bool anyHalf = std::any_of(order.pizzas.begin(), order.pizzas.end(),
                                          [](const PizzaDefinition& pizza) { return pizza.isHalfAndHalf(); });

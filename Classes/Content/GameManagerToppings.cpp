@@ -60,8 +60,12 @@ std::map<Topping, ToppingItem> GameManager::getToppingItems() {
 }
 
 std::vector<std::pair<Topping, Topping>> GameManager::getToppingCategoryPair() {
+    // The second chapter's come as its recipes name them.
+    constexpr Topping chapter2[] = {Topping::BASIL, Topping::HAM, Topping::BACON, Topping::ANCHOVY, Topping::PINEAPPLE};
+    const Topping* next = chapter2;
     std::vector<std::pair<Topping, Topping>> pairs;
-    for (const ToppingEntry& entry : toppingTable) {
+    for (const ToppingEntry& row : toppingTable) {
+        const ToppingEntry& entry = row.chapter == 1 ? *findTopping(*next++) : row;
         pairs.emplace_back(entry.topping, entry.category);
         if (entry.otherCategory != Topping::NONE) pairs.emplace_back(entry.topping, entry.otherCategory);
     }

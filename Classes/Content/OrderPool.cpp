@@ -140,6 +140,26 @@ std::vector<PizzaOrder> buildCastlePool(const std::vector<PizzaOrder>& orders, i
     return pool;
 }
 
+void putToldOrdersLast(std::vector<PizzaOrder>& pool, const std::function<std::size_t(const PizzaOrder&)>& lastTold,
+                       const std::function<bool(const PizzaOrder&)>& isAskedFor) {
+    struct Told {
+        std::size_t when;
+        PizzaOrder order;
+    };
+    const auto before = [](const Told& one, const Told& other) { return one.when < other.when; };
+    std::vector<Told> others, askedFor;
+    std::vector<bool> places;  // of what is asked for
+    for (PizzaOrder& order : pool) {
+        places.push_back(isAskedFor(order));
+        const std::size_t when = lastTold(order);
+        (places.back() ? askedFor : others).push_back({when, std::move(order)});
+    }
+    std::stable_sort(askedFor.begin(), askedFor.end(), before);
+    std::stable_sort(others.begin(), others.end(), before);
+    auto next = askedFor.begin(), other = others.begin();
+    for (std::size_t i = 0; i < pool.size(); ++i) pool[i] = std::move((places[i] ? next : other)++->order);
+}
+
 const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int high, int value, int& index) {
     Log::debug(logTag, "Passed array size: %zu", list.size());
     index = -1;

@@ -32,6 +32,12 @@ std::vector<PizzaOrder> buildOrderPool(const std::vector<PizzaOrder>& orders, co
 // The castle's guests: an order's kind (below 1: any) and its own weight decide.
 std::vector<PizzaOrder> buildCastlePool(const std::vector<PizzaOrder>& orders, int kind, const ExpandOrder& expand);
 
+// Nobody tells a joke that somebody else told lately, while there are others: the older, the sooner it comes again.
+// What the day asks for isn't asked for any less: such orders only change places among themselves.
+void putToldOrdersLast(std::vector<PizzaOrder>& pool,
+                       const std::function<std::size_t(const PizzaOrder&)>& lastTold,  // 0: not lately
+                       const std::function<bool(const PizzaOrder&)>& isAskedFor);
+
 // The entry whose interval holds the value, or its neighbour when that one has been taken; index -1 in an empty list.
 const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int high, int value, int& index);
 

@@ -25,9 +25,12 @@ bool needsTopping(int day) {
     if (!game->isChapter2() || day % toppingGiftInterval != 0 ||
         day - profile->getLastToppingUnlockedDay() < longWithoutTopping)
         return false;
+    // The convention's story stands still at these two steps until one of its own toppings has been bought.
+    const int step = profile->getChapter3Progress();
+    const bool storyWaits = step == 7 || step == 13;
     bool missing = false;
     for (const auto& [topping, item] : game->getToppingItems()) {
-        const bool isForSale = item.chapterIndex < 2 || profile->getToppingCanUnlock(item.profileKey);
+        const bool isForSale = item.chapterIndex < 2 ? !storyWaits : profile->getToppingCanUnlock(item.profileKey);
         if (!isForSale || game->toppingAvailable(topping)) continue;
         if (item.price <= profile->getFunds()) return false;
         missing = true;

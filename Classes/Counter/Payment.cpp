@@ -7,6 +7,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
+#include "Texts/FreshLine.h"
 
 // ======== Price and complaint
 
@@ -168,7 +169,7 @@ namespace {
 
 // One of the lines "<name>1" to "<name><count>".
 std::string oneOf(const std::string& name, int count) {
-    return name + std::to_string(1 + engine::randomBelow(std::uint32_t(count)));
+    return freshLine([&] { return name + std::to_string(1 + engine::randomBelow(std::uint32_t(count))); });
 }
 
 std::string aboutColdPizzas(float score) {

@@ -11,6 +11,7 @@
 #include "Quests/QuestSystem.h"
 #include "Shell/I18N.h"
 #include "Shell/Wording.h"
+#include "Texts/FreshLine.h"
 
 namespace {
 
@@ -21,9 +22,11 @@ int draw(int first, int last) {
 }
 
 std::string courierLine(std::size_t pizzas, bool onScooter) {
-    if (pizzas < 2) return "dorere_come_single" + std::to_string(draw(1, 7));
-    const int line = draw(1, 11);
-    return "dorere_come_multiple" + std::to_string(line == 9 && !onScooter ? 8 : line);
+    return freshLine([pizzas, onScooter] {
+        if (pizzas < 2) return "dorere_come_single" + std::to_string(draw(1, 7));
+        const int line = draw(1, 11);
+        return "dorere_come_multiple" + std::to_string(line == 9 && !onScooter ? 8 : line);
+    });
 }
 
 }  // namespace
@@ -95,9 +98,9 @@ CustomerDetails customerForHint(Topping missing) {
         customer.skin = game->getRandomCustomerSkin(customer.gender);
 
     const DialogueButtonItem none(DialogueButton::NONE, "", "");
-    const std::string request = hintLine(game->getToppingHintRequest(), missing);
-    const std::string reply =
-        dialogues->addGeneratedPhrase(hintLine(game->getToppingHintResponse(), missing), none, none);
+    const std::string request = hintLine(freshLine([game] { return game->getToppingHintRequest(); }), missing);
+    const std::string reply = dialogues->addGeneratedPhrase(
+        hintLine(freshLine([game] { return game->getToppingHintResponse(); }), missing), none, none);
     customer.dialogueId =
         dialogues->addGeneratedPhrase(request, {DialogueButton::YES, reply, I18N::_x("Sorry", "Dialog button label")},
                                       {DialogueButton::NO, reply, ""});
@@ -112,7 +115,8 @@ QuestItem deliveryManVisit(int line) {
     visit.skin = "DeliveryMan";
     // He comes every few days: from the third time on he has more than one line.
     constexpr int firstOfMany = 3, last = 11;
-    visit.orderDialogue = "delivery_guy_come" + std::to_string(line < firstOfMany ? line : draw(firstOfMany, last));
+    visit.orderDialogue = freshLine(
+        [line] { return "delivery_guy_come" + std::to_string(line < firstOfMany ? line : draw(firstOfMany, last)); });
     return visit;
 }
 

@@ -1,7 +1,5 @@
 #include "Customers/DialogueSystem.h"
 
-#include <algorithm>
-
 #include "Content/TextTable.h"
 #include "Customers/DialogueActions.h"
 #include "Engine/System/Log.h"
@@ -12,7 +10,6 @@ struct ButtonWord {
     const char* word;
     DialogueButton button;
 };
-constexpr int rememberedPhrases = 60;
 constexpr char generatedPhrase[] = "genphrase";
 constexpr ButtonWord buttonWords[] = {{"YES", DialogueButton::YES},
                                       {"NO", DialogueButton::NO},
@@ -75,12 +72,6 @@ std::string DialogueSystem::addGeneratedPhrase(const std::string& text, const Di
     for (const DialogueButtonItem* button : {&first, &second})
         if (button->kind != DialogueButton::NONE || !button->target.empty()) line.buttons.push_back(*button);
     return id;
-}
-
-bool DialogueSystem::wasSaidLately(const std::string& words) const {
-    for (int number = generated_; number > std::max(0, generated_ - rememberedPhrases); --number)
-        if (getDialogueText(generatedPhrase + std::to_string(number)).find(words) != std::string::npos) return true;
-    return false;
 }
 
 void DialogueSystem::overrideDialogItemText(const std::string& id, const std::string& text) {

@@ -49,8 +49,6 @@ public:
     // Answers the new line's id.
     std::string addGeneratedPhrase(const std::string& text, const DialogueButtonItem& first,
                                    const DialogueButtonItem& second);
-    // Whether one of the last made-up lines contains them. Each customer has about four.
-    bool wasSaidLately(const std::string& words) const;
     void overrideDialogItemText(const std::string& id, const std::string& text);
 
 private:

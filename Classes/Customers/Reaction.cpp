@@ -7,6 +7,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
 #include "Shell/Wording.h"
+#include "Texts/FreshLine.h"
 
 namespace {
 
@@ -19,17 +20,6 @@ std::string oneOf(const std::string& lines) {
     TableRow all;
     split(lines, "/", all);
     return all.empty() ? lines : all[engine::randomBelow(std::uint32_t(all.size()))];
-}
-
-// Praise wears out when the next customers repeat it. Short lists run out of new words, though.
-std::string freshWords(int score) {
-    constexpr int tries = 12;
-    std::string words;
-    for (int i = 0; i < tries; ++i) {
-        words = GameManager::getInstance()->getStockResponseText(score);
-        if (!DialogueSystem::getInstance()->wasSaidLately(words)) break;
-    }
-    return words;
 }
 
 }  // namespace
@@ -56,7 +46,7 @@ Reaction reactionTo(const CustomerDetails& customer, float score, bool strict) {
 }
 
 std::string wordsFor(float score, float patience, const std::string& complaint) {
-    std::string text = freshWords(int(score));
+    std::string text = freshLine([score] { return GameManager::getInstance()->getStockResponseText(int(score)); });
     if (engine::randomBelow(4) == 0)
         text += wordGap() + GameManager::getInstance()->getPatienceResponseText(int(score), patience);
     return DialogueSystem::getInstance()->addGeneratedPhrase(complaint.empty() ? text : complaint, {}, {});

@@ -8,6 +8,7 @@
 #include "Pizza/PizzaRating.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
+#include "Texts/FreshLine.h"
 
 using Stories = std::vector<NewsStory>;
 using engine::Random;
@@ -138,7 +139,11 @@ bool addFiller(Broadcast& broadcast, int today) {
         stories = game->getSpecialStories(NewsTag(int(NewsTag::RARE_CHAPTER2_FIRST) - which), 1);
         if (!stories.empty()) return true;
     }
-    if (const Stories quiet = game->getNoNews(); !quiet.empty()) stories = {oneOf(quiet)};
+    if (const Stories quiet = game->getNoNews(); !quiet.empty()) {
+        const std::string text = freshLine([&quiet] { return oneOf(quiet).text; });
+        stories = {
+            *std::find_if(quiet.begin(), quiet.end(), [&](const NewsStory& story) { return story.text == text; })};
+    }
     return false;
 }
 

@@ -307,6 +307,11 @@ public:
     float getTodaysAverageCoins() const;
     void resetTodaysAverageCoins();
 
+    // --- Jokes, by a short code of their own without a comma
+    // 0: not lately; else the larger, the later.
+    std::size_t getJokeTold(std::string_view joke) const;
+    void setJokeTold(std::string_view joke);
+
     // --- Shop titles and festivals
     std::string getShopTitle() const;
     void setShopTitle(std::string_view title);

@@ -17,6 +17,8 @@ constexpr int lastPlace = 30;
 constexpr int firstTickets = 3;
 constexpr char purchasesKey[] = "RECENTLY_PURCHASED_ITEMS";
 constexpr char castleCoinsKey[] = "halloween_coins";
+constexpr char jokesKey[] = "told_jokes";     // the latest at the end
+constexpr std::size_t lettersOfJokes = 1500;  // of a week and more
 
 // How achievements are saved.
 enum AchievementState { locked, unlockedOnly, completedAndCollected };
@@ -631,4 +633,19 @@ std::vector<std::pair<std::string, int>> PlayerProfile::getPurchasedItems() cons
         if (parsed.ec == std::errc() && parsed.ptr == last) items.emplace_back(list.substr(start, 1), id);
     }
     return items;
+}
+
+// --- Jokes
+
+std::size_t PlayerProfile::getJokeTold(std::string_view joke) const {
+    const std::size_t place = text(jokesKey).rfind("," + std::string(joke) + ",");
+    return place == std::string::npos ? 0 : place + 1;
+}
+
+void PlayerProfile::setJokeTold(std::string_view joke) {
+    std::string jokes = text(jokesKey);
+    if (jokes.empty()) jokes = ",";
+    jokes.append(joke).append(",");
+    if (jokes.size() > lettersOfJokes) jokes.erase(0, jokes.find(',', jokes.size() - lettersOfJokes));
+    setText(jokesKey, jokes);
 }

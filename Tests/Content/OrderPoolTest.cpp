@@ -202,3 +202,34 @@ TEST_F(TodaysOrders, ComeAgainOnlyAfterAWhile) {
     const Rows first = hear(42), second = hear(45);
     for (const int row : second) EXPECT_FALSE(first.count(row)) << "the joke of row " << row << " is three days old";
 }
+
+// The joke may be an old one then, but never the other way round: a festival without its topping.
+TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
+    buy({Topping::SAUSAGE});
+    std::vector<Order> orders(30, {"[sa, ch]"});
+    orders.insert(orders.end(), 20, {"[sa, ch, sg]", 10, 3});
+    offer(orders);
+    pool(1);
+    const auto hearTen = [this](int day) {
+        pool(day);
+        Rows rows;
+        for (int i = 0; i < 10; ++i)
+            if (const int row = game->getStandardDialog(day, false).rowNumber; row > 30) rows.insert(row);
+        return rows;
+    };
+    profile->setChapter3Progress(8);  // the convention: ten times the weight
+    std::size_t heard = 0;
+    Rows yesterday;
+    for (int day = 90; day < 100; ++day) {
+        const Rows today = hearTen(day);
+        heard += today.size();
+        for (const int row : today) EXPECT_TRUE(day != 91 || !yesterday.contains(row)) << "row " << row;
+        yesterday = today;
+    }
+    EXPECT_GT(heard, 70u);
+
+    profile->setChapter3Progress(0);
+    heard = 0;
+    for (int attempt = 0; attempt < 10; ++attempt) heard += hearTen(14).size();  // the day of the sausage, begun anew
+    EXPECT_GT(heard, 35u);
+}

@@ -168,6 +168,17 @@ TEST_F(PlayedGame, WhoHasNoMoneyGetsEveryTopping) {
     }
     EXPECT_EQ(bought, 9);
     EXPECT_EQ(helpNeeded(204, false), std::vector<std::string>()) << "he gives to who has everything";
+
+    // The story waits for shrimp, or for corn and chicken. That he could pay for a cheaper topping doesn't help it.
+    for (const auto& [step, awaited] : {std::pair{7, "SHRIMP"}, {13, "CHICKEN"}}) {
+        for (const char* topping : {"BACON", awaited}) profile->setToppingUnlocked(topping, false);
+        profile->setFunds(12000);
+        profile->setChapter3Progress(step);
+        EXPECT_EQ(helpNeeded(204, false), std::vector<std::string>{"long_without_topping"}) << awaited;
+        profile->setChapter3Progress(step + 1);
+        EXPECT_EQ(helpNeeded(204, false), std::vector<std::string>()) << "bacon is for sale, too";
+        profile->setToppingUnlocked(awaited, true);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, Days,

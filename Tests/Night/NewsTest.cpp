@@ -1,6 +1,7 @@
 // The broadcast between two days.
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "Engine/System/Random.h"
 #include "Evening.h"
@@ -84,6 +85,17 @@ TEST_F(NewsTest, TheNewsTellWhatTheMorningBrings) {
         }
     EXPECT_TRUE(robbed[true] && robbed[false] && infested[true] && infested[false]);
     EXPECT_EQ(dogNews, 1) << "a joke is told once";
+}
+
+TEST_F(NewsTest, TheReaderSaysGoodbyeInOtherWordsEveryDayOfAWeek) {
+    std::multiset<std::string> goodbyes;
+    for (int day = 31; day <= 37; ++day) {
+        profile->setCurrentDay(day);
+        const NewsStory last = chooseBroadcast(BroadcastType::regular).stories.back();
+        if (NewsTag(last.key) == NewsTag::SIGNOFF) goodbyes.insert(last.text);
+    }
+    EXPECT_GE(goodbyes.size(), 4u);
+    for (const std::string& goodbye : goodbyes) EXPECT_EQ(goodbyes.count(goodbye), 1u) << goodbye;
 }
 
 TEST_F(NewsTest, WhatIsToldDependsOnTheShop) {

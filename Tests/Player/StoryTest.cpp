@@ -76,7 +76,10 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     for (const char* file : {"profile.dat", "profile.bak"}) files.remove(files.writableFolder() + file);
     *profile = PlayerProfile();
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);
-    if (const char* chapter = std::getenv("CHAPTER")) game->setProgressToChapterStart(std::atoi(chapter));
+    if (const char* chapter = std::getenv("CHAPTER")) {
+        game->resetGameData(true);  // the first day's walls, floor and boxes
+        game->setProgressToChapterStart(std::atoi(chapter));
+    }
     stage.replace(IntroLayer::createScene());
 
     Player player(*pilot, playerKind(wish("PLAYER", "usual")));

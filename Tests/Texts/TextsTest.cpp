@@ -8,6 +8,7 @@
 #include "PlayedGame.h"
 #include "Shell/Catalogue.h"
 #include "Shell/I18N.h"
+#include "Texts/FreshLine.h"
 #include "Texts/ReviewSystem.h"
 
 namespace {
@@ -250,4 +251,12 @@ TEST_F(Texts, ReviewsAreKeptForTheirOccasion) {
     EXPECT_TRUE(reviews->getRandomReview(0, "", 0).text.empty());
     EXPECT_TRUE(reviews->getRandomReview(6, "", 0).text.empty());
     EXPECT_TRUE(reviews->getReview(3, 9999).text.empty());
+}
+
+TEST_F(Texts, NobodyRepeatsAJokeBeforeTheOthersWereTold) {
+    const auto praise = [this] { return game->getStockResponseText(100); };
+    const std::size_t jokes = all(praise).size();
+    std::set<std::string> told;
+    for (std::size_t i = 0; i < jokes; ++i) told.insert(freshLine(praise));
+    EXPECT_EQ(told.size(), jokes);
 }

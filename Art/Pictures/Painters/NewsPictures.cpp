@@ -226,7 +226,7 @@ constexpr Draw kStories[] = {
     [](Canvas& c) { portrait(c, "Vorerava", ink(0x9CB4C8)); },
     [](Canvas& c) {
         studio(c, ink(0xF2C65A));
-        c.at(102, 14, 2.4, 0, [&] { mascot(c, {.hop = 4, .lean = 6, .leftArm = 130, .rightArm = 60, .leftLift = 8}); });
+        c.at(66, -82, 3.2, 0, [&] { mascot(c, {.hop = 4, .lean = 6, .leftArm = 130, .rightArm = 60, .leftLift = 8}); });
     },
     [](Canvas& c) { portrait(c, "Food_Critic", ink(0x8FC0A0)); },
     // 19: nothing happened
@@ -244,8 +244,7 @@ constexpr Draw kStories[] = {
         c.body(box(372, 180, 44, 30, 14), palette::white, {.line = 5, .depth = 3});
         c.body(circle(330, 194, 60), palette::white, {.line = 5, .depth = 6});
         c.body(circle(330, 194, 46), ink(0x6A4028), {.line = 4, .depth = 5});
-        c.draw(line({{310, 96}, {322, 76}, {310, 56}}), faded(palette::white, 0.8), 8);
-        c.draw(line({{344, 100}, {356, 80}, {344, 60}}), faded(palette::white, 0.8), 8);
+        c.gloss(312, 180, 22, 12, -30, 0.4);
     }};
 }  // namespace
 

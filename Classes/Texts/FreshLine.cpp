@@ -1,0 +1,22 @@
+#include "Texts/FreshLine.h"
+
+#include <limits>
+
+#include "Profile/PlayerProfile.h"
+
+std::string freshLine(const std::function<std::string()>& draw) {
+    constexpr int draws = 200;  // enough to meet every line of a list
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const auto codeOf = [](const std::string& line) { return std::to_string(std::hash<std::string>()(line) % 100000); };
+    std::string freshest;
+    std::size_t told = std::numeric_limits<std::size_t>::max();
+    for (int i = 0; i < draws && told > 0; ++i) {
+        std::string line = draw();
+        const std::size_t when = profile->getJokeTold(codeOf(line));
+        if (when >= told) continue;
+        told = when;
+        freshest = std::move(line);
+    }
+    profile->setJokeTold(codeOf(freshest));
+    return freshest;
+}
