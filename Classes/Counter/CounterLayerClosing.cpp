@@ -43,7 +43,10 @@ void CounterLayer::closeShop() {
     Character* guest = customer();
     // Who still chooses comes too late, says so and goes; who is only coming in turns round. Only the courier has an
     // appointment, and a challenge would count as lost.
-    if (guest && !guest->isOrderAccepted() && !guest->details().isCourier() && guest->details().questId != challenger) {
+    const bool stays = !guest || guest->isOrderAccepted() || guest->isSayingGoodbye() || guest->details().isCourier() ||
+                       guest->details().questId == challenger;
+    if (!stays) {
+        guest->clearFollowUp();
         if (guest->hasSpoken()) return sayAtCounter("closing_time");
         if (guest->details().dialogueId == "jingles_visit") shop()->jinglesVanLeavingAnimation();
         return dismissCustomer(true);

@@ -200,7 +200,10 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
     const auto finish = [done] {
         if (done) done();
     };
-    Action* drop = engine::ease(Curve::elastic, engine::Way::in, moveBy(seconds, {0, -height}), 1.0f);
+    // He takes a run-up. Those behind him stand higher: it would show where their robes end.
+    const bool isBehind = dynamic_cast<Character*>(parent());
+    Action* drop = isBehind ? easeIn(Curve::exponential, moveBy(seconds, {0, -height}))
+                            : engine::ease(Curve::elastic, engine::Way::in, moveBy(seconds, {0, -height}), 1.0f);
     if (jumps)  // ... back into his van
         drop = sequence({easeOut(Curve::sine, scaleTo(0.4f, 1.03f * scale, 0.97f * scale)),
                          engine::together({easeOut(Curve::sine, moveTo(0.3f * seconds, {x, 0.2f * height})),
@@ -309,6 +312,10 @@ void Character::removeBubble() {
 
 engine::Node* Character::getBubble() const {
     return bubble_;
+}
+
+bool Character::isSayingGoodbye() const {
+    return bubble_ && !bubble_->hasAnswers() && (followUp_.empty() || isDialogueAction(followUp_));
 }
 
 bool Character::isBeingRead() const {

@@ -59,6 +59,10 @@ public:
     // Null when he says nothing.
     engine::Node* getBubble() const;
     bool isSpeaking() const { return face_.isSpeaking(); }
+    // What he still wanted to say or do before he goes.
+    void clearFollowUp() { followUp_.clear(); }
+    // There is nothing to answer any more.
+    bool isSayingGoodbye() const;
     // The shop's clock waits until his last words are read.
     bool isBeingRead() const;
     // False while he comes, and as long as he stands behind somebody.

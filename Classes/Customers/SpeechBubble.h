@@ -32,6 +32,7 @@ public:
     // The answers move aside, towards the speaker, if they lie on it.
     void keepAnswersClearOf(const engine::Node& thing);
 
+    bool hasAnswers() const { return !answers_.empty(); }
     // Last words that are still being read: no time passes in the shop.
     bool lingers() const { return lingers_; }
 

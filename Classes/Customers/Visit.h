@@ -26,7 +26,7 @@ public:
     void say(const std::string& line);
     // What he says to his pizzas.
     void answer(const std::string& line);
-    void clearFollowUp() { character_.followUp_.clear(); }
+    void clearFollowUp() { character_.clearFollowUp(); }
     void clearLog() { character_.resetLog(); }
     // For what happens after the action. Does nothing once he has gone.
     std::function<void()> sayLater(const std::string& line) const;

@@ -22,7 +22,7 @@ constexpr int fruitsOfAHarvest = 90;
 constexpr float fade = 0.25f;     // between two pictures
 constexpr float pictureTime = 1;  // of each step of growing
 constexpr float beforeGrowing = 1.2f, afterGrowing = 3.2f;
-constexpr float waterIconHeights[] = {-0.05f, 0.05f, 0.15f, 0.22f, 0.3f};  // by stage, in picture heights
+constexpr Vec2 iconPlace{-0.08f, -0.35f};  // on the pot, in shares of its picture: above it hang a guest's answers
 
 PlayerProfile* profile() {
     return PlayerProfile::getInstance();
@@ -69,7 +69,8 @@ bool CounterPlant::init(Type) {
     const Size size = plant_->size();
     waterIcon_ = addPart("Eggplant/icon_water", 2);
     readyIcon_ = addPart("Eggplant/icon_ready", 2);
-    readyIcon_->setY(0.3f * glow_->size().height);
+    for (Sprite* icon : {waterIcon_, readyIcon_})
+        icon->setPosition({iconPlace.x * pot_->size().width, iconPlace.y * pot_->size().height});
     stream_ = addPart("Eggplant/water_stream_01", 2);
     stream_->setX(0.07f * size.width);
     can_ = addPart("Eggplant/watering_can", 2);
@@ -86,9 +87,7 @@ bool CounterPlant::init(Type) {
     const Rect field({-touched.width / 2, -touched.height / 2 - 0.082f * pot_->size().height}, touched);
     TouchListener touches;
     touches.began = [this, field](Touch& touch) {
-        // Many tap the drop above it.
-        const bool drop = waterIcon_->isShown() && waterIcon_->containsWorldPoint(touch.location());
-        return isShown() && (drop || field.contains(fromWorld(touch.location()))) && tap();
+        return isShown() && field.contains(fromWorld(touch.location())) && tap();
     };
     touches.swallow = true;
     listen(std::move(touches));
@@ -277,7 +276,6 @@ void CounterPlant::water() {
 }
 
 void CounterPlant::showWaterIcon() {
-    if (stage() < ripe) waterIcon_->setY(waterIconHeights[stage()] * plant_->size().height);
     appear(waterIcon_, pulse());
 }
 

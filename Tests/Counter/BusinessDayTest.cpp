@@ -441,6 +441,27 @@ TEST_F(BusinessDay, AtClosingTimeWhoIsOnlyComingInTurnsRound) {
         }
 }
 
+TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
+    launch();
+    profile->setFunds(100000);
+    DialogueSystem* lines = DialogueSystem::getInstance();
+    const std::string order = lines->addGeneratedPhrase("One pizza!", {DialogueButton::OKAY, "do:place_order", ""}, {});
+    const std::string goodbye = lines->addGeneratedPhrase("I only wanted to say hello. Bye!", {}, {});
+    const std::string story =
+        lines->addGeneratedPhrase("I came all the way from the coast.", {DialogueButton::NONE, order, ""}, {});
+    for (const std::string& line : {goodbye, story, order}) {
+        openShop(6);
+        CustomerDetails details;
+        details.dialogueId = line;
+        const RefPtr<Character> guest(receive(details, true));
+        guest->startDialog(false);
+        pilot->step(5);
+        closeNow();
+        EXPECT_EQ(guest->getDialogLog().size(), line == goodbye ? 1u : 2u) << lines->getDialogueText(line);
+        EXPECT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
+    }
+}
+
 TEST_F(BusinessDay, NoticesCoverNothingThatIsBeingRead) {
     for (const int width : {1280, 1024}) {
         SCOPED_TRACE(width);
