@@ -118,15 +118,18 @@ void CounterLayer::noteScores(const std::vector<PizzaRating>& ratings) {
     const CustomerDetails& details = customer()->details();
     const PizzaDefinition first = details.pizzas.empty() ? PizzaDefinition() : details.pizzas.front();
     const std::string code = getSystemLanguage(false), language = Translation::getUnifiedLanguageName(code);
+    // Of all that this player has ever made. They are counted when they are handed over.
+    int number = int(achievements->getVariableValue(AchievementVariable::TOTAL_PIZZAS));
     for (const PizzaRating& rating : ratings) {
         const float score = rating.score();
         scores_.push_back(score);
+        ++number;
         if (day_ == 1 && score > goodScore)
             achievements->TrackVariableValue(AchievementVariable::GOOD_PIZZAS_DAY1, std::uint32_t(++goodPizzas_));
-        analytics->logPizzaMade(int(score + 0.5f), details.orderValue, first.cuts, first.wellDone,
+        analytics->logPizzaMade(int(score + 0.5f), number, first.cuts, first.wellDone,
                                 std::uint32_t(orderSeconds() / float(ratings.size())),
                                 language.empty() ? "en" : language, code);
-        analytics->LogDetailedPizzaScore(details.orderValue, rating);
+        analytics->LogDetailedPizzaScore(number, rating);
     }
 }
 

@@ -15,7 +15,7 @@ constexpr int rizuzuvodaInvestment = 10000;
 constexpr int dorereInvestment = 15000;
 
 std::string pickupTime() {
-    const DeliveryItem* order = DeliveryManager::getInstance()->getCurrentDelivery();
+    const DeliveryItem* order = DeliveryManager::getInstance()->getWaitingDelivery();
     return order ? GameManager::getInstance()->getDayTime(order->pickupTime) + "pm" : "";
 }
 

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "Content/DeliveryManager.h"
 #include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Random.h"
 #include "PlayedGame.h"
@@ -125,9 +126,16 @@ TEST_F(Texts, BracketsTurnIntoWords) {
         {"[m:he] and [so on", "m", "he and [so on"},
         {"a\\nb[newline]c[pause]d", "m", "a\nb\nc\ad"},
         {"[DoRere Invest Fund]", "m", "150.00"},
-        {"[dorere_time]!", "m", "!"},
     };
     for (const auto& [text, key, shown] : cases) EXPECT_EQ(GameManager::handleAllTags(text, key), shown) << text;
+
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    deliveries->setupSystem(300, 1);
+    deliveries->setOrderActive(0);
+    EXPECT_EQ(GameManager::handleAllTags("[dorere_time]!", "m"), "!") << "his courier isn't due yet";
+    deliveries->update(1);
+    EXPECT_EQ(GameManager::handleAllTags("[dorere_time]!", "m"), "7:00pm!");
+
     EXPECT_NE(GameManager::handleAllTags("[missing ch1 toppings]", "m").find("olives"), std::string::npos);
 
     game->setShopTitle("Joe's [m:best] Pizza");
