@@ -248,13 +248,21 @@ void FirstPizzaLesson::showHandle() {
 }
 
 void FirstPizzaLesson::pointToCut() {
-    const Sprite* cutter = stations_->cutting.cutter();
-    const Rect box = cutter->box();
-    const Rect table = stations_->cutting.cuttingArea();
-    const Vec2 way = box.centre() + Vec2(0.25f * box.size.width, 0) - table.centre();
-    // A quarter turn from here ends on a dashed line: whoever follows the hand cuts well.
-    const Vec2 from = table.centre() + Vec2(std::copysign(0.5f, way.x), std::sqrt(0.75f)) * way.length();
-    teacher_->swingAround(from, from + Vec2(0, box.size.height - table.size.height), table.centre());
+    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    const Rect box = stations_->cutting.cutter()->box();
+    const Vec2 middle = stations_->cutting.cuttingArea().centre();
+    const Vec2 cutter = box.centre() + Vec2(0.25f * box.size.width, 0) - middle;
+    // It hangs between two dashed lines. Whoever follows the hand from there cuts along one of those that are left.
+    const bool right = cutter.x > 0;
+    const float start = right ? 60 : 120;
+    const Vec2 from = (middle + Vec2(cutter.length(), 0)).rotatedAround(middle, toRadians(start));
+    for (const float turn : {90, 30, 150}) {
+        const float way = right ? -turn : turn;
+        if (pizza && pizza->isCutAt(start + way)) continue;
+        teacher_->swingAround(from, middle, way);
+        return;
+    }
+    teacher_->removeBoopFinger();
 }
 
 // --- Name tags

@@ -18,6 +18,7 @@ constexpr float readingSeconds = 0.7f;
 
 constexpr int stamps = 72;
 constexpr float stampSeconds = 0.05f;
+constexpr int arcSteps = 12;  // of a hand that swings
 
 // How a hand spreads: shares of the way to its goal, and of the way across it.
 struct SpreadMove {
@@ -168,24 +169,24 @@ void Teacher::dragTo(Vec2 from, Vec2 to) {
     point({.from = from, .to = to});
 }
 
-void Teacher::swingAround(Vec2 from, Vec2 to, Vec2 turn) {
-    const Vec2 way = turn - from;
-    const Vec2 sideways = PlayerProfile::getInstance()->getCutterLeftMode() ? -across(way) : across(way);
-    point({.from = from, .to = to, .way = [=, this](float seconds) -> TimedAction* {
-               return together({call([=, this] { showCut(turn, -way, sideways, seconds); }),
-                                easeIn(Curve::sine, moveBy(seconds, way)),
-                                easeOut(Curve::sine, moveBy(seconds, sideways))});
+void Teacher::swingAround(Vec2 from, Vec2 turn, float degrees) {
+    const auto at = [=](float share) { return from.rotatedAround(turn, toRadians(degrees * share)); };
+    point({.from = from, .to = at(1), .way = [=, this](float seconds) -> TimedAction* {
+               std::vector<Action*> arc;
+               for (int i = 1; i <= arcSteps; ++i) arc.push_back(moveTo(seconds / arcSteps, at(float(i) / arcSteps)));
+               return together({call([=, this] { showCut(turn, (from - turn).angle(), degrees, seconds); }),
+                                easeInOut(Curve::sine, sequence(arc))});
            }});
 }
 
 // Where the cutter would cut, while the hand swings around the middle of the pizza.
-void Teacher::showCut(Vec2 middle, Vec2 from, Vec2 to, float seconds) {
+void Teacher::showCut(Vec2 middle, float angle, float degrees, float seconds) {
     if (cutLine_) cutLine_->removeFromParent();
     cutLine_ = Sprite::fromFrame("laser_sight");
     cutLine_->setPosition(middle);
-    cutLine_->setRotation(-toDegrees(from.angle()));
+    cutLine_->setRotation(-toDegrees(angle));
     kitchen_->room->add(cutLine_, ghostZ);
-    cutLine_->run(sequence({rotateTo(seconds, -toDegrees(to.angle())), fadeOut(0.5f), removeSelf()}));
+    cutLine_->run(sequence({easeInOut(Curve::sine, rotateBy(seconds, -degrees)), fadeOut(0.5f), removeSelf()}));
 }
 
 // --- Spreading: a faint picture of the sauce comes out where the hand has been

@@ -44,8 +44,8 @@ public:
     // --- A hand in the kitchen, one at a time. It rests while the kitchen is closed or the player holds something.
     void tapAt(engine::Vec2 place);
     void dragTo(engine::Vec2 from, engine::Vec2 to);
-    // Around a point, as a cutter is swung.
-    void swingAround(engine::Vec2 from, engine::Vec2 to, engine::Vec2 turn);
+    // Around a point, as a cutter is swung. Counter-clockwise.
+    void swingAround(engine::Vec2 from, engine::Vec2 turn, float degrees);
     // Spreads sauce or cheese on a pizza between the two.
     void spread(engine::Vec2 from, engine::Vec2 to, Topping topping);
     void removeBoopFinger();
@@ -60,7 +60,7 @@ private:
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);
     bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
-    void showCut(engine::Vec2 middle, engine::Vec2 from, engine::Vec2 to, float seconds);
+    void showCut(engine::Vec2 middle, float angle, float degrees, float seconds);
     engine::TimedAction* spreadMoves(engine::Vec2 way, engine::ClipNode* ghost);
     engine::ClipNode* ghostOf(Topping topping, engine::Vec2 centre);
     void emptyGhosts();

@@ -1,5 +1,6 @@
 #include "Pizza/Pizza.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 
@@ -184,7 +185,7 @@ void Pizza::placeCut(float angle, bool animated, bool playSound) {
     } else {
         cut->setPercentage(100);
     }
-    if (lesson && guide_) fadeGuideLine(angle);
+    if (lesson && guide_) fadeGuideLines();
     if (playSound) playNumbered("Audio/slicing the pizza 0", 3);
     changed();
 }
@@ -205,13 +206,15 @@ void Pizza::animateCutter(float angle) {
          together({easeIn(Curve::sine, rotateBy(0.1f, way * -13)), fadeOut(0.1f)}), removeSelf()}));
 }
 
-void Pizza::fadeGuideLine(float angle) {
-    const float cut = std::fmod(360 - angle, 180.0f);
-    for (const auto& line : guide_->children()) {
-        const float rotation = std::fmod(line->rotation() < 0 ? line->rotation() + 360 : line->rotation(), 180.0f);
-        if (line->isVisible() && std::abs(rotation - cut) < guideLineReach)
-            line->run(sequence({fadeOut(0.2f), hide()}));
-    }
+bool Pizza::isCutAt(float angle) const {
+    return std::ranges::any_of(made_.cuts, [angle](const MadePizza::Cut& cut) {
+        return std::abs(std::remainder(cut.rotation + angle, 180.0f)) < guideLineReach;
+    });
+}
+
+void Pizza::fadeGuideLines() {
+    for (const auto& line : guide_->children())
+        if (line->isVisible() && isCutAt(-line->rotation())) line->run(sequence({fadeOut(0.2f), hide()}));
 }
 
 std::vector<int> Pizza::evenCuts(int slices) {

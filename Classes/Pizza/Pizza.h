@@ -122,6 +122,8 @@ public:
     PizzaKind getPizzaType() const { return kindOf(made_); }
     int getPieceCount(Topping topping) const { return int(made_.of(topping).size()); }
     int getCutCount() const { return int(made_.cuts.size()); }
+    // Along a line through the middle; degrees. Good hands are given a little.
+    bool isCutAt(float angle) const;
     PizzaProfile getProfile() const;
     std::string getOrderString() const { return orderText(made_); }
     void resetCrustRotation() { crust_->setRotation(0); }
@@ -176,7 +178,7 @@ private:
     static std::vector<int> evenCuts(int slices);  // their angles; none below two slices
     engine::ProgressSprite* makeCut(float angle);
     void animateCutter(float angle);
-    void fadeGuideLine(float angle);
+    void fadeGuideLines();
     void removeGuide(float fadeSeconds);
     void addCuttingGuide();
     void addCuttingHint();
