@@ -21,8 +21,8 @@ public:
     Call* clone() const override { return create(function_, opposite_); }
     Call* reverse() const override { return opposite_ ? create(opposite_, function_) : clone(); }
     void act() override {
-        const Function function = function_;  // the call may drop this action
-        function(node_);
+        const RefPtr<Call> alive(this);  // the call may drop this action
+        function_(node_);
     }
 
 private:
