@@ -406,10 +406,10 @@ void Character::setMood(CustomerMood mood, bool lock) {
     mood_ = moodFor(details_, mood);
     face_.show(*mood_);
     if (scene_) scene_->onCustomerMoodChanged(int(*mood_));
-    // The others take a moment to follow.
+    // The others take a moment to follow. By then he may feel different again.
     for (Character* other : group_)
-        other->run(sequence({wait(float(engine::randomBelow(100)) * 0.003f),
-                             call([other, mood = *mood_] { other->setMood(mood, true); })}));
+        other->run(sequence(
+            {wait(float(engine::randomBelow(100)) * 0.003f), call([this, other] { other->setMood(*mood_, true); })}));
 }
 
 CustomerMood Character::getMood() {

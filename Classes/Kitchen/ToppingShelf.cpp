@@ -8,6 +8,7 @@
 #include "Kitchen/Oven.h"
 #include "Kitchen/PrepareTable.h"
 #include "Profile/PlayerProfile.h"
+#include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 #include "Widgets/PropAnimations.h"
 
@@ -167,7 +168,7 @@ void ToppingShelf::showName(Topping topping) {
     Sprite* picture = pictureIn(topping);
     const float width = picture->size().width;
     nameLabel_ =
-        gameLabel(GameManager::getInstance()->getNameForTopping(topping, false, true, false), Colour::white, true);
+        gameLabel(GameManager::getInstance()->getNameForTopping(topping, false, true, false), kTextColorBrown, true);
     nameLabel_->setAnchor({0.5f, 0});
     nameLabel_->setPosition({(topping == Topping::SAUCE ? 0.6f : 0.5f) * width, 0});
     nameLabel_->setWrapping(false);
