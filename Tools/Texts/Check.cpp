@@ -42,8 +42,16 @@ std::string listed(const std::multiset<std::string>& words) {
     return list.empty() ? "none" : list;
 }
 
+// Tags stand for words that nobody can shorten.
 std::size_t lettersOf(const std::string& text) {
-    return std::size_t(std::count_if(text.begin(), text.end(), [](char byte) { return (byte & 0xC0) != 0x80; }));
+    std::size_t letters = 0;
+    bool inTag = false;
+    for (const char byte : text) {
+        inTag |= byte == '[';
+        letters += !inTag && (byte & 0xC0) != 0x80;
+        inTag &= byte != ']';
+    }
+    return letters;
 }
 
 std::size_t greatestLength(std::size_t english, const std::string& language) {
