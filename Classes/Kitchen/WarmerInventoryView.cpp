@@ -49,7 +49,7 @@ void WarmerInventoryView::buildLayer() {
     Label* description =
         addText(deliveryMode_ ? I18N::_x("Select pizzas from the warmer.", "Description for warmer inventory")
                               : I18N::_x("Pizzas stored inside the warmer.", "Description for warmer inventory"),
-                0.062f, {0.336f, 0.846f}, {0.537f, 0.209f});
+                0.062f, {0.336f, 0.846f}, {0.515f, 0.209f});
     description->setAnchor({0, 0.5f});
     description->setAlign(Label::Align::left);
 

@@ -48,11 +48,12 @@ bool NMVItem::init(const std::string& icon, const std::string& title, const std:
                                {plate.width / 2, plate.height / 2});
     name->setWrapping(false);
     const float room = 0.82f * plate.width;
-    if (name->size().width > longName * room) {
+    const bool isLong = name->size().width > longName * room;
+    if (isLong) {
         name->setWrapping(true);
         name->setLineSpacing(-0.2f * name->lineHeight());
     }
-    centre(name, {room, plate.height});
+    centre(name, {room, (isLong ? 0.85f : 1) * plate.height});
 
     if (!description.empty()) addText(description, 1 / 3.0f + 0.012f, 0.31f);
 

@@ -29,8 +29,8 @@ bool SpecialDeliveryLayer::init() {
                    "to grow your business. Enjoy!",
                    "Body in Special Delivery Popup"),
           Label::Align::left, {0.5f, 0.53f}, {0.84f, 0.42f});
-    write(I18N::_x("Sincerely,\nWPA.", "Footer in Special Delivery Popup"), Label::Align::right, {0.72f, 0.2f},
-          {0.32f, 0.19f});
+    write(I18N::_x("Sincerely,\nWPA.", "Footer in Special Delivery Popup"), Label::Align::right, {0.735f, 0.2f},
+          {0.29f, 0.19f});
     Sprite* knot = addPicture("ZaVid/zavid_letter_knot", {0, 1});
     const float beyond = 0.02f * knot->size().width;
     knot->setAnchor({0, 1});

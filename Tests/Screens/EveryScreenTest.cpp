@@ -1,5 +1,7 @@
 // Every screen opens without a complaint, and what is written on it stays in its place: in English, in a language with
-// long words and in one without blanks, each on another shape of window. SCREENS=night,store looks at these alone.
+// long words and in one without blanks, each on another shape of window. SCREENS=night,store looks at these alone,
+// GALLERY=folder keeps a picture of each, SIZE=1024x768 and SPOKEN=ru look at them as somebody else sees them.
+#include <cstdio>
 #include <cstdlib>
 
 #include "Content/TutorialSystem.h"
@@ -74,6 +76,10 @@ TEST_P(EveryScreen, CanBeRead) {
     settings.width = GetParam().width;
     settings.height = GetParam().height;
     settings.language = GetParam().language;
+    const char *gallery = std::getenv("GALLERY"), *spoken = std::getenv("SPOKEN"), *size = std::getenv("SIZE");
+    if (gallery) settings.mode = Stage::Mode::offscreen;
+    if (spoken) settings.language = spoken;
+    if (size) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
     launch(settings);
     const char* wanted = std::getenv("SCREENS");
     for (const std::string& name : screenNames()) {
@@ -81,6 +87,7 @@ TEST_P(EveryScreen, CanBeRead) {
         game->resetGameData(false);
         ASSERT_TRUE(openScreen(name, 12));
         pilot->step(90);
+        if (gallery) pilot->screenshot(std::string(gallery) + "/" + name + ".png");
         EXPECT_EQ(strayTexts(), "") << "on " << name;
         EXPECT_TRUE(pilot->errors().empty()) << name << ": " << pilot->errors().back();
         if (profile->isDayOpen()) profile->SwitchToGeneral(false);
