@@ -11,10 +11,8 @@
 #include "Engine/System/Random.h"
 #include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
-#include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
-#include "Shell/Translation.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
 
@@ -134,8 +132,7 @@ Label* DayReceipt::addText(Node* parent, const std::string& text, Colour colour,
 Label* DayReceipt::addAmount(Node* parent, const std::string& text, Colour colour, Size size) {
     Label* label = addText(parent, text, colour, amountWidth * width_, size);
     label->setAnchor({1, 0.5f});
-    const float shift = unit_ * Translation::languageNeedsBaselineShift(getSystemLanguage(false));
-    label->setPosition({(1 - margin) * width_, cursor_ + shift});
+    label->setX((1 - margin) * width_);
     return label;
 }
 

@@ -76,9 +76,7 @@ void ChapterButton::setChapterLabel(const std::string& text, float sizeFactor, c
     chapterLabel_->setOverflow(engine::Label::Overflow::shrink);
     chapterLabel_->setWrapping(false);
     chapterLabel_->setAlign(engine::Label::Align::centre);
-    const std::string language = gameLanguage();
-    const bool lowCaption = language == "zh-CN" || language == "zh-TW" || language == "ko";
-    chapterLabel_->setTextBox({box.x * size().width, lowCaption ? 0.25f * size().height : 0});
+    chapterLabel_->setTextBox({box.x * size().width, hasSquareLetters(gameLanguage()) ? 0.25f * size().height : 0});
     chapterLabel_->setPosition({size().width / 2, chapterLabelHeight * size().height});
     add(chapterLabel_);
     applyLook(false);
