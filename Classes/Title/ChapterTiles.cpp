@@ -75,7 +75,7 @@ ChapterButton* ChapterTiles::addTile(const std::string& picture, const std::stri
         ChapterButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0.1f, false);
     const float textSize = gameLanguage() == "ko" ? 0.2975f : 0.35f;
     tile->setLabel(text, textSize, gameFont(), kTextColorPurpleDark, kTextColorPurpleDark, {0.8f, 0.7f});
-    tile->setChapterLabel(heading, 0.25f, gameFont(), headingColour, {0.42f, 0});
+    tile->setChapterLabel(heading, 0.175f, gameFont(), headingColour, {0.52f, 0});
     tile->setSoundEffect("Audio/Button Forward", 0.75f);
     tile->setAnchor({0.5f, 0});
     tile->setCascadeOpacity(true);

@@ -3,9 +3,7 @@
 #include <cstdio>
 
 #include "Engine/Actions/Actions.h"
-#include "Engine/System/Files.h"
 #include "Shell/I18N.h"
-#include "Widgets/GameLabel.h"
 
 using engine::Vec2;
 
@@ -69,14 +67,13 @@ void ChapterButton::setLabel(const std::string& text, float sizeFactor, const st
 void ChapterButton::setChapterLabel(const std::string& text, float sizeFactor, const std::string& font,
                                     engine::Colour4 colour, Vec2 box) {
     if (chapterLabel_) chapterLabel_->removeFromParent();
-    const bool bitmap = engine::Files::extension(font) == ".fnt";
-    chapterLabel_ = engine::Label::create(font, text, bitmap ? 0 : size().height * sizeFactor);
+    chapterLabel_ = engine::Label::create(font, text, size().height * sizeFactor);
     if (!chapterLabel_) return;
     chapterLabel_->setTextColour(colour);
     chapterLabel_->setOverflow(engine::Label::Overflow::shrink);
     chapterLabel_->setWrapping(false);
-    chapterLabel_->setAlign(engine::Label::Align::centre);
-    chapterLabel_->setTextBox({box.x * size().width, hasSquareLetters(gameLanguage()) ? 0.25f * size().height : 0});
+    chapterLabel_->setAlign(engine::Label::Align::centre, engine::Label::VerticalAlign::centre);
+    chapterLabel_->setTextBox({box.x * size().width, 0.25f * size().height});
     chapterLabel_->setPosition({size().width / 2, chapterLabelHeight * size().height});
     add(chapterLabel_);
     applyLook(false);
@@ -115,7 +112,7 @@ void ChapterButton::applyLook(bool pressed) {
         getLabel()->setY(labelHeight * height + (pressed ? 0 : lift) + baselineShift_);
         getLabel()->setTextColour(pressed ? selectedLabelColor_ : labelColor_);
     }
-    if (chapterLabel_) chapterLabel_->setY(chapterLabelHeight * height - (pressed ? lift : 0) + baselineShift_);
+    if (chapterLabel_) chapterLabel_->setY(chapterLabelHeight * height - (pressed ? lift : 0));
     for (const Decor& decor : decors_) decor.node->setPosition(decor.raised - Vec2(0, pressed ? lift : 0));
     showIcon(pressed);
 }

@@ -1,12 +1,13 @@
-// Every screen opens without a complaint, and what is written on it stays in its place: in English, in a language with
-// long words and in one without blanks, each on another shape of window. SCREENS=night,store looks at these alone,
-// GALLERY=folder keeps a picture of each, SIZE=1024x768 and SPOKEN=ru look at them as somebody else sees them.
+// Every screen opens without a complaint, and what is written on it stays in its place, in every language.
+// SCREENS=night,store looks at these alone, GALLERY=folder keeps a picture of each, SIZE=1024x768 and SPOKEN=ru look at
+// them as somebody else sees them.
 #include <cstdio>
 #include <cstdlib>
 
 #include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
 #include "PlayedGame.h"
+#include "Shell/Translation.h"
 #include "Start/Screens.h"
 
 using namespace engine;
@@ -96,9 +97,17 @@ TEST_P(EveryScreen, CanBeRead) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Readers, EveryScreen,
-                         testing::Values(Reader{1280, 720, "en"}, Reader{1024, 768, "long"},
-                                         Reader{1600, 720, "dense"}),
-                         [](const auto& reader) { return std::string(reader.param.language); });
+// Made-up languages and, on the narrowest window, all that we speak.
+std::vector<Reader> readers() {
+    std::vector<Reader> all{{1600, 720, "long"}, {1600, 720, "dense"}};
+    for (const Language& language : languages) all.push_back({1024, 768, language.code});
+    return all;
+}
+
+INSTANTIATE_TEST_SUITE_P(Readers, EveryScreen, testing::ValuesIn(readers()), [](const auto& reader) {
+    std::string name = reader.param.language;
+    std::erase(name, '-');
+    return name;
+});
 
 }  // namespace
