@@ -134,8 +134,8 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
     customer.orderValue = order.customerNumber;
     if (!order.pizzas.empty()) {
         // Halves want to be parted.
-        if (order.pizzas.front().cuts == 0 && order.pizzas.front().isHalfAndHalf())
-            for (PizzaDefinition& pizza : order.pizzas) pizza.cuts = 2;
+        if (order.pizzas.front().slices == 0 && order.pizzas.front().isHalfAndHalf())
+            for (PizzaDefinition& pizza : order.pizzas) pizza.slices = 2;
         addWishes(order);
     }
     customer.pizzas = order.pizzas;

@@ -156,8 +156,6 @@ void GameManager::resetGameData(bool flag) {
 
 namespace {
 
-constexpr const char* chapter3Toppings[] = {"SHRIMP", "CORN", "CHICKEN"};
-
 void startChapter1(PlayerProfile& profile) {
     profile.setCurrentDay(1);
     profile.setSpecialCharacterCounter("Hobo1", 0);
@@ -168,7 +166,8 @@ void forgetChapter3(PlayerProfile& profile) {
     profile.setSpecialCharacterCounter("Zovozazizo", 0);
     profile.setChapter3StartedDay(0);
     profile.setChapter3Progress(0);
-    for (const char* topping : chapter3Toppings) profile.setToppingCanUnlock(topping, false);
+    for (const ToppingEntry& entry : toppingTable)
+        if (isLate(entry)) profile.setToppingCanUnlock(entry.profileKey, false);
 }
 
 void startChapter2(PlayerProfile& profile) {
@@ -196,7 +195,8 @@ void startChapter3(PlayerProfile& profile) {
     for (const Topping topping :
          {Topping::WHEAT_DOUGH, Topping::HAM, Topping::ANCHOVY, Topping::BASIL, Topping::BACON, Topping::PINEAPPLE})
         GameManager::getInstance()->unlockTopping(topping);
-    for (const char* topping : chapter3Toppings) profile.setToppingUnlocked(topping, false);
+    for (const ToppingEntry& entry : toppingTable)
+        if (isLate(entry)) profile.setToppingUnlocked(entry.profileKey, false);
     for (const auto& [festival, festivalDay] : festivalDays) profile.setFestivalDay(festival, festivalDay);
     for (const auto& [name, count] : visits) profile.setSpecialCharacterCounter(name, count);
     profile.setPlantHasReceived("eggplant", true);
@@ -210,8 +210,8 @@ void startChapter3(PlayerProfile& profile) {
 
 void endChapter3(PlayerProfile& profile) {
     profile.setCurrentDay(151);
-    for (const Topping topping : {Topping::CORN, Topping::SHRIMP, Topping::CHICKEN})
-        GameManager::getInstance()->unlockTopping(topping);
+    for (const ToppingEntry& entry : toppingTable)
+        if (isLate(entry)) GameManager::getInstance()->unlockTopping(entry.topping);
     profile.setChapter3Progress(33);
     profile.setChapter3Ranking(1);
     profile.setChapter3ZovirArezizeWin(true);

@@ -19,7 +19,7 @@ std::string jokeOf(const PizzaOrder& order) {
 }
 
 struct Wish {
-    std::uint8_t slices = PizzaDefinition::usualCuts;
+    std::uint8_t slices = PizzaDefinition::usualSlices;
     bool wellDone = false;
 };
 
@@ -112,7 +112,7 @@ PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {
                                          [](const PizzaDefinition& pizza) { return pizza.isHalfAndHalf(); });
         if (anyHalf) wish.slices = std::max<std::uint8_t>(wish.slices, 2);
         for (PizzaDefinition& pizza : order.pizzas) {
-            pizza.cuts = wish.slices;
+            pizza.slices = wish.slices;
             pizza.wellDone |= wish.wellDone;
         }
         return order;

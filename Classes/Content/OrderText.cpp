@@ -58,7 +58,7 @@ bool readToken(std::string token, const Codes& codes, PizzaDefinition& pizza, st
     }
     const auto slices = leadingNumber(token);
     if (slices && *slices >= 0 && *slices <= mostSlices) {
-        pizza.cuts = std::uint8_t(*slices);
+        pizza.slices = std::uint8_t(*slices);
         return true;
     }
     engine::Log::warning("Orders", "Wrong topping -> %s", token.c_str());
@@ -83,7 +83,8 @@ Categories servableCategories(const std::set<Topping>& kitchen) {
     Categories categories;
     bool mushroom = false;
     for (const auto& [topping, category] : game->getToppingCategoryPair()) {
-        const bool special = topping == Topping::SHRIMP || topping == Topping::CORN || topping == Topping::CHICKEN;
+        const ToppingEntry* entry = findTopping(topping);
+        const bool special = entry && isLate(*entry);
         const bool inKitchen = kitchen.count(topping) != 0;
         if (!inKitchen && (!game->toppingAvailable(topping) || (!kitchen.empty() && special))) continue;
         mushroom |= topping == Topping::MUSHROOM;
@@ -172,6 +173,6 @@ std::string PizzaDefinition::getOrderString() const {
     if (isHalfAndHalf()) text += "|" + joined(secondHalfToppings);
     if (wheatDough) text += ", wt";
     if (!patternLabel.empty()) text += ", @" + patternLabel;
-    if (cuts != usualCuts) text += ", " + std::to_string(cuts);
+    if (slices != usualSlices) text += ", " + std::to_string(slices);
     return text + "]";
 }

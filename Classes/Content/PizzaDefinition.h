@@ -8,14 +8,14 @@
 #include "Content/Topping.h"
 
 struct PizzaDefinition {
-    static constexpr std::uint8_t usualCuts = 6;
+    static constexpr std::uint8_t usualSlices = 6;
 
     // Of the whole pizza, or of its first half.
     std::vector<Topping> toppings;
     // A pizza is half-and-half exactly when this isn't empty.
     std::vector<Topping> secondHalfToppings;
-    std::string patternLabel;       // the picture that the toppings must follow
-    std::uint8_t cuts = usualCuts;  // slices
+    std::string patternLabel;  // the picture that the toppings must follow
+    std::uint8_t slices = usualSlices;
     bool wellDone = false;
     bool wheatDough = false;
     bool anyCuts = false;
@@ -24,12 +24,12 @@ struct PizzaDefinition {
     bool wellDoneOrdered = false;
 
     PizzaDefinition() = default;
-    PizzaDefinition(std::vector<Topping> toppings, std::vector<Topping> secondHalfToppings, std::uint8_t cuts,
+    PizzaDefinition(std::vector<Topping> toppings, std::vector<Topping> secondHalfToppings, std::uint8_t slices,
                     bool wellDone, bool wheatDough, std::string patternLabel, bool anyCuts, std::int32_t bonusPoints)
         : toppings(std::move(toppings)),
           secondHalfToppings(std::move(secondHalfToppings)),
           patternLabel(std::move(patternLabel)),
-          cuts(cuts),
+          slices(slices),
           wellDone(wellDone),
           wheatDough(wheatDough),
           anyCuts(anyCuts),

@@ -126,7 +126,7 @@ void CounterLayer::noteScores(const std::vector<PizzaRating>& ratings) {
         ++number;
         if (day_ == 1 && score > goodScore)
             achievements->TrackVariableValue(AchievementVariable::GOOD_PIZZAS_DAY1, std::uint32_t(++goodPizzas_));
-        analytics->logPizzaMade(int(score + 0.5f), number, first.cuts, first.wellDone,
+        analytics->logPizzaMade(int(score + 0.5f), number, first.slices, first.wellDone,
                                 std::uint32_t(orderSeconds() / float(ratings.size())),
                                 language.empty() ? "en" : language, code);
         analytics->LogDetailedPizzaScore(number, rating);

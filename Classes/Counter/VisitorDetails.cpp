@@ -84,6 +84,7 @@ std::string hintLine(std::string line, Topping topping) {
     replaceAll(line, " a [topping] pizza", (vowel ? " an " : " a ") + one + " pizza");
     replaceAll(line, "[topping] pizza", one + " pizza");
     replaceAll(line, "[topping]", game->getNameForTopping(topping, true, false, false));
+    replaceAll(line, "[toppings]", game->getNameForTopping(topping, true, false, false));
     replaceAll(line, "[Topping]", game->getNameForTopping(topping, true, true, false));
     replaceAll(line, "[with topping]", game->getNameForTopping(topping, true, false, true));
     return withCapital(line);

@@ -160,7 +160,7 @@ std::optional<PizzaDefinition> servedPizza(const Visit& visit) {
 
 void judgeCuts(Visit& visit) {
     const auto pizza = servedPizza(visit);
-    judgeGirlsPizza(visit, pizza && pizza->cuts == 2, "valentine_girl_visit2_reaction");
+    judgeGirlsPizza(visit, pizza && pizza->slices == 2, "valentine_girl_visit2_reaction");
 }
 
 void judgeSausage(Visit& visit) {

@@ -84,7 +84,7 @@ void CuttingTable::startOrder() {
 
 void CuttingTable::cutByItself(Pizza* pizza) {
     if (!kitchen_->cutsByItself() || pizza->getCutCount() > 0 || kitchen_->order.pizzas.empty()) return;
-    const int slices = kitchen_->order.pizzas.front().cuts;
+    const int slices = kitchen_->order.pizzas.front().slices;
     pizza->run(sequence({wait(0.35f), call([pizza, slices] { pizza->autoCut(slices); })}));
 }
 
@@ -104,7 +104,7 @@ bool CuttingTable::canSwipe(Vec2 point) const {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     return cutter_->isVisible() && pizza && cuttingArea_.contains(point) &&
            std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
-               return 2 * pizza->getCutCount() < wanted.cuts;  // a cut makes two more slices
+               return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
            });
 }
 

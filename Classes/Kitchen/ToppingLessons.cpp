@@ -140,7 +140,7 @@ void ToppingLessons::demonstrate(const std::vector<DemonstrationStep>& steps) {
         timeline.push_back(wait(step.second - std::exchange(now, step.second)));
         timeline.push_back(call([pizza, step] {
             if (step.topping == Topping::NONE)
-                pizza->autoCut(PizzaDefinition::usualCuts);
+                pizza->autoCut(PizzaDefinition::usualSlices);
             else if (step.topping == Topping::SAUCE || step.topping == Topping::CHEESE)
                 pizza->autoSauceOrCheese(step.topping == Topping::SAUCE, step.part, true);
             else

@@ -27,9 +27,9 @@ struct Offer {
     Price price;
 };
 
-// Three toppings have to be heard of first.
 bool isRare(Topping topping) {
-    return topping == Topping::CORN || topping == Topping::CHICKEN || topping == Topping::SHRIMP;
+    const ToppingEntry* entry = findTopping(topping);
+    return entry && isLate(*entry);
 }
 
 // The counter's width: how many chapters' toppings have room on it.

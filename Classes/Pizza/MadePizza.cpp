@@ -82,7 +82,7 @@ std::string orderText(const MadePizza& pizza) {
     if (best.separated > 0) text += "|" + joinCodes(best.second);
     // The server has always been told of one line on an uncut pizza.
     const int slices = 2 * std::max(int(pizza.cuts.size()), 1);
-    if (slices != PizzaDefinition::usualCuts) text += "," + std::to_string(slices);
+    if (slices != PizzaDefinition::usualSlices) text += "," + std::to_string(slices);
     return text + "]";
 }
 

@@ -80,13 +80,13 @@ std::uint32_t getHashOf(PizzaDefinition pizza) {
     std::uint32_t sum = 0;
     for (const Topping topping : pizza.toppings) sum += bit(toInt(topping));
     for (const Topping topping : pizza.secondHalfToppings) sum += bit(toInt(topping) + 17);
-    return sum * std::max<std::uint32_t>(pizza.cuts, 1);
+    return sum * std::max<std::uint32_t>(pizza.slices, 1);
 }
 
 bool ComparePizzas(const PizzaDefinition& left, const PizzaDefinition& right) {
     const auto everything = [](const PizzaDefinition& pizza) {
         return std::make_tuple(getHashOf(pizza), std::cref(pizza.toppings), std::cref(pizza.secondHalfToppings),
-                               pizza.cuts, pizza.wellDone, pizza.wheatDough, std::cref(pizza.patternLabel),
+                               pizza.slices, pizza.wellDone, pizza.wheatDough, std::cref(pizza.patternLabel),
                                pizza.anyCuts, pizza.bonusPoints);
     };
     return everything(left) < everything(right);

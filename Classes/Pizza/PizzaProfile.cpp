@@ -83,5 +83,5 @@ void Pizza::placeAlongOrder(const PizzaDefinition& pizza) {
                 autoPlace(topping, wholePizza, false);
         }
     }
-    for (const int angle : evenCuts(pizza.cuts)) placeCut(float(angle), false, false);
+    for (const int angle : evenCuts(pizza.slices)) placeCut(float(angle), false, false);
 }

@@ -20,9 +20,9 @@ PizzaRating Pizza::rateHalfAndHalfPizza(std::pair<std::vector<Topping>, std::vec
 PizzaRating Pizza::rate(const PizzaDefinition& ordered, bool rateCuts) {
     const bool withCuts = rateCuts && !ordered.anyCuts;
     if (ordered.isHalfAndHalf())
-        return rateHalfAndHalfPizza({ordered.toppings, ordered.secondHalfToppings}, ordered.cuts, ordered.wellDone,
+        return rateHalfAndHalfPizza({ordered.toppings, ordered.secondHalfToppings}, ordered.slices, ordered.wellDone,
                                     ordered.wheatDough, withCuts);
-    return rateRegularPizza(ordered.toppings, ordered.cuts, ordered.wellDone, ordered.wheatDough, ordered.patternLabel,
+    return rateRegularPizza(ordered.toppings, ordered.slices, ordered.wellDone, ordered.wheatDough, ordered.patternLabel,
                             withCuts);
 }
 

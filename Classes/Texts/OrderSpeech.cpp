@@ -94,9 +94,9 @@ std::string drawWish(const std::vector<Option>& options, const Suits& suits, std
 }  // namespace
 
 std::string sliceWish(const PizzaDefinition& pizza, bool severalPizzas, std::string SliceDescription::*wording) {
-    if (pizza.cuts == PizzaDefinition::usualCuts) return "";
+    if (pizza.slices == PizzaDefinition::usualSlices) return "";
     const auto suits = [&](const SliceDescription& option) {
-        return option.sliceCount == pizza.cuts && option.multiple == severalPizzas;
+        return option.sliceCount == pizza.slices && option.multiple == severalPizzas;
     };
     return drawWish(GameManager::getInstance()->getSliceOptions(), suits, wording);
 }

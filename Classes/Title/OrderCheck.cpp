@@ -24,8 +24,8 @@ std::vector<std::string> findFaultyOrders(const std::string& language) {
         const std::string whose = "language: " + language + ", Phrase: " + row[phraseColumn] + ")";
         const auto where = [](std::size_t pizza) { return "pizza#: " + std::to_string(pizza + 1) + ", "; };
         for (std::size_t i = 0; i < pizzas.size(); ++i)
-            if (std::find(std::begin(possibleCuts), std::end(possibleCuts), pizzas[i].cuts) == std::end(possibleCuts))
-                faults.push_back("Invalid pizza pieces amount found! (" + where(i) + std::to_string(pizzas[i].cuts) +
+            if (std::find(std::begin(possibleCuts), std::end(possibleCuts), pizzas[i].slices) == std::end(possibleCuts))
+                faults.push_back("Invalid pizza pieces amount found! (" + where(i) + std::to_string(pizzas[i].slices) +
                                  " pieces, " + whose);
         for (const UnknownWord& word : unknown)
             faults.push_back("Invalid topping found! (" + where(word.pizza) +

@@ -94,8 +94,8 @@ TEST_F(Guests, SayExactlyWhatTheyWant) {
         const PizzaDefinition& pizza = guest.pizzas.at(0);
         const std::string pizzas = guest.pizzas.size() > 1 ? "Multiple" : "Single";
         std::string first, second;
-        if (pizza.cuts != 6) {
-            first = " " + std::to_string(pizza.cuts) + pizzas;
+        if (pizza.slices != 6) {
+            first = " " + std::to_string(pizza.slices) + pizzas;
             second = " again" + first;
         }
         if (pizza.wellDone && !pizza.wellDoneOrdered) {
@@ -126,7 +126,7 @@ TEST_F(Guests, ExplainThemselvesTwiceAtTheCounterAndOnceInTheCastle) {
         EXPECT_NE(plain.text.find("sauce and cheese"), std::string::npos) << plain.text;
         EXPECT_EQ(plain.buttons.size(), 1u);
     }
-    EXPECT_EQ(next(true, 2).pizzas.at(0).cuts, 2) << "a visit's own order: nobody can leave the halves together";
+    EXPECT_EQ(next(true, 2).pizzas.at(0).slices, 2) << "a visit's own order: nobody can leave the halves together";
     EXPECT_FALSE(next(true, 99).pizzas.empty()) << "no such order: the next one then";
 }
 

@@ -148,7 +148,7 @@ TEST_F(TodaysOrders, GetWishesForCutsAndBakesDayByDay) {
         std::set<bool> wellDone;
         for (int i = 0; i < 600; ++i) {
             const PizzaDefinition pizza = game->getStandardDialog(day, false).pizzas.at(0);
-            (pizza.isHalfAndHalf() ? halfCuts : wholeCuts).insert(pizza.cuts);
+            (pizza.isHalfAndHalf() ? halfCuts : wholeCuts).insert(pizza.slices);
             wellDone.insert(pizza.wellDone);
         }
         EXPECT_EQ(wholeCuts, cuts) << "day " << day;

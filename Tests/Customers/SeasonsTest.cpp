@@ -85,7 +85,7 @@ protected:
         customer->setPricePaid(free ? 0 : 700);
         std::vector<PizzaRating> ratings;
         for (PizzaDefinition pizza : customer->details().pizzas) {
-            if (pizza.anyCuts) pizza.cuts = good ? 2 : 6;
+            if (pizza.anyCuts) pizza.slices = good ? 2 : 6;
             if (!good) pizza.toppings = {Topping::SAUCE};
             ratings.emplace_back().madeText = pizza.getOrderString();
         }

@@ -107,7 +107,7 @@ bool PlayersKitchen::work() {
     if (const Order* order = workOn(State::onCuttingTable)) {
         const RefPtr<Pizza> pizza = order->pizza;
         if (!kitchen_->state().cutsByItself() && pizza->getCutCount() == 0)
-            cut(order->wanted.anyCuts ? 2 : order->wanted.cuts);
+            cut(order->wanted.anyCuts ? 2 : order->wanted.slices);
         rest(0.6);
         if (std::getenv("TALK")) {
             const PizzaRating rating = pizza->rate(order->wanted, true);
