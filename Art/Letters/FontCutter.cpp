@@ -20,7 +20,10 @@ namespace letters {
 
 namespace {
 
-constexpr int pageWidth = 1024, maxPageHeight = 2048;
+constexpr int pageWidth = 1024;
+// The game reads a page when it first shows one of its letters: the alphabet shouldn't wait for thousands of
+// ideographs.
+constexpr std::size_t lettersOfAPage = 500;
 
 // One face at its size, with the round pen that thickens its strokes.
 class Pen {
@@ -111,21 +114,24 @@ bool isKerned(char32_t code) {
 
 // Rows of letters of about the same height. Answers each page's height.
 std::vector<int> pack(std::vector<Letter>& letters) {
-    std::vector<Letter*> order;
-    for (Letter& letter : letters) order.push_back(&letter);
-    std::stable_sort(order.begin(), order.end(),
-                     [](const Letter* a, const Letter* b) { return a->picture.height > b->picture.height; });
-    std::vector<int> heights{0};
-    int x = 0, y = 0;
-    for (Letter* letter : order) {
-        if (letter->picture.width == 0) continue;
-        if (x + letter->picture.width > pageWidth) x = 0, y = heights.back();
-        if (y + letter->picture.height > maxPageHeight) x = 0, y = 0, heights.push_back(0);
-        letter->x = x;
-        letter->y = y;
-        letter->page = static_cast<int>(heights.size()) - 1;
-        x += letter->picture.width + 1;
-        heights.back() = std::max(heights.back(), y + letter->picture.height + 1);
+    std::vector<int> heights;
+    for (std::size_t first = 0; first < letters.size(); first += lettersOfAPage) {
+        std::vector<Letter*> order;
+        for (std::size_t i = first; i < std::min(first + lettersOfAPage, letters.size()); ++i)
+            order.push_back(&letters[i]);
+        std::stable_sort(order.begin(), order.end(),
+                         [](const Letter* a, const Letter* b) { return a->picture.height > b->picture.height; });
+        int x = 0, y = 0, height = 1;
+        for (Letter* letter : order) {
+            letter->page = static_cast<int>(heights.size());
+            if (letter->picture.width == 0) continue;
+            if (x + letter->picture.width > pageWidth) x = 0, y = height;
+            letter->x = x;
+            letter->y = y;
+            x += letter->picture.width + 1;
+            height = std::max(height, y + letter->picture.height + 1);
+        }
+        heights.push_back(height);
     }
     return heights;
 }
@@ -184,7 +190,7 @@ bool writeFont(Cut& cut, const std::string& file) {
     const std::filesystem::path path(file);
     const std::string name = path.stem().string();
     const std::vector<int> heights = pack(cut.letters);
-    const int pageHeight = heights.size() > 1 ? maxPageHeight : heights[0];
+    const int pageHeight = *std::max_element(heights.begin(), heights.end());
     std::ofstream out(file);
     out << "info face=\"" << name << "\" size=" << fontSize
         << " bold=0 italic=0 charset=\"\" unicode=1 stretchH=100 smooth=1 aa=1 padding=1,1,1,1 spacing=1,1\n"
@@ -192,7 +198,7 @@ bool writeFont(Cut& cut, const std::string& file) {
         << " scaleH=" << pageHeight << " pages=" << heights.size() << " packed=0\n";
     for (std::size_t page = 0; page < heights.size(); ++page) {
         const std::string picture = name + "_" + std::to_string(page) + ".png";
-        if (!writePage(cut.letters, static_cast<int>(page), pageHeight, path.parent_path() / picture)) return false;
+        if (!writePage(cut.letters, static_cast<int>(page), heights[page], path.parent_path() / picture)) return false;
         out << "page id=" << page << " file=\"" << picture << "\"\n";
     }
     out << "chars count=" << cut.letters.size() << "\n";

@@ -53,7 +53,6 @@ bool BitmapFont::init(const std::string& file) {
         Log::warning("font", "no font %s", file.c_str());
         return false;
     }
-    std::vector<RefPtr<Texture>> pages;
     std::string_view rest = *text;
     while (!rest.empty()) {
         const std::size_t end = rest.find('\n');
@@ -63,13 +62,12 @@ bool BitmapFont::init(const std::string& file) {
         const Line line(row);
         if (line.is("char")) {
             const auto page = std::size_t(line.number("page"));
-            if (page >= pages.size()) continue;
+            if (page >= pages_.size()) continue;
             Glyph glyph;
-            glyph.texture = pages[page];
             glyph.pixels = {line.number("x"), line.number("y"), line.number("width"), line.number("height")};
             glyph.offset = {line.number("xoffset"), line.number("yoffset")};
             glyph.advance = line.number("xadvance");
-            glyphs_.emplace(char32_t(line.number("id")), glyph);
+            glyphs_.emplace(char32_t(line.number("id")), Painted{glyph, page});
         } else if (line.is("kerning")) {
             kernings_[pair(char32_t(line.number("first")), char32_t(line.number("second")))] = line.number("amount");
         } else if (line.is("info")) {
@@ -79,12 +77,11 @@ bool BitmapFont::init(const std::string& file) {
             baseline_ = line.number("base");
         } else if (line.is("page")) {
             const std::string picture(line.text("file"));
-            Texture* texture = textures.load(picture);
-            if (!texture) {
+            if (!files.exists(picture)) {
                 Log::warning("font", "%s has no picture %s", file.c_str(), picture.c_str());
                 return false;
             }
-            pages.push_back(texture);
+            pages_.push_back(picture);
         }
     }
     if (ownSize_ <= 0 || lineHeight_ <= 0 || glyphs_.empty()) {
@@ -96,14 +93,19 @@ bool BitmapFont::init(const std::string& file) {
 
 const Glyph* BitmapFont::glyph(char32_t letter) {
     const auto found = glyphs_.find(letter);
-    if (found != glyphs_.end()) return &found->second;
+    if (found != glyphs_.end()) {
+        auto& [painted, page] = found->second;
+        if (!painted.texture) painted.texture = textures.load(pages_[page]);
+        if (!painted.texture) painted.pixels = {};
+        return &painted;
+    }
     constexpr char spareLetters[] = "Fonts/Arial.ttf";
     if (!spare_ && files.exists(spareLetters)) spare_ = Font::load(spareLetters, ownSize_);
     const Glyph* spare = spare_ ? spare_->glyph(letter) : nullptr;
     if (!spare) return nullptr;
     Glyph glyph = *spare;
     glyph.offset.y += baseline_ - spare_->baseline();
-    return &glyphs_.emplace(letter, glyph).first->second;
+    return &glyphs_.emplace(letter, Painted{glyph}).first->second.glyph;
 }
 
 float BitmapFont::kerning(char32_t left, char32_t right) const {

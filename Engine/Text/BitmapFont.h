@@ -15,7 +15,12 @@ public:
     float kerning(char32_t left, char32_t right) const override;
 
 private:
-    std::unordered_map<char32_t, Glyph> glyphs_;
+    struct Painted {
+        Glyph glyph;
+        std::size_t page = 0;
+    };
+    std::vector<std::string> pages_;  // each is read when one of its letters is first asked for: Chinese has many
+    std::unordered_map<char32_t, Painted> glyphs_;
     std::unordered_map<std::uint64_t, float> kernings_;
     RefPtr<Font> spare_;
 };
