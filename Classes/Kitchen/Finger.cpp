@@ -110,8 +110,8 @@ bool Finger::grab(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
         // With a topping in the hand the board is the handle.
         const Node* board = boardOf(pizza);
         if (!board) return false;
-        if (inside ? shelf_->getSelectedTopping() != Topping::NONE : !board->containsWorldPoint(worldPoint))
-            return false;
+        const bool isFree = shelf_->getSelectedTopping() == Topping::NONE || (pizzaIsAwaited && pizzaIsAwaited());
+        if (inside ? !isFree : !board->containsWorldPoint(worldPoint)) return false;
         if (pizzaGrabbed) pizzaGrabbed();
     } else {
         if (!inside) return false;

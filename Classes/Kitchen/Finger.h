@@ -44,6 +44,8 @@ public:
     // A hired hand covers the half below this point, in the pizza's space.
     std::function<void(Pizza*, engine::Vec2)> halfTopped;
     std::function<void()> pizzaGrabbed;  // from its spot
+    // The lesson waits for the pizza to leave the table: whoever pulls it then doesn't want more cheese.
+    std::function<bool()> pizzaIsAwaited;
     // Away to the right, with a topping in the hand: that only spreads it.
     std::function<void()> pizzaPulled;
     std::function<void()> dragStarted;

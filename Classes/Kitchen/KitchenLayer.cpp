@@ -121,6 +121,7 @@ void KitchenLayer::buildLessons() {
     finger_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
     finger_.halfTopped = [this](Pizza* pizza, Vec2 place) { toppingLessons_.onHalfTopped(pizza, place); };
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
+    finger_.pizzaIsAwaited = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
     finger_.pizzaPulled = [this] { firstPizza_.showHandle(); };
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
     finger_.tapped = [this](Vec2 point) { onTap(point); };

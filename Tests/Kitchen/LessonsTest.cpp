@@ -112,7 +112,7 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     EXPECT_EQ(step(), Lesson::intoOven);
 
     const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
-    kitchen->onTap({0, 0});
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::CHEESE);
     drag(pizza->position(), kitchen->oven().entryArea().centre());
     EXPECT_EQ(step(), Lesson::entersOven);
     pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
