@@ -30,7 +30,7 @@ bool keptGames::makeRoomFor(const std::string& player) {
     return game.SaveAs(engine::files.writableFolder() + fileOf(owner), false, false);
 }
 
-std::optional<keptGames::Game> keptGames::furtherThan(const GameAge& copy, const std::string& player) {
+std::optional<keptGames::Game> keptGames::of(const std::string& player) {
     // Whose game is running has none waiting.
     if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return std::nullopt;
     KeyValueStorage game(fileOf(player));
@@ -39,8 +39,6 @@ std::optional<keptGames::Game> keptGames::furtherThan(const GameAge& copy, const
     Game kept{game.getSyncProgressData(), nullptr};
     if (reviews) kept.reviews = unpackSaveText(reviews->getStringValue(reviewsKey, ""));
     if (!kept.reviews) kept.reviews = std::make_unique<DataBuffer>();
-    const bool isErased = PlayerProfile(*kept.progress).isErasedGame(copy.day, copy.saves);
-    if (ageOf(*kept.progress) <= copy && !isErased) return std::nullopt;
     return kept;
 }
 

@@ -7,7 +7,6 @@
 #include <string>
 
 #include "Profile/DataBuffer.h"
-#include "Server/AppliedSave.h"
 
 namespace keptGames {
 
@@ -19,9 +18,8 @@ struct Game {
 // Before the running game passes to that player or gives way to his: writes it down for whoever it belongs to. False:
 // the disk doesn't take it, and the game has to stay.
 bool makeRoomFor(const std::string& player);
-// Nothing when he has none here, or when it is no further than the copy that somebody else keeps for him: unless that
-// is of the game that he has erased.
-std::optional<Game> furtherThan(const GameAge& copy, const std::string& player);
+// Nothing when he has none here.
+std::optional<Game> of(const std::string& player);
 // Once the running game has been written down.
 void forget(const std::string& player);
 

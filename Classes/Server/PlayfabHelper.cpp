@@ -122,7 +122,8 @@ void PlayfabHelper::ProcessRemoteData() {
     if (state != State::answered || profile->isDayOpen()) return;
     if (!canCollectData()) return enter(State::apart);  // he has opted out since
     const auto copy = gameIn(login.data);
-    if (const auto kept = keptGames::furtherThan(copy ? ageOf(*copy) : GameAge(), player)) {
+    const auto kept = keptGames::of(player);
+    if (kept && (!copy || comesAfter(*kept->progress, *copy) || ageOf(*kept->progress) > ageOf(*copy))) {
         if (!GameSwap::isWelcome() || !keptGames::makeRoomFor(player)) return;
         ApplyRemoteData(*kept->progress, nullptr, kept->reviews.get());
         uploadOurs();
@@ -146,13 +147,17 @@ bool PlayfabHelper::isSomebodyElses(const PlayerProfile& profile) const {
     return (!account.empty() && account != login.playerId) || (!owner.empty() && owner != player);
 }
 
+// Nobody else has played on since: the shorter one may be a new game, after the old one was erased.
+bool PlayfabHelper::comesAfter(const DataBuffer& save, const DataBuffer& copy) const {
+    const PlayerProfile game(save);
+    return game.getDataVersion() >= remoteInfo.revision || game.isUnansweredUpload(checksumOf(copy));
+}
+
 void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getDataVersion() >= remoteInfo.revision) return keepOurs(false);
     Log::info(logTag, "Playfab: remote revision is higher");
-    // An upload of ours that has arrived, but its answer hasn't; or what he has erased since.
-    const GameAge age = ageOf(copy);
-    if (profile->isUnansweredUpload(checksumOf(copy)) || profile->isErasedGame(age.day, age.saves)) return uploadOurs();
+    if (profile->isUnansweredUpload(checksumOf(copy))) return uploadOurs();
     if (!GameSwap::isWelcome()) return;
     if (profile->getCurrentDay() <= remoteInfo.day)
         ApplyRemoteData(copy);

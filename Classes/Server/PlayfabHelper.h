@@ -67,6 +67,7 @@ private:
     void OnLoginFail(const std::string& error);
     void ProcessRemoteData();
     bool isSomebodyElses(const PlayerProfile& profile) const;
+    bool comesAfter(const DataBuffer& save, const DataBuffer& copy) const;
     // Which game wins, as long as it isn't a matter of whose it is.
     void ProcessSyncData(DataBuffer& copy);
     void ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews);

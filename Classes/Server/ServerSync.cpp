@@ -131,22 +131,27 @@ void ServerSync::lookAtCopy() {
 
     const bool isLinked = profile->getGameCenterSyncID() == player_;
     const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = copy_.save.savedCounter;
+    const int theirDay = int(copy_.save.day);
     const bool fromOtherPlatform = isLinked && profile->getGameCenterPlatform() != getPlatformCode();
-    if (!copy_.hasSave() || (ours >= theirs && !fromOtherPlatform)) {
-        const std::uint32_t user = Analytics::getInstance()->getUserID();
-        // A copy that this very install has sent is ours, too.
-        const bool isOurs = !copy_.hasSave() || isLinked || (user != 0 && copy_.userID == user);
+    // A copy that this very install has sent is ours, too, and so is one of the game that he has erased.
+    const std::uint32_t user = Analytics::getInstance()->getUserID();
+    const bool isOurs =
+        !copy_.hasSave() || isLinked || (user != 0 && copy_.userID == user) || profile->isErasedGame(theirDay, theirs);
+    // The counters of two different games say little: then the longer one is worth more.
+    const bool isNewer = ours >= theirs && !fromOtherPlatform && (isOurs || profile->getCurrentDay() > theirDay);
+    if (!copy_.hasSave() || isNewer) {
         // Nobody else keeps a game without an account. When it is the longer one both stay.
         if (!isOurs) {
             state_ = State::settled;
             return;
         }
         settle();
+        if (!isLinked) profile->Save(false);
         if (!copy_.hasSave() || ours > theirs) save();
         return;
     }
     if (!GameSwap::isWelcome()) return;
-    if (int(copy_.save.day) < profile->getCurrentDay()) {
+    if (theirDay < profile->getCurrentDay()) {
         state_ = State::asking;
         events.send(gameEvents::progressSyncConflict);
         return;
@@ -169,10 +174,9 @@ void ServerSync::solveConflict(bool takeServers) {
 // The running game belongs to somebody else.
 void ServerSync::changePlayer() {
     if (!GameSwap::isWelcome() || !maySave()) return;
-    const GameAge age = copy_.hasSave() ? GameAge{int(copy_.save.day), copy_.save.savedCounter} : GameAge();
-    const auto kept = keptGames::furtherThan(age, player_);
+    const auto kept = keptGames::of(player_);
     if (!keptGames::makeRoomFor(player_)) return;
-    if (kept) return takeKeptGame(*kept);
+    if (kept && isWorthMore(*kept->progress)) return takeKeptGame(*kept);
     if (copy_.hasSave()) {
         // The running game isn't his because his own is damaged.
         if (!load(copy_)) state_ = State::settled;
@@ -188,6 +192,11 @@ void ServerSync::changePlayer() {
     GameManager::getInstance()->resetGameData(false);
     Analytics::getInstance()->reset();
     events.send(gameEvents::progressUpdatedRemotely);
+}
+
+bool ServerSync::isWorthMore(const DataBuffer& save) const {
+    const GameAge copy{int(copy_.save.day), copy_.save.savedCounter};
+    return !copy_.hasSave() || ageOf(save) > copy || PlayerProfile(save).isErasedGame(copy.day, copy.saves);
 }
 
 void ServerSync::takeKeptGame(const keptGames::Game& game) {

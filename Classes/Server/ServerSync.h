@@ -45,6 +45,8 @@ private:
     bool isAnswered() const;
     void lookAtCopy();
     void changePlayer();
+    // Than the copy.
+    bool isWorthMore(const DataBuffer& save) const;
     void takeKeptGame(const keptGames::Game& game);
     // Which game wins is clear, and it belongs to whom the copy was fetched for.
     void settle();

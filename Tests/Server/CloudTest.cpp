@@ -212,6 +212,23 @@ TEST_F(Cloud, KnowsAnUploadWhoseAnswerGotLost) {
     EXPECT_EQ(profile->getFunds(), 100);
 }
 
+TEST_F(Cloud, KnowsItsUploadsFromThoseOfAnotherPhone) {
+    upload(20, 7000);
+    const std::uint32_t saves = profile->getLocalSavedCounter();
+    cloudBackend.holdAnswers(true);
+    upload(25, 100);
+    cloudBackend.loseAnswers();
+    cloudBackend.holdAnswers(false);
+    const auto ours = profile->getSyncProgressData();
+
+    profile->setLocalSavedCounter(saves);  // the other one has saved as often
+    upload(60, 9000);
+    ours->seekTo(1);
+    profile->reinit(ours.get());
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 60);
+}
+
 TEST_F(Cloud, ReplacesNoGameBelowARunningScreen) {
     upload(20, 7000);
     leaveTitle();
@@ -362,6 +379,20 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     EXPECT_EQ(profile->getCurrentDay(), 2);
     analytics->onTitleShown();
     EXPECT_EQ(profile->getCurrentDay(), 50);
+
+    // The next run, signed in before the title was there: another phone may have played on.
+    signIn("");
+    analytics->SyncFetch();
+    signIn("somebody");
+    analytics->SyncSave();
+    EXPECT_FALSE(sent<SYNC_SAVE>());
+    failAll();
+    analytics->onTitleShown();
+    SYNC_LOAD_RESULT later = stored;
+    later.save.day = 52;
+    later.save.savedCounter = 950;
+    answer<SYNC_LOAD>(later);
+    EXPECT_EQ(profile->getCurrentDay(), 52);
 
     // The answer for one player reaches the other.
     profile->setCurrentDay(51);

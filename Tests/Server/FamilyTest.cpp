@@ -1,4 +1,6 @@
 // A family shares a phone and a tablet. Whatever happens to them, nobody loses a day that he hasn't given up himself.
+//
+//     HISTORIES=2000 build/test/Tests/test_Server --gtest_filter=Family.*
 #include <filesystem>
 #include <random>
 
@@ -10,13 +12,15 @@ using platform::cloudBackend;
 
 namespace {
 
-constexpr int histories = 40, eventsEach = 30;
+constexpr int usualHistories = 45, eventsEach = 30;
 
 class Family : public Desk {
 protected:
     struct Device {
         std::string name, folder;
-        std::map<std::string, int> days;  // how far everybody's game has come on it; "" is who never signed in
+        std::string player;                 // who has signed in last
+        std::map<std::string, int> days;    // how far everybody's game has come on it; "" is who never signed in
+        std::map<std::string, int> erased;  // how far it had come when he erased it here
     };
     enum class Network { fine, deaf, none };  // deaf: everything arrives, but no answer comes back
 
@@ -27,44 +31,45 @@ protected:
     }
 
     int below(int end) { return int(chance() % unsigned(end)); }
-    const std::string& somebody() { return people[std::size_t(below(int(people.size())))]; }
     void tell(const std::string& event) {
         story += event + " (day " + std::to_string(profile->getCurrentDay()) + ")\n";
     }
 
     void begin(int seed) {
+        if (device) goHome();
         chance.seed(unsigned(seed));
         story = "History " + std::to_string(seed) + ":\n";
         copies.clear();
         gaveUp.clear();
         setNetwork(Network::fine);
-        const std::string family = " " + std::to_string(seed);  // accounts last longer than a history
-        people = {"mother" + family, "father" + family, "daughter" + family};
+        device = nullptr;
         for (Device& each : devices) {
-            each.days.clear();
-            each.folder = pilot->writableFolder() + each.name + family + "/";
+            each = {each.name, "", people[0], {{"", 1}}, {}};
+            each.folder = pilot->writableFolder() + each.name + std::to_string(seed) + "/";
             std::filesystem::create_directories(each.folder);
             start(each);
             game->resetGameData(false);
             profile->setPlayerAge(20);
             profile->Save(false);
-            each.days[""] = 1;
         }
     }
 
     // Ends the game wherever it runs.
     void start(Device& next) {
+        if (device) goHome();
         use("");
         GameCenter::onGameCenterLogin();
         analytics->SyncFetch();
         cloudBackend.loseAnswers();
         failAll();
-        const auto accounts = engine::files.read(engine::files.writableFolder() + "cloud.bin");
+        const auto accounts =
+            device ? engine::files.read(engine::files.writableFolder() + "cloud.bin") : std::optional<engine::Bytes>();
         device = &next;
         engine::files.setWritableFolder(next.folder);
         if (accounts) engine::files.write(next.folder + "cloud.bin", *accounts);
         *profile = PlayerProfile();
         Pizza::LoadReviewsCache();
+        tell("The game starts on the " + device->name);
     }
 
     void use(const std::string& player) {
@@ -76,6 +81,9 @@ protected:
         network = next;
         cloudBackend.setError(next == Network::none ? "no network" : "");
         cloudBackend.holdAnswers(true);
+        story += next == Network::fine   ? "The network is back\n"
+                 : next == Network::deaf ? "Answers get lost\n"
+                                         : "There is no network\n";
     }
 
     void letTheServerAnswer() {
@@ -108,13 +116,17 @@ protected:
     }
 
     void signIn(const std::string& player) {
+        goHome();
         const std::string owner = profile->getLastPlayer();
         int least = device->days[player];
+        const int most = std::max({devices[0].days[player], devices[1].days[player], profile->getCurrentDay()});
         if (owner.empty()) least = std::max(least, profile->getCurrentDay());
-        const int atServer = int(copies[player].save.day);
-        use(player);
+        // The server's copy is the spare one: the higher counter wins there, also over another device's longer game.
+        const int atServer = device->days[player] == 0 ? int(copies[player].save.day) : 0;
+        use(device->player = player);
         GameCenter::onGameCenterLogin();
-        analytics->SyncFetch();
+        // On the splash screen only the cloud hears of it.
+        below(2) == 0 ? analytics->SyncFetch() : analytics->onTitleShown();
         letBothAnswer();
         if (network != Network::fine) return tell(player + " tries to sign in");
         const int inCloud = PlayfabHelper::getInstance()->getRemoteDataInfo().day;
@@ -125,6 +137,9 @@ protected:
         story += "   cloud " + std::to_string(inCloud) + ", server " + std::to_string(atServer) + "\n";
         EXPECT_EQ(profile->getLastPlayer(), player) << story;
         EXPECT_GE(profile->getCurrentDay(), least) << story;
+        if (profile->getCurrentDay() <= device->erased[player]) {
+            EXPECT_LE(profile->getCurrentDay(), most) << "an erased game has come back. " << story;
+        }
         device->days[player] = profile->getCurrentDay();
     }
 
@@ -134,82 +149,98 @@ protected:
         letBothAnswer();
     }
 
-    void playADay() {
+    // Back to the title, where answers that have waited may bring another game.
+    void goHome() {
+        if (!isAway) return;
+        isAway = false;
+        const int day = profile->getCurrentDay();
+        const std::string owner = profile->getLastPlayer();
+        showTitle();
+        letBothAnswer();
+        answerConflicts();
+        if (profile->getLastPlayer() == owner) {
+            EXPECT_GE(profile->getCurrentDay(), day) << story;
+        }
+        device->days[profile->getLastPlayer()] = profile->getCurrentDay();
+    }
+
+    void play(int days) {
+        if (!std::exchange(isAway, true)) leaveTitle();
         profile->SwitchToShadowCopy();
         profile->MakeBackup();
-        profile->setCurrentDay(profile->getCurrentDay() + 1);
-        profile->setLocalSavedCounter(profile->getLocalSavedCounter() + 1);
+        profile->setCurrentDay(profile->getCurrentDay() + days);
+        // Both devices often come to the same count.
+        profile->setLocalSavedCounter(profile->getLocalSavedCounter() / 20 * 20 + 20);
         profile->SwitchToGeneral(true);
         analytics->SyncSave();
         engine::Clock::advance(16);
         PlayfabHelper::getInstance()->update();
         letBothAnswer();
-        answerConflicts();
         device->days[profile->getLastPlayer()] = profile->getCurrentDay();
+        tell("Days are played");
     }
 
     void erase() {
+        goHome();
         const std::string owner = profile->getLastPlayer();
+        // After the second time copies of too many games lie about.
+        for (Device& each : devices)
+            each.erased[owner] = &each == device && gaveUp[owner] == 0 ? profile->getCurrentDay() : 0;
         gaveUp[owner] = std::max(gaveUp[owner], profile->getCurrentDay());
         profile->noteErasedGame();
         game->resetGameData(true);
         analytics->reset();
         letBothAnswer();
         device->days[owner] = 1;
+        tell("The game is erased");
     }
 
     std::mt19937 chance;
-    std::vector<std::string> people;
-    Device devices[2] = {{"phone", "", {}}, {"tablet", "", {}}};
+    const std::string people[3] = {"The mother", "The father", "The daughter"};
+    Device devices[2] = {{"phone", "", "", {}, {}}, {"tablet", "", "", {}, {}}};
     Device* device = nullptr;
     Network network = Network::fine;
+    bool isAway = false;  // in the shop, where no other game can take the place of the running one
     std::map<std::string, SYNC_LOAD_RESULT> copies;  // at the statistics server
     std::map<std::string, int> gaveUp;               // the last day of the games that somebody has erased
     std::string story;
 };
 
 TEST_F(Family, LosesNoDayThatNobodyGaveUp) {
-    for (int seed = 1; seed <= histories && !HasFailure(); ++seed) {
+    const char* wanted = std::getenv("HISTORIES");
+    const int last = wanted ? std::atoi(wanted) : usualHistories;
+    for (int seed = 1; seed <= last && !HasFailure(); ++seed) {
         begin(seed);
         for (int event = 0; event < eventsEach && !HasFailure(); ++event) {
-            switch (below(8)) {
+            switch (below(9)) {
                 case 0:
                 case 1:
-                    start(devices[below(2)]);
-                    tell("The game starts on the " + device->name);
-                    break;
                 case 2:
+                    start(devices[below(2)]);
+                    if (below(4) > 0) signIn(device->player);
+                    break;
                 case 3:
-                    signIn(somebody());
+                    signIn(people[below(3)]);
                     break;
                 case 4:
                     setNetwork(Network(below(3)));
-                    story += "The network is " +
-                             std::string(network == Network::fine   ? "fine"
-                                         : network == Network::deaf ? "deaf"
-                                                                    : "gone") +
-                             "\n";
                     break;
                 case 5:
-                    if (below(3) > 0) break;
-                    erase();
-                    tell("The game is erased");
+                    if (below(3) == 0) erase();
                     break;
                 default:
-                    for (int days = 1 + below(9); days > 0; --days) playADay();
-                    tell("Days are played on the " + device->name);
+                    play(1 + below(9));
             }
         }
         // In the end everybody sees his longest game again, wherever he played it.
         setNetwork(Network::fine);
         for (const std::string& player : people) {
             const int longest = std::max(devices[0].days[player], devices[1].days[player]);
-            for (Device* each : {&devices[0], &devices[1], &devices[0]}) {
-                if (HasFailure()) break;
+            for (Device* each : {&devices[0], &devices[1]}) {
+                if (HasFailure()) return;
                 start(*each);
-                tell("The game starts on the " + device->name);
                 signIn(player);
-                playADay();
+                play(1);
             }
             EXPECT_GE(profile->getCurrentDay(), longest) << story;
         }
