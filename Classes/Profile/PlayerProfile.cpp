@@ -66,13 +66,6 @@ std::string listed(std::uint32_t checksum) {
     return " " + std::to_string(checksum) + " ";
 }
 
-void keepBeside(const std::string& name) {
-    std::string kept = inWritableFolder(damagedFile);
-    for (int n = 2; n <= mostKept && engine::files.exists(kept); ++n)
-        kept = inWritableFolder(damagedFile + std::to_string(n));
-    engine::files.keepAs(inWritableFolder(name), kept);
-}
-
 }  // namespace
 
 PlayerProfile* PlayerProfile::getInstance() {
@@ -105,6 +98,13 @@ void PlayerProfile::Load() {
                          general_->getLastError() == Storage::fileUnreadable ? "unreadable" : "damaged",
                          hasBackup ? "Taking the backup" : "There is no backup");
     if (hasBackup) takeBackup(std::move(backup), 0);
+}
+
+bool PlayerProfile::keepBeside(const std::string& name) {
+    std::string kept = inWritableFolder(damagedFile);
+    for (int n = 2; n <= mostKept && engine::files.exists(kept); ++n)
+        kept = inWritableFolder(damagedFile + std::to_string(n));
+    return engine::files.keepAs(inWritableFolder(name), kept);
 }
 
 void PlayerProfile::keepOldFile() {

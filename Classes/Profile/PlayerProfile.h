@@ -56,6 +56,8 @@ public:
     // "profile.dat", or the backup when that is missing or damaged. A file that can't be read, be it the game or the
     // backup that it needed, is kept as "profile.damaged", "profile.damaged2" ...
     void Load();
+    // Gives a saved game that can't be read such a second name. False: it has none.
+    static bool keepBeside(const std::string& name);
     // Writes the game as it stands outside the day. With sync the cloud gets it, too. False: the disk didn't take it.
     bool Save(bool sync);
     void SwitchToShadowCopy();

@@ -34,7 +34,12 @@ std::optional<keptGames::Game> keptGames::of(const std::string& player) {
     // Whose game is running has none waiting.
     if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return std::nullopt;
     KeyValueStorage game(fileOf(player));
-    if (game.getLastError() != KeyValueStorage::noError || !game.isSoundSave()) return std::nullopt;
+    if (game.getLastError() == KeyValueStorage::fileMissing) return std::nullopt;
+    if (game.getLastError() != KeyValueStorage::noError || !game.isSoundSave()) {
+        engine::Log::warning("Server", "A kept game can't be read. It is put aside");
+        if (PlayerProfile::keepBeside(fileOf(player))) engine::files.remove(engine::files.writableFolder() + fileOf(player));
+        return std::nullopt;
+    }
     const auto reviews = game.removeCollection(reviewsName);
     Game kept{game.getSyncProgressData(), nullptr};
     if (reviews) kept.reviews = unpackSaveText(reviews->getStringValue(reviewsKey, ""));

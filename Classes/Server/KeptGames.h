@@ -18,7 +18,7 @@ struct Game {
 // Before the running game passes to that player or gives way to his: writes it down for whoever it belongs to. False:
 // the disk doesn't take it, and the game has to stay.
 bool makeRoomFor(const std::string& player);
-// Nothing when he has none here.
+// Nothing when he has none here. One that can't be read is put aside beside the damaged ones, or it would be forgotten.
 std::optional<Game> of(const std::string& player);
 // Once the running game has been written down.
 void forget(const std::string& player);

@@ -1,6 +1,9 @@
 // The cloud never costs a game: whichever save wins, nobody's days get lost by accident.
+#include <filesystem>
+
 #include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Files.h"
 #include "Engine/System/Random.h"
 #include "Pizza/Pizza.h"
 #include "Server/Desk.h"
@@ -189,6 +192,27 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     signIn("sister");
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 30);
+}
+
+TEST_F(Cloud, DeletesNoKeptGameThatCantBeRead) {
+    upload(20, 7000);
+    signIn("sister");
+    upload(5, 100);
+    namespace fs = std::filesystem;
+    const fs::path folder = engine::files.writableFolder();
+    const auto keptFile = [&folder] {
+        for (const auto& file : fs::directory_iterator(folder))
+            if (file.path().filename().string().starts_with("kept-")) return file.path();
+        return fs::path();
+    };
+    const fs::path kept = keptFile();
+    ASSERT_FALSE(kept.empty());
+    fs::resize_file(kept, fs::file_size(kept) - 5);
+    const auto damaged = engine::files.read(kept);
+    signIn("somebody");
+    EXPECT_EQ(profile->getCurrentDay(), 20) << "the cloud has it, too";
+    EXPECT_FALSE(fs::exists(kept));
+    EXPECT_EQ(engine::files.read(folder / "profile.damaged"), damaged);
 }
 
 TEST_F(Cloud, KnowsAnUploadWhoseAnswerGotLost) {
