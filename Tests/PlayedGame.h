@@ -12,6 +12,7 @@
 #include "Engine/Stage/Scene.h"
 #include "Engine/System/Sound.h"
 #include "Engine/Testing/Pilot.h"
+#include "Engine/Text/Font.h"
 #include "Platform/Bridge.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/RemoteConfig.h"
@@ -43,6 +44,7 @@ protected:
         AudioManager::getInstance()->setSoundsExtension(getSoundExtension());
         AudioManager::getInstance()->setMusicExtension(getSoundExtension());
         engine::sound.missing().clear();
+        engine::Font::missingGlyphs().clear();
     }
 
     // Taps the button of that name, or the one that says so.
@@ -70,6 +72,7 @@ protected:
         using Nodes = std::map<std::string, int>;
         EXPECT_EQ(engine::Pilot::liveNodes(), (Nodes{{"Scene", 1}})) << "something of a screen outlives it";
         EXPECT_EQ(engine::sound.missing(), std::vector<std::string>()) << "sounds that nobody has made";
+        EXPECT_EQ(engine::Font::missingGlyphs(), std::vector<char32_t>()) << "letters that no font has";
     }
 
     std::optional<engine::Pilot> pilot;

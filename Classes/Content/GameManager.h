@@ -112,6 +112,8 @@ public:
     static constexpr int anyChapter = 99;
     // What the shop sells in a chapter. All: whatever the player's progress.
     std::vector<UpgradeItemEntry> getUpgradeItems(int chapter, bool all);
+    // Whoever can be hired for the kitchen.
+    std::vector<std::string> getHelpers();
     UpgradeItemEntry findUpgradeItem(const std::string& id, bool all);
     bool isUpgradeUnlocked(const std::string& id);   // bought
     bool isUpgradeAvailable(const std::string& id);  // bought and switched on

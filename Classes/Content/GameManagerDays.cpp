@@ -167,7 +167,7 @@ void forgetChapter3(PlayerProfile& profile) {
     profile.setChapter3StartedDay(0);
     profile.setChapter3Progress(0);
     for (const ToppingEntry& entry : toppingTable)
-        if (isLate(entry)) profile.setToppingCanUnlock(entry.profileKey, false);
+        if (isLate(entry.topping)) profile.setToppingCanUnlock(entry.profileKey, false);
 }
 
 void startChapter2(PlayerProfile& profile) {
@@ -196,7 +196,7 @@ void startChapter3(PlayerProfile& profile) {
          {Topping::WHEAT_DOUGH, Topping::HAM, Topping::ANCHOVY, Topping::BASIL, Topping::BACON, Topping::PINEAPPLE})
         GameManager::getInstance()->unlockTopping(topping);
     for (const ToppingEntry& entry : toppingTable)
-        if (isLate(entry)) profile.setToppingUnlocked(entry.profileKey, false);
+        if (isLate(entry.topping)) profile.setToppingUnlocked(entry.profileKey, false);
     for (const auto& [festival, festivalDay] : festivalDays) profile.setFestivalDay(festival, festivalDay);
     for (const auto& [name, count] : visits) profile.setSpecialCharacterCounter(name, count);
     profile.setPlantHasReceived("eggplant", true);
@@ -211,7 +211,7 @@ void startChapter3(PlayerProfile& profile) {
 void endChapter3(PlayerProfile& profile) {
     profile.setCurrentDay(151);
     for (const ToppingEntry& entry : toppingTable)
-        if (isLate(entry)) GameManager::getInstance()->unlockTopping(entry.topping);
+        if (isLate(entry.topping)) GameManager::getInstance()->unlockTopping(entry.topping);
     profile.setChapter3Progress(33);
     profile.setChapter3Ranking(1);
     profile.setChapter3ZovirArezizeWin(true);

@@ -28,6 +28,7 @@ struct Upgrade {
     bool switchable;
     Offer offer;
     int from;
+    bool isHelper = false;
 };
 
 constexpr int buddyPrice = 50000;
@@ -35,7 +36,7 @@ constexpr Topping none = Topping::NONE;
 
 constexpr Upgrade buddy(const char* id, const char* picture, Text title, Text description, Topping topping, int number,
                         Offer offer, int from) {
-    return {id, picture, title, description, topping, 0, buddyPrice, number, true, offer, from};
+    return {id, picture, title, description, topping, 0, buddyPrice, number, true, offer, from, true};
 }
 
 // In the order in which the shop shows them; the wide counter comes first when it is there.
@@ -71,7 +72,7 @@ constexpr Upgrade upgrades[] = {
      Offer::fromDay, 12},
     {"AutoSaucer", "upgrade_saucer", Text("Hire Sauce Buddy", "Title for hire saucer upgrade"),
      Text("Adds sauce to pizza.", "Description for hire saucer upgrade"), none, 0, buddyPrice, 9, true, Offer::fromDay,
-     15},
+     15, true},
     buddy("AutoCheeser", "upgrade_cheeser", Text("Hire Cheese Buddy", "Title for hire cheese buddy upgrade"),
           Text("Adds cheese to pizza.", "Description for hire cheese buddy upgrade"), none, 10, Offer::fromDay, 18),
     buddy("PepeponiBuddy", "buddy_pe", Text("Hire Pepperoni Buddy", "Title for hire pepperoni buddy upgrade"),
@@ -111,7 +112,7 @@ constexpr Upgrade upgrades[] = {
           Offer::chapter2, 0),
     {"AutoCutter", "upgrade_autocut", Text("Hire Cutter", "Title for hire cutter upgrade"),
      Text("Auto cuts the pizza.", "Description for hire cutter upgrade"), none, 0, buddyPrice, 23, true,
-     Offer::chapter2, 0},
+     Offer::chapter2, 0, true},
     {"PizzaWarmer", "upgrade_pizza_warmer", Text("Pizza Warmer", "Title for purchasing warmer upgrade"),
      Text("Start your delivery business now.", "Description for purchasing warmer upgrade"), none, 0, 0, 8, true,
      Offer::fromStep, 3},
@@ -161,6 +162,13 @@ std::vector<UpgradeItemEntry> GameManager::getUpgradeItems(int chapter, bool all
                           upgrade.picture, I18N::_x(upgrade.title), std::move(description), upgrade.number);
     }
     return list;
+}
+
+std::vector<std::string> GameManager::getHelpers() {
+    std::vector<std::string> helpers;
+    for (const Upgrade& upgrade : upgrades)
+        if (upgrade.isHelper) helpers.push_back(upgrade.id);
+    return helpers;
 }
 
 UpgradeItemEntry GameManager::findUpgradeItem(const std::string& id, bool all) {

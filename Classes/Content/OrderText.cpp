@@ -83,10 +83,8 @@ Categories servableCategories(const std::set<Topping>& kitchen) {
     Categories categories;
     bool mushroom = false;
     for (const auto& [topping, category] : game->getToppingCategoryPair()) {
-        const ToppingEntry* entry = findTopping(topping);
-        const bool special = entry && isLate(*entry);
         const bool inKitchen = kitchen.count(topping) != 0;
-        if (!inKitchen && (!game->toppingAvailable(topping) || (!kitchen.empty() && special))) continue;
+        if (!inKitchen && (!game->toppingAvailable(topping) || (!kitchen.empty() && isLate(topping)))) continue;
         mushroom |= topping == Topping::MUSHROOM;
         if (category >= Topping::MEATS) categories[category].push_back(topping);
     }

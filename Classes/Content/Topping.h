@@ -120,8 +120,9 @@ constexpr bool isRealTopping(Topping topping) {
     return findTopping(topping) != nullptr;
 }
 // Chapter 3 brings them: they have to be heard of first.
-constexpr bool isLate(const ToppingEntry& entry) {
-    return entry.chapter == 2;
+constexpr bool isLate(Topping topping) {
+    const ToppingEntry* entry = findTopping(topping);
+    return entry && entry->chapter == 2;
 }
 // Lies on them in pieces; the others are spread with a brush.
 constexpr bool isPiece(const ToppingEntry& entry) {

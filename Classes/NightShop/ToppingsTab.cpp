@@ -27,11 +27,6 @@ struct Offer {
     Price price;
 };
 
-bool isRare(Topping topping) {
-    const ToppingEntry* entry = findTopping(topping);
-    return entry && isLate(*entry);
-}
-
 // The counter's width: how many chapters' toppings have room on it.
 int counterLevel() {
     if (PlayerProfile::getInstance()->getChapter3StartedDay() > 0) return 2;
@@ -42,7 +37,7 @@ std::vector<Offer> offers(int day) {
     std::vector<Offer> offers;
     const int wide = game()->isUpgradeUnlocked("BigCounter") ? 1 : 0;
     for (const auto& [topping, item] : game()->getToppingItems()) {
-        const bool listed = isRare(topping) ? PlayerProfile::getInstance()->getToppingCanUnlock(item.profileKey)
+        const bool listed = isLate(topping) ? PlayerProfile::getInstance()->getToppingCanUnlock(item.profileKey)
                                             : item.chapterIndex <= wide;
         if (listed) offers.push_back({topping, item, toppingPrice(item, day)});
     }
@@ -89,7 +84,7 @@ NMVItem* makeCard(NightShop* shop, const Offer& offer) {
             offer.item.tipBonusPercent);
     NMVItem* card = NMVItemToppings::create(nameOf(offer.topping), description, offer.price, offer.topping);
     card->setName(offer.item.profileKey);
-    if (isRare(offer.topping)) card->askForAttention();
+    if (isLate(offer.topping)) card->askForAttention();
     card->setWare(
         [topping = offer.topping] { return game()->toppingAvailable(topping) ? CardState::inUse : CardState::forSale; },
         [shop, offer] { askFor(shop, offer); });

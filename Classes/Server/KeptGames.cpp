@@ -37,7 +37,8 @@ std::optional<keptGames::Game> keptGames::of(const std::string& player) {
     if (game.getLastError() == KeyValueStorage::fileMissing) return std::nullopt;
     if (game.getLastError() != KeyValueStorage::noError || !game.isSoundSave()) {
         engine::Log::warning("Server", "A kept game can't be read. It is put aside");
-        if (PlayerProfile::keepBeside(fileOf(player))) engine::files.remove(engine::files.writableFolder() + fileOf(player));
+        if (PlayerProfile::keepBeside(fileOf(player)))
+            engine::files.remove(engine::files.writableFolder() + fileOf(player));
         return std::nullopt;
     }
     const auto reviews = game.removeCollection(reviewsName);

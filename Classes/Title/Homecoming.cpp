@@ -14,10 +14,6 @@
 
 namespace {
 
-constexpr const char* helpers[] = {"AutoSaucer",   "AutoCheeser", "PepeponiBuddy", "SausageBuddy",  "MushroomBuddy",
-                                   "OliveBuddy",   "OnionBuddy",  "PepperBuddy",   "BaconBuddy",    "PineappleBuddy",
-                                   "AnchovyBuddy", "HamBuddy",    "BasilBuddy",    "EggplantBuddy", "AutoCutter",
-                                   "ShrimpBuddy",  "CornBuddy",   "ChickenBuddy"};
 constexpr int plainWindow = 136, valentineDecor = 73;
 constexpr int grownUpAge = 16;
 constexpr std::int64_t longAbsence = 3 * 24 * 60 * 60;  // seconds
@@ -39,7 +35,7 @@ bool isFirstRun(PlayerProfile& profile) {
 
 // Who works without ever having been hired goes home.
 void dismissHelpers(PlayerProfile& profile) {
-    for (const char* helper : helpers)
+    for (const std::string& helper : GameManager::getInstance()->getHelpers())
         if (profile.isUpgradeItemActivated(helper) && !profile.getUpgradeUnlocked(helper))
             profile.deactivateUpgradeItem(helper);
 }

@@ -37,7 +37,6 @@ public:
     void setIcon(const std::string& icon, const std::string& selectedIcon, float offset);
     void removeIcon() { setIcon("", "", 0); }
     void addIconOffset(engine::Vec2 distance);
-    engine::Sprite* getIcon() const { return icon_; }
 
     // `sizeFactor`: font size as a share of the button's height; `box`: the text's room as shares of the button's size.
     virtual void setLabel(const std::string& text, float sizeFactor, const std::string& font, engine::Colour4 colour,

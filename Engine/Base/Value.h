@@ -17,7 +17,6 @@ public:
     Value(const char* value) : value_(std::string(value)) {}
     Value(std::string value) : value_(std::move(value)) {}
 
-    bool isNull() const { return std::holds_alternative<std::monostate>(value_); }
     bool isText() const { return std::holds_alternative<std::string>(value_); }
 
     // A missing value is false, 0 and "". Text becomes a number as far as it reads as one; "true" and any

@@ -309,10 +309,6 @@ Transform Node::toWorldTransform() const {
     return transform;
 }
 
-Vec2 Node::touchPoint(const Touch& touch) const {
-    return fromWorld(touch.location());
-}
-
 bool Node::containsWorldPoint(Vec2 point) const {
     const Transform transform = toWorldTransform();
     // What is scaled to nothing has no inside.

@@ -73,10 +73,6 @@ public:
     void setTag(int tag) { tag_ = tag; }
     const std::string& name() const { return name_; }
     void setName(const std::string& name) { name_ = name; }
-    Ref* userObject() const { return userObject_; }
-    void setUserObject(Ref* object) { userObject_ = object; }
-    void* userData() const { return userData_; }
-    void setUserData(void* data) { userData_ = data; }
 
     // --- Tree
     Node* parent() const { return parent_; }
@@ -165,11 +161,7 @@ public:
     Transform toWorldTransform() const;
     Vec2 toWorld(Vec2 point) const { return toWorldTransform().apply(point); }
     Vec2 fromWorld(Vec2 point) const { return toWorldTransform().inverse().apply(point); }
-    // Counted from the anchor: where a finger holds a dragged thing.
-    Vec2 toWorldFromAnchor(Vec2 point) const { return toWorld(point + anchorInPoints()); }
-    Vec2 fromWorldToAnchor(Vec2 point) const { return fromWorld(point) - anchorInPoints(); }
     Vec2 convert(Vec2 point, const Node* from) const { return fromWorld(from->toWorld(point)); }
-    Vec2 touchPoint(const Touch& touch) const;
     // In the parent's space, with the present scale and anchor.
     Rect box() const;
     // This node with all visible descendants, in world space.
@@ -222,8 +214,6 @@ private:
     struct Ticks* ticks_ = nullptr;  // the ticker's notes on this node
     mutable std::vector<RefPtr<Node>> children_;
     std::string name_;
-    RefPtr<Ref> userObject_;
-    void* userData_ = nullptr;
 };
 
 }  // namespace engine

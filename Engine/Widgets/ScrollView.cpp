@@ -122,13 +122,6 @@ void ScrollView::scrollTo(float percent, float seconds, bool eased) {
     container_->run(move);
 }
 
-float ScrollView::scrolledPercent() const {
-    const Size room = innerSize() - size();
-    const Vec2 position = container_->position();
-    if (direction_ == Direction::vertical) return room.height > 0 ? 100 * (1 + position.y / room.height) : 0;
-    return room.width > 0 ? -100 * position.x / room.width : 0;
-}
-
 bool ScrollView::takesOver(const Touch& touch) {
     if (!isEnabled()) return false;
     const Vec2 way = touch.location() - touch.start();

@@ -34,12 +34,9 @@ public:
     using Node::add;
     void remove(Node* child, bool keep = false) override;
     void removeAllChildren() override;
-    // Direct children of the container.
-    Node* innerChild(int tag) const { return container()->child(tag); }
 
     // 0: top or left, 100: bottom or right.
     void scrollTo(float percent, float seconds = 0, bool eased = true);
-    float scrolledPercent() const;
     void onScroll(std::function<void(ScrollView*, Report)> function) { scrolled_ = std::move(function); }
 
     void update(float seconds) override;

@@ -50,7 +50,17 @@ int sum(const std::vector<ReceiptLine>& lines) {
 
 }  // namespace
 
-class NightTest : public Evening {};
+class NightTest : public Evening {
+protected:
+    void beginTipsJarLesson() {
+        profile->setFunds(5000);
+        game->unlockTopping(Topping::PEPPERONI);
+        openNight(1);
+        waitForReceipt();
+        tap("Okay");
+        pilot->step(30);
+    }
+};
 
 TEST_F(NightTest, TheReceiptAddsUpToTheCentOnAnyDay) {
     for (int day = 1; day <= 60; ++day) {
@@ -202,12 +212,7 @@ TEST_F(NightTest, NoEveningIsWithoutAWayOn) {
 }
 
 TEST_F(NightTest, WhoQuitsDuringTheTipsJarsLessonCanAnswerTheQuestion) {
-    profile->setFunds(5000);
-    game->unlockTopping(Topping::PEPPERONI);
-    openNight(1);
-    waitForReceipt();
-    tap("Okay");
-    pilot->step(30);
+    beginTipsJarLesson();
     ASSERT_TRUE(pilot->find<TutorialOverlay>());
     pilot->key(KeyCode::back);
     pilot->step(15);
@@ -222,12 +227,7 @@ TEST_F(NightTest, WhoQuitsDuringTheTipsJarsLessonCanAnswerTheQuestion) {
 }
 
 TEST_F(NightTest, TheTipsJarStaysInTheLightAsLongAsItCanBePaid) {
-    profile->setFunds(5000);
-    game->unlockTopping(Topping::PEPPERONI);
-    openNight(1);
-    waitForReceipt();
-    tap("Okay");
-    pilot->step(30);
+    beginTipsJarLesson();
     auto* shop = pilot->find<NightShop>();
     pilot->touch(shop->wayTo(PanelTabType::upgrades)->worldBox().centre());
     pilot->step(30);
