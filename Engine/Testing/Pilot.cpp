@@ -88,6 +88,7 @@ void Pilot::step(int frames, double seconds) {
     for (int i = 0; i < frames; ++i) {
         Clock::advance(seconds);
         stage.step(seconds);
+        if (watcher_) watcher_();
     }
 }
 

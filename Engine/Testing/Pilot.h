@@ -40,6 +40,8 @@ public:
     void start();
 
     void step(int frames = 1, double seconds = 1.0 / 30);
+    // Sees every frame.
+    void setWatcher(std::function<void()> watcher) { watcher_ = std::move(watcher); }
     // False when the limit (frames) was reached first.
     bool runUntil(const std::function<bool()>& condition, int limit = 3000);
 
@@ -90,6 +92,7 @@ private:
     std::string folder_;
     std::optional<std::string> timeZoneBefore_;
     bool started_ = false;
+    std::function<void()> watcher_;
     std::vector<std::string> errors_, lines_;
 };
 

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <utility>
 
+#include "Album.h"
 #include "Content/GameManager.h"
 #include "Counter/CounterHud.h"
 #include "Counter/PizzaCounter.h"
@@ -24,6 +25,7 @@
 #include "NightShop/CardShelf.h"
 #include "NightShop/NMVItem.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/I18N.h"
 #include "Shop/CounterDeliveryBox.h"
 #include "Shop/CounterPlant.h"
 #include "Shop/CounterQuestTablet.h"
@@ -228,8 +230,9 @@ void Player::answerPopup(PopupView& popup) {
 
 // All that the order has room for.
 bool Player::serveCourier(PopupView& warmer) {
-    Node* serve = pilot_.findText("Serve", &warmer);
-    if (!pilot_.findText("Select pizzas from the warmer.", &warmer) || !serve) return false;
+    Node* serve = pilot_.findText(I18N::_x("Serve", "Button label for serving and closing warmer inventory"), &warmer);
+    const std::string request = I18N::_x("Select pizzas from the warmer.", "Description for warmer inventory");
+    if (!pilot_.findText(request, &warmer) || !serve) return false;
     for (Button* slot : pilot_.findAll<Button>(&warmer))
         if (!dynamic_cast<AdvButton*>(slot) && slot->isEnabled() && !shows(slot, "ui/small-dark-green-check-mark"))
             tapMiddleOf(slot);
@@ -355,6 +358,11 @@ void Player::hear(const Character& guest) {
 bool Player::answerCustomer(const Character& guest) {
     if (buttons(guest.getBubble()).empty()) return false;
     pilot_.step(kind_.rest * 4);  // he reads
+    // Who forgets nothing reads to the end.
+    const auto isRead = [&] {
+        return !guest.getBubble() || std::ranges::all_of(pilot_.findAll<Label>(guest.getBubble()), isWhole);
+    };
+    if (kind_.forgets <= 0 && pilot_.runUntil(isRead, 600)) pilot_.step(20);
     const auto* shop = pilot_.find<ShopInteriorController>();
     if (!shop || shop->getCustomer() != &guest || !guest.getBubble()) return true;
     Node* bubble = guest.getBubble();
@@ -380,7 +388,8 @@ bool Player::answerCustomer(const Character& guest) {
 void Player::spendEvening() {
     if (!eveningNoted_) noteDay();
     const RefPtr<NightLayer> night(pilot_.find<NightLayer>());
-    for (const char* text : {"Extra Tips!", "Okay"})
+    for (const std::string& text :
+         {I18N::_x("Extra Tips!", "Button label for a watch rewarded video button"), I18N::__("Okay")})
         if (Node* label = pilot_.findText(text); label && isVisibleButton(label->parent())) {
             tapMiddleOf(label->parent());
             return pilot_.step(15);

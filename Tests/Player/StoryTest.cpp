@@ -14,10 +14,14 @@
 //          1802253600: February (two love stories), 1823594400: October 2027 (the castle)
 // LATER    10:1799488800: after ten days it is that date. Here the winter has ended. More of them: 10:1799488800,15:...
 // TALK     1: tells what everybody has said and got, and what was bought
+// ALBUM    a folder: keeps a picture there of every sentence that the player meets, for translators and their readers
+// SPEAKS   de, pt-BR ...: the game's language
+// WINDOW   1024x768: its size
 #include <cstdio>
 #include <cstdlib>
 #include <sstream>
 
+#include "Album.h"
 #include "Content/SceneFactories.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/System/Clock.h"
@@ -71,7 +75,16 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     Pilot::Settings settings;
     settings.seed = std::strtoull(wish("SEED", "1").c_str(), nullptr, 10);
     if (const char* clock = std::getenv("CLOCK")) settings.clock = std::atoll(clock);
+    settings.language = wish("SPEAKS", "en");
+    std::sscanf(wish("WINDOW", "").c_str(), "%dx%d", &settings.width, &settings.height);
+    const char* folder = std::getenv("ALBUM");
+    if (folder) settings.mode = Stage::Mode::offscreen;
     launch(settings);
+    Album album(*pilot, folder ? folder : "");
+    if (folder) {
+        stage.setDrawing(false);  // but for its pictures
+        pilot->setWatcher([&] { album.look(); });
+    }
     openSeasons();
     for (const char* file : {"profile.dat", "profile.bak"}) files.remove(files.writableFolder() + file);
     *profile = PlayerProfile();
@@ -98,6 +111,8 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
         print(player.diary().back());
         ASSERT_TRUE(pilot->errors().empty()) << pilot->errors().front();
     }
+    pilot->setWatcher({});
+    stage.setDrawing(true);
     TutorialSystem::getInstance()->end();  // perhaps one had just begun
     EXPECT_GT(player.diary().back().customers, 2);
 }
