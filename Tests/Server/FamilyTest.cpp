@@ -42,6 +42,7 @@ protected:
         copies.clear();
         gaveUp.clear();
         setNetwork(Network::fine);
+        givesUpGames = true;
         device = nullptr;
         for (Device& each : devices) {
             each = {each.name, "", people[0], {{"", 1}}, {}};
@@ -132,7 +133,7 @@ protected:
         const int inCloud = PlayfabHelper::getInstance()->getRemoteDataInfo().day;
         for (const int copy : {atServer, inCloud})
             if (copy > gaveUp[player]) least = std::max(least, copy);
-        answerConflicts();
+        if (const std::optional<int> chosen = answerConflicts()) least = *chosen;
         tell(player + " signs in");
         story += "   cloud " + std::to_string(inCloud) + ", server " + std::to_string(atServer) + "\n";
         EXPECT_EQ(profile->getLastPlayer(), player) << story;
@@ -143,10 +144,25 @@ protected:
         device->days[player] = profile->getCurrentDay();
     }
 
-    void answerConflicts() {
-        if (PlayfabHelper::getInstance()->hasConflict()) PlayfabHelper::getInstance()->solveConflict(false);
-        if (ServerSync::getInstance()->hasConflict()) ServerSync::getInstance()->solveConflict(false);
+    // The day of the other device's game, if he takes that one: he gives up the game that runs.
+    std::optional<int> answerConflicts() {
+        PlayfabHelper* cloud = PlayfabHelper::getInstance();
+        ServerSync* server = ServerSync::getInstance();
+        const bool isCloud = cloud->hasConflict();
+        std::optional<int> chosen;
+        if (givesUpGames && (isCloud || server->hasConflict()) && below(4) == 0) {
+            chosen = isCloud ? cloud->getRemoteDataInfo().day : server->serversDay();
+            const std::string& player = device->player;
+            gaveUp[player] = std::max(gaveUp[player], profile->getCurrentDay());
+        }
+        cloud->solveConflict(isCloud && chosen);
+        server->solveConflict(!isCloud && chosen);
+        if (chosen) {
+            EXPECT_EQ(profile->getCurrentDay(), *chosen) << story;
+            tell("The other device's game is chosen");
+        }
         letBothAnswer();
+        return chosen;
     }
 
     // Back to the title, where answers that have waited may bring another game.
@@ -157,9 +173,9 @@ protected:
         const std::string owner = profile->getLastPlayer();
         showTitle();
         letBothAnswer();
-        answerConflicts();
+        const int least = answerConflicts().value_or(day);
         if (profile->getLastPlayer() == owner) {
-            EXPECT_GE(profile->getCurrentDay(), day) << story;
+            EXPECT_GE(profile->getCurrentDay(), least) << story;
         }
         device->days[profile->getLastPlayer()] = profile->getCurrentDay();
     }
@@ -201,6 +217,7 @@ protected:
     Device* device = nullptr;
     Network network = Network::fine;
     bool isAway = false;  // in the shop, where no other game can take the place of the running one
+    bool givesUpGames = true;
     std::map<std::string, SYNC_LOAD_RESULT> copies;  // at the statistics server
     std::map<std::string, int> gaveUp;               // the last day of the games that somebody has erased
     std::string story;
@@ -234,6 +251,7 @@ TEST_F(Family, LosesNoDayThatNobodyGaveUp) {
         }
         // In the end everybody sees his longest game again, wherever he played it.
         setNetwork(Network::fine);
+        givesUpGames = false;
         for (const std::string& player : people) {
             const int longest = std::max(devices[0].days[player], devices[1].days[player]);
             for (Device* each : {&devices[0], &devices[1]}) {
