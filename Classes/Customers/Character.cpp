@@ -288,6 +288,7 @@ void Character::say(DialogueItem line, const std::string& appendix, std::functio
              }});
     bubble_->setPosition(toParentTransform().apply({messageArea_.minX(), messageArea_.maxY()}));
     parent()->add(bubble_, bubbleZ);
+    if (log_.size() > 1) bubble_->holdAnswers();
     if (thingInFront_) bubble_->keepAnswersClearOf(*thingInFront_);
     speak();
 }

@@ -214,9 +214,6 @@ AdvButton* SpeechBubble::answerButton(const DialogueButtonItem& answer) {
         }
     }
     button->addTapCallback([this, answer, words] { speaker_.answered(answer, words); });
-    // Who has just tapped the last line away hasn't seen yet what is asked.
-    button->setEnabled(false);
-    button->run(engine::sequence({engine::wait(glanceSeconds), engine::call([button] { button->setEnabled(true); })}));
     button->setBaseScale(textScale_);
     button->setAnchor({0.5f, 0});
     return button;
@@ -240,6 +237,14 @@ void SpeechBubble::addAnswers(const std::vector<DialogueButtonItem>& answers) {
     }
     for (AdvButton* button : shown)
         if (button) add(answers_.emplace_back(button));
+}
+
+void SpeechBubble::holdAnswers() {
+    for (AdvButton* answer : answers_) {
+        answer->setEnabled(false);
+        answer->run(
+            engine::sequence({engine::wait(glanceSeconds), engine::call([answer] { answer->setEnabled(true); })}));
+    }
 }
 
 void SpeechBubble::keepAnswersClearOf(const engine::Node& thing) {

@@ -29,6 +29,8 @@ public:
               Speaker speaker);
     using AdvButton::init;
 
+    // Who has just tapped the last line away hasn't seen yet what is asked: for a moment no answer counts.
+    void holdAnswers();
     // The answers move aside, towards the speaker, if they lie on it.
     void keepAnswersClearOf(const engine::Node& thing);
 

@@ -462,6 +462,26 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
     }
 }
 
+TEST_F(BusinessDay, AHastyYesJustBeforeClosingTimeCounts) {
+    Pilot::Settings japanese;
+    japanese.language = "ja";
+    launch(japanese);
+    const std::string order =
+        DialogueSystem::getInstance()->addGeneratedPhrase("ピザを1枚!", {DialogueButton::YES, "do:place_order", ""}, {});
+    for (const int frames : {1, 6, 30}) {
+        openShop(6);
+        CustomerDetails details;
+        details.dialogueId = order;
+        const RefPtr<Character> guest(receive(details, true));
+        guest->startDialog(false);
+        pilot->step(frames);
+        tap("はい");
+        closeNow();
+        wait(2);
+        EXPECT_TRUE(drawer->isOpen()) << frames << " frames after his first word: " << state();
+    }
+}
+
 TEST_F(BusinessDay, NoticesCoverNothingThatIsBeingRead) {
     for (const int width : {1280, 1024}) {
         SCOPED_TRACE(width);
