@@ -126,6 +126,7 @@ void KitchenLayer::buildLessons() {
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
     finger_.tapped = [this](Vec2 point) { onTap(point); };
     shelf_.lockTapped = [this] {
+        if (firstPizza_.isOn()) firstPizza_.updateTutorialVisuals();
         if (const int ball = table_.getDough(false); ball >= 0) toppingLessons_.onLockTapped(table_.doughHome(ball));
     };
     shelf_.toppingSelected = [this](Topping) {

@@ -72,7 +72,7 @@ void Teacher::addBlackShroud(bool unhurried) {
     everything.ended = [this, shroud = shroud_.get()](Touch& touch) {
         const bool worked = std::exchange(works_, false);
         if (worked) work_.ended(touch);
-        tapped(shroud);
+        tapped(shroud, worked);
         // The pot that was spoken of needn't be tapped again.
         if (!worked && !isExplaining() && isWork_(touch.location()) && work_.began(touch)) work_.ended(touch);
     };
@@ -90,8 +90,13 @@ void Teacher::addBlackShroud(bool unhurried) {
     shroud_->listen(std::move(everything));
 }
 
-void Teacher::tapped(const ColourLayer* shroud) {
-    if (shroud != shroud_ || shroud->actionCount() > 0) return;
+void Teacher::tapped(ColourLayer* shroud, bool worked) {
+    if (shroud != shroud_) return;
+    if (shroud->actionCount() > 0) {
+        // Too early to have read it. But he wants to go on: the banner shows how, and the next tap counts.
+        if (!worked) shroud->stopAll();
+        return;
+    }
     const auto then = std::exchange(then_, nullptr);
     // Whoever goes on explaining keeps the dark.
     const RefPtr<ColourLayer> former = shroud_;

@@ -24,7 +24,7 @@ public:
     }
 
     // Darkens the kitchen and says something, the host's interface hidden. A tap undoes all three, then `then` runs. So
-    // does the kitchen when it closes, without `then`. `unhurried`: the first second's taps don't count.
+    // does the kitchen when it closes, without `then`. `unhurried`: it takes two taps in the first second.
     void explain(const std::string& text, std::function<void()> then = {}, bool unhurried = false);
     void stopExplaining();
     bool isExplaining() const { return shroud_ != nullptr; }
@@ -56,7 +56,7 @@ public:
 
 private:
     void addBlackShroud(bool unhurried);
-    void tapped(const engine::ColourLayer* shroud);
+    void tapped(engine::ColourLayer* shroud, bool worked);
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);
     bool canPoint(engine::Vec2 from, engine::Vec2 to) const;

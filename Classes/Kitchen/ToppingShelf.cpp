@@ -8,9 +8,9 @@
 #include "Kitchen/Oven.h"
 #include "Kitchen/PrepareTable.h"
 #include "Profile/PlayerProfile.h"
+#include "Shell/AudioManager.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
-#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -31,6 +31,12 @@ std::string pictureOf(Topping topping, int number) {
 
 InstantAction* showPicture(Sprite* sprite, Topping topping, int number) {
     return call([sprite, topping, number] { sprite->setFrame(pictureOf(topping, number)); });
+}
+
+Action* rattle() {
+    std::vector<Action*> swings;
+    for (const float degrees : {18, -18, 14, -14, 0}) swings.push_back(rotateTo(0.09f, degrees));
+    return sequence(swings);
 }
 
 bool isPlantRipe() {
@@ -117,7 +123,8 @@ bool ToppingShelf::onTap(Vec2 point) {
     const Topping topping = hit->first;
     if (topping == Topping::PEPPERONI && pepperoniLocked_) {
         lock_->stopAll();
-        lock_->run(squash());
+        lock_->run(rattle());
+        AudioManager::getInstance()->PlaySoundEffect("Audio/Button Back");
         if (lockTapped) lockTapped();
     } else if (canBeTaken(topping)) {
         selectTopping(topping);

@@ -51,4 +51,10 @@ void DialogBanner::addGoOnSign() {
                         forever(sequence({easeInOut(Curve::sine, moveBy(0.4f, {way, 0})),
                                           easeInOut(Curve::sine, moveBy(0.4f, {-way, 0}))}))}));
     add(sign);
+    TouchListener impatient;
+    impatient.began = [sign](Touch&) {
+        sign->setOpacity(255);
+        return false;
+    };
+    listen(std::move(impatient));
 }

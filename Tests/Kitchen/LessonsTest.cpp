@@ -97,8 +97,9 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     pilot->touch(stage.visibleSize() * 0.5f);
     pilot->step(2);
     EXPECT_NE(counter.banner, "") << "nobody reads that fast";
-    readBanner();
-    EXPECT_EQ(counter.banner, "");
+    pilot->touch(stage.visibleSize() * 0.5f);
+    pilot->step(2);
+    EXPECT_EQ(counter.banner, "") << "but he wants to go on";
     EXPECT_TRUE(counter.uiShown);
 
     takeDough();
@@ -238,6 +239,7 @@ TEST_F(LessonsTest, WhoTapsThePepperonisLockIsShownTheDough) {
     take(Topping::PEPPERONI);
     wait(1);
     EXPECT_FALSE(pilot->find<PointingHand>()) << "their turn hasn't come";
+    EXPECT_EQ(sound.played().back().path, "Audio/Button Back.ogg") << "but the lock answers";
     kitchen->setPepperoniTutorialActive(true);
     take(Topping::PEPPERONI);
     wait(1);
