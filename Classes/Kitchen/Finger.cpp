@@ -56,7 +56,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     dough_ = table_->pickDough(point);
     if (dough_ >= 0) {
         hold(table_->doughBall(dough_), location_);
-        startDrag();
+        startDrag(location_);
         return true;
     }
     if (takePizza(location_)) return true;
@@ -183,7 +183,7 @@ void Finger::pullBoard(Vec2 worldPoint) {
     if (pizzaGrabbed) pizzaGrabbed();
 }
 
-void Finger::startDrag() {
+void Finger::startDrag(Vec2 start) {
     dragging_ = true;
     Node* held = kitchen_->held;
     if (!held) return;
@@ -192,8 +192,9 @@ void Finger::startDrag() {
     if (auto* pizza = dynamic_cast<Pizza*>(held)) {
         if (pizza->getState() == Pizza::State::inOven) oven_->finish(pizza);
         pizza->dragStarted();
-        // To be baked again: the way back isn't missed.
-        if (pizza->getState() != Pizza::State::onTable) camera_->restAt(oven_->entryArea());
+        // Raw or to be baked again: the way into the oven isn't missed.
+        camera_->restAt(oven_->entryArea());
+        if (pizza->getState() == Pizza::State::onTable && location_.x > start.x) camera_->goToRest();
     }
     kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
     if (dragStarted) dragStarted();
@@ -215,7 +216,7 @@ void Finger::onTouchMoved(Touch& touch) {
         } else {
             pullBoard(touch.start());
         }
-        startDrag();
+        startDrag(touch.start());
         const Vec2 way = location_ - touch.start();
         if (scoops_ && std::abs(way.x) > sideways * std::abs(way.y)) {
             browses_ = true;

@@ -64,7 +64,7 @@ private:
     void hold(engine::Node* node, engine::Vec2 worldPoint);
     bool hasMovedFar(const engine::Touch& touch) const;
     void pullBoard(engine::Vec2 worldPoint);
-    void startDrag();
+    void startDrag(engine::Vec2 start);
     void drag(const engine::Touch& touch);
     bool paint(engine::Vec2 worldPoint);
     float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);

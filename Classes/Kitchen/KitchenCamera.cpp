@@ -122,6 +122,12 @@ void KitchenCamera::dragTo(float left, float right, float way) {
     if (speed_ != 0) scrolling_ = true;
 }
 
+void KitchenCamera::goToRest() {
+    if (!landmark_ || sees(*landmark_)) return;
+    glideTo(landmark_->minX(), landmark_->maxX(), 0.7f);
+    rests_ = true;
+}
+
 void KitchenCamera::stop() {
     speed_ = 0;
     scrolling_ = rests_ = false;

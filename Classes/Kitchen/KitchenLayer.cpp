@@ -175,7 +175,10 @@ void KitchenLayer::setupEventListener() {
         return true;
     };
     touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
-    touches.ended = [this](Touch& touch) { finger_.onTouchEnded(touch); };
+    touches.ended = [this](Touch& touch) {
+        finger_.onTouchEnded(touch);
+        if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
+    };
     touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
     teacher_.letWork(touches, [this](Vec2 point) { return shelf_.covers(fromWorld(point)); });
     listen(std::move(touches));
@@ -252,6 +255,14 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted())
         camera_.glideTo(oven_.exitArea().minX(), cuttingArea.maxX(), 4);
+}
+
+// Beside the pizza that is to be baked: the lesson's hand carries it there.
+void KitchenLayer::showOven() {
+    const Pizza* pizza = kitchen_.pizzaIn(Pizza::State::onTable);
+    if (!pizza || !pizza->getPizzaSpot()) return;
+    const Rect entry = oven_.entryArea();
+    camera_.glideTo(table_.getPizzaSpotRect(pizza->getPizzaSpot()).minX(), entry.maxX() + entry.size.width / 4, 1);
 }
 
 // For a new order, and after a box has closed and another stands open.

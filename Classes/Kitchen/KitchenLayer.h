@@ -115,6 +115,7 @@ private:
     void pizzaDropped(const DroppedPizza& dropped);
     void slideHome(Pizza* pizza);
     void followPizza(const Pizza* pizza);
+    void showOven();
     void lookForNextPizza();
     // The order still lacks pizzas that nobody bakes yet.
     bool isDoughWanted() const;

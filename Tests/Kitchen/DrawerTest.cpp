@@ -84,10 +84,6 @@ TEST_F(DrawerTest, TapsAreNoDrags) {
 TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     open();
     order("[sa, ch]");
-    const auto sees = [this](const Rect& area) {
-        const float left = kitchen->toWorld({area.minX(), 0}).x, right = kitchen->toWorld({area.maxX(), 0}).x;
-        return left > -1 && right < stage.visibleSize().width + 1;
-    };
     takeDough();
     ASSERT_TRUE(pizzaIn(State::onTable));
     look(kitchen->table().counter()->box().centre());
@@ -146,4 +142,24 @@ TEST_F(DrawerTest, ShowsWhatANewOrderNeeds) {
     drawer->open({});
     wait(3);
     EXPECT_NE(kitchen->position().x, view) << "once";
+}
+
+TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
+    Pilot::Settings narrow;
+    narrow.width = 1024;
+    narrow.height = 768;
+    launch(narrow);
+    own("BigCounter");
+    open(narrow);
+    takeDough();
+    const Vec2 place = pizzaIn(State::onTable)->position();
+    for (const float way : {-80.0f, 80.0f}) {
+        look(place);
+        pilot->press(kitchen->toWorld(place));
+        for (int step = 1; step <= 4; ++step) pilot->move(kitchen->toWorld(place) + Vec2(way * float(step) / 4, 0));
+        wait(1);
+        EXPECT_EQ(sees(kitchen->oven().entryArea()), way > 0);
+        input.cancelTouch();
+        wait(1);
+    }
 }

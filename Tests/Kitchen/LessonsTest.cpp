@@ -38,8 +38,8 @@ protected:
         pilot->step(3);
     }
     Lesson::Step step() const { return kitchen->firstPizzaLesson().step(); }
-    void beginFirstDay() {
-        open({}, 1);
+    void beginFirstDay(Pilot::Settings settings = {}) {
+        open(settings, 1);
         order("[sa, ch]", {.tutorial = true, .helpers = false, .autoCut = false});
     }
 };
@@ -90,7 +90,10 @@ TEST(FirstPizzaLesson, TheNextStepFollowsFromWhatLiesInTheKitchen) {
 }
 
 TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
-    beginFirstDay();
+    Pilot::Settings narrow;
+    narrow.width = 1024;
+    narrow.height = 768;
+    beginFirstDay(narrow);
     pilot->runUntil([this] { return !counter.banner.empty(); });
     EXPECT_EQ(counter.banner, "First, let's spread the dough.");
     EXPECT_FALSE(counter.uiShown);
@@ -114,6 +117,8 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
 
     const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::CHEESE);
+    wait(1);
+    EXPECT_TRUE(sees(kitchen->oven().entryArea())) << "where the hand leads";
     drag(pizza->position(), kitchen->oven().entryArea().centre());
     EXPECT_EQ(step(), Lesson::entersOven);
     pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });

@@ -49,6 +49,10 @@ protected:
         pilot->touch(kitchen->toWorld(place));
         pilot->step(2);
     }
+    bool sees(const engine::Rect& area) const {
+        const float left = kitchen->toWorld({area.minX(), 0}).x, right = kitchen->toWorld({area.maxX(), 0}).x;
+        return left > -1 && right < engine::stage.visibleSize().width + 1;
+    }
     // As the player does who sees both ends: by carrying it along the edge, or here by looking between them.
     void drag(engine::Vec2 from, engine::Vec2 to) {
         look((from + to) * 0.5f);
