@@ -27,9 +27,9 @@ constexpr float hurry = 3;
 constexpr float glanceSeconds = 0.4f;
 constexpr char pauseMark = 7;
 
-// Last words are read when they stand there, not while they come.
+// Last words are read when they stand there, not while they come. A Chinese letter says as much as three of ours.
 float readingTime(int letters) {
-    return 1.5f + 0.03f * float(letters);
+    return 2.3f + (hasSquareLetters(gameLanguage()) ? 0.075f : 0.025f) * float(letters);
 }
 // A part of that time. For the rest of it the shop's clock stands still.
 float shopTime(int letters) {

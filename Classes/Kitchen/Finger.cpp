@@ -193,7 +193,7 @@ void Finger::startDrag(Vec2 start) {
         if (pizza->getState() == Pizza::State::inOven) oven_->finish(pizza);
         pizza->dragStarted();
         // Raw or to be baked again: the way into the oven isn't missed.
-        camera_->restAt(oven_->entryArea());
+        camera_->restAt(oven_->entrance());
         if (pizza->getState() == Pizza::State::onTable && location_.x > start.x) camera_->goToRest();
     }
     kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);

@@ -261,8 +261,7 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
 void KitchenLayer::showOven() {
     const Pizza* pizza = kitchen_.pizzaIn(Pizza::State::onTable);
     if (!pizza || !pizza->getPizzaSpot()) return;
-    const Rect entry = oven_.entryArea();
-    camera_.glideTo(table_.getPizzaSpotRect(pizza->getPizzaSpot()).minX(), entry.maxX() + entry.size.width / 4, 1);
+    camera_.glideTo(table_.getPizzaSpotRect(pizza->getPizzaSpot()).minX(), oven_.entrance().maxX(), 1);
 }
 
 // For a new order, and after a box has closed and another stands open.

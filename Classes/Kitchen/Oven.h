@@ -20,6 +20,8 @@ public:
     // On the floor, entry and exit included.
     const engine::Rect& box() const { return box_; }
     const engine::Rect& entryArea() const { return entry_; }
+    // ... with as much of the oven as tells what it leads into.
+    engine::Rect entrance() const { return {entry_.origin, {1.25f * entry_.size.width, entry_.size.height}}; }
     const engine::Rect& exitArea() const { return exit_; }
     const engine::Rect& insideArea() const { return inside_; }
     // Where a pizza lies that enters, bakes or waits at the exit.

@@ -35,8 +35,8 @@ InstantAction* showPicture(Sprite* sprite, Topping topping, int number) {
 
 Action* rattle() {
     std::vector<Action*> swings;
-    for (const float degrees : {18, -18, 14, -14, 0}) swings.push_back(rotateTo(0.09f, degrees));
-    return sequence(swings);
+    for (const float degrees : {18, -18, 18, -18, 10, -10, 0}) swings.push_back(rotateTo(0.1f, degrees));
+    return together({sequence(swings), sequence({scaleTo(0.1f, 1.3f), wait(0.4f), scaleTo(0.2f, 1)})});
 }
 
 bool isPlantRipe() {

@@ -232,7 +232,7 @@ TEST_F(Talk, LastWordsStandUntilTheyAreRead) {
         EXPECT_FALSE(customer->isBeingRead());
         listen(3);
         EXPECT_TRUE(customer->isBeingRead()) << "only the letters hurry";
-        pilot->step(15);
+        pilot->step(25);
         EXPECT_FALSE(customer->getBubble());
     }
     Character* customer = invite(visitor("", line(words)));
