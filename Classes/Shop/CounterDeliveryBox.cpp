@@ -10,7 +10,7 @@
 using namespace engine;
 
 namespace {
-constexpr float hesitation = 5;  // seconds
+constexpr float hesitation = 2, restBetweenHops = 1.5f;  // seconds
 }
 
 CounterDeliveryBox* CounterDeliveryBox::create() {
@@ -41,7 +41,7 @@ void CounterDeliveryBox::showWithAnimation(bool withCard, bool pointing, std::fu
     setVisible(true);
     card_->setOpacity(255);
     card_->setVisible(withCard);
-    run(squash());
+    run(forever(sequence({squash(), wait(restBetweenHops)})));
     removeHand();
     // The shop waits for it: whoever doesn't think of opening it is shown, too.
     const Vec2 middle = Vec2(size()) / 2;
@@ -51,7 +51,8 @@ void CounterDeliveryBox::showWithAnimation(bool withCard, bool pointing, std::fu
 
 void CounterDeliveryBox::hide() {
     removeHand();
-    run(sequence({fadeOut(0.75f), engine::hide()}));
+    stopAll();
+    run(together({scaleTo(0.2f, 1), sequence({fadeOut(0.75f), engine::hide()})}));
 }
 
 bool CounterDeliveryBox::tap() {
