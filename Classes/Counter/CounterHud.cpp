@@ -63,9 +63,8 @@ void CounterHud::setView(View view) {
 }
 
 NotificationPopup::Host::Room CounterHud::roomForNotice() const {
-    const float clockEnds = clock_->box().maxX() + gap() / 2;
-    return right_ - left_ > clockEnds ? NotificationPopup::Host::Room{left_, right_}
-                                      : NotificationPopup::Host::Room{0, clockEnds};
+    const bool enough = right_ - left_ > clock_->box().size.width;
+    return enough ? NotificationPopup::Host::Room{left_, right_} : NotificationPopup::Host::Room{0, size().width, true};
 }
 
 float CounterHud::gap() const {

@@ -42,7 +42,7 @@ public:
     void hangTicket(OrderTicket* ticket);
     // Where the column below the menu begins: the middle of its upper edge.
     engine::Vec2 belowMenu() const;
-    // For a notice: between the two rows, or above the clock. Never above a meter.
+    // For a notice: between the two rows, or before the drawers of the counter. Never above a meter.
     NotificationPopup::Host::Room roomForNotice() const;
     // Between two things.
     float gap() const;

@@ -42,10 +42,12 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
         AdvButton* button = cornerButton(Corner::left, false, "ui/buttonicons_back", std::move(back));
         button->setName("back");
         add(button);
+        room_.from = button->box().maxX() + gap / 2 * screen.width;
     } else {
         ClockCard* card = ClockCard::create(ClockCard::ofEvening(night.day));
         card->setPosition({hasCutouts() ? stage.safeArea().minX() : 0, screen.height});
         add(card);
+        room_.from = card->box().maxX() + gap / 2 * screen.width;
     }
 
     const auto place = [&](AmountMeter* meter) {
@@ -59,12 +61,13 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
     place(money);
     place(CoinMeter::create(look));
     if (!night.decorationOnly && PlayerProfile::getInstance()->getCollectibleCharacterCounter() > 0)
-        addPictureWall({right, screen.height});
+        right = addPictureWall({right, screen.height}) - gap * screen.width;
+    room_.to = right;
     return true;
 }
 
 // Only for whoever has met somebody famous.
-void NightHud::addPictureWall(Vec2 corner) {
+float NightHud::addPictureWall(Vec2 corner) {
     const std::string picture = "ui/hudbutton_top_night";
     AdvButton* button = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0.04f, false);
     button->setIcon("ui/char_collection_Icon_night", "ui/char_collection_Icon_night", 0);
@@ -83,4 +86,5 @@ void NightHud::addPictureWall(Vec2 corner) {
     news->setVisible(profile->getLastCollectibleCharacterCounter() < profile->getCollectibleCharacterCounter());
     button->add(news);
     listen(gameEvents::newSpecialCharacterViewed, [news] { news->setVisible(false); });
+    return button->box().minX();
 }

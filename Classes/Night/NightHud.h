@@ -6,6 +6,7 @@
 
 #include "Engine/Nodes/Node.h"
 #include "NightShop/Night.h"
+#include "Widgets/NotificationPopup.h"
 
 class NightHud : public engine::Node {
 public:
@@ -14,6 +15,11 @@ public:
     bool init(const Night& night, std::function<void()> back);
     using Node::init;
 
+    // Between the clock and the meters.
+    NotificationPopup::Host::Room roomForNotice() const { return room_; }
+
 private:
-    void addPictureWall(engine::Vec2 corner);
+    float addPictureWall(engine::Vec2 corner);  // answers its left edge
+
+    NotificationPopup::Host::Room room_;
 };

@@ -6,7 +6,6 @@
 #include "Content/Backdrop.h"
 #include "Engine/Stage/Stage.h"
 #include "Night/DayAccounts.h"
-#include "Night/NightHud.h"
 #include "NightShop/NextDayButton.h"
 #include "Pizza/Pizza.h"
 #include "Popups/RateUsLayer.h"
@@ -54,7 +53,7 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     if (!night_.decorationOnly) closeDay();
 
     addBackdrop(this, night_.decorationOnly ? "titlescreen_backdrop.png" : "nightexterior.png");
-    add(NightHud::create(night_, [this] { goBack(); }), 2);
+    add(hud_ = NightHud::create(night_, [this] { goBack(); }), 2);
     add(shop_ = NightShop::create(night_, [this] { showReceipt(true); }), 1);
     if (!night_.decorationOnly) {
         add(receipt_ = ReceiptScreen::create(night_, [this] { openShop(); }));

@@ -6,10 +6,11 @@
 #include "Content/TutorialSystem.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Scene.h"
+#include "Night/NightHud.h"
 #include "Night/ReceiptScreen.h"
 #include "NightShop/NightShop.h"
 
-class NightLayer : public engine::Layer, public TutorialSystem::TutorialListener {
+class NightLayer : public engine::Layer, public TutorialSystem::TutorialListener, public NotificationPopup::Host {
 public:
     using PanelTabType = ::PanelTabType;
 
@@ -31,6 +32,8 @@ public:
     void pointToUpgradesButton() override { shop_->pointToUpgradesButton(); }
     void pointToTipsJarButton() override { shop_->pointToTipsJarButton(); }
 
+    std::optional<Room> roomForNotice() const override { return hud_->roomForNotice(); }
+
     void onEnter() override;
     void update(float seconds) override;
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
@@ -43,6 +46,7 @@ private:
 
     const LoadedSheet nightSheet_{"Night Sprites"}, exteriorSheet_{"Exterior"}, pizzaSheet_{"Pizza"};
     Night night_;
+    NightHud* hud_ = nullptr;
     ReceiptScreen* receipt_ = nullptr;
     NightShop* shop_ = nullptr;
 };

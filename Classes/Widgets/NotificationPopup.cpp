@@ -89,18 +89,24 @@ void NotificationPopup::update(float) {
         const auto room = host->roomForNotice();
         if (!room) return;
         setScale(std::min(1.0f, (room->to - room->from) / size().width));
-        setX((room->from + room->to) / 2);
+        below_ = room->below;
+        setPosition({(room->from + room->to) / 2, height(false)});
     }
     setUpdating(false);
-    run(sequence({easeOut(Curve::sine, moveTo(slidingSeconds, {position().x, parent()->size().height})),
-                  wait(shownSeconds), call([this] { leave(); })}));
+    run(sequence({easeOut(Curve::sine, moveTo(slidingSeconds, {position().x, height(true)})), wait(shownSeconds),
+                  call([this] { leave(); })}));
 }
 
 void NotificationPopup::leave() {
     panelButton_->setEnabled(false);
     stopAll();
-    run(sequence({easeIn(Curve::sine, moveTo(slidingSeconds, {position().x, parent()->size().height + size().height})),
-                  removeSelf()}));
+    run(sequence({easeIn(Curve::sine, moveTo(slidingSeconds, {position().x, height(false)})), removeSelf()}));
+}
+
+float NotificationPopup::height(bool shown) const {
+    const float own = scaleY() * size().height;
+    if (below_) return shown ? own : -own / 4;  // the panel's upper rim stands out
+    return parent()->size().height + (shown ? 0 : own);
 }
 
 NotificationPopup* NotificationPopup::firstOn(Node* screen) {

@@ -1,5 +1,5 @@
-// A banner that slides down from the top edge for a few seconds, or until it is tapped. Doesn't block what lies below
-// it; a tap on the news of an achievement opens the tablet.
+// A banner that slides in from the top edge for a few seconds, or until it is tapped. Doesn't block what lies below it;
+// a tap on the news of an achievement opens the tablet.
 #pragma once
 
 #include <optional>
@@ -12,7 +12,8 @@ public:
     class Host {
     public:
         struct Room {
-            float from, to;  // x
+            float from, to;      // x
+            bool below = false;  // the top edge is full: it comes up from the lower one
         };
         // Nothing: not now.
         virtual std::optional<Room> roomForNotice() const = 0;
@@ -32,9 +33,11 @@ public:
     void update(float seconds) override;  // as long as it waits
 
 private:
+    float height(bool shown) const;  // of its upper edge
     void leave();
     static NotificationPopup* firstOn(engine::Node* screen);
     void buildLayer(const std::string& title, const std::string& message, engine::Node* icon);
 
     AdvButton* panelButton_ = nullptr;
+    bool below_ = false;
 };

@@ -1,6 +1,7 @@
 // Whole business days, played by touches until the night has their books.
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialOverlay.h"
+#include "Counter/ClockCard.h"
 #include "Counter/CounterLayer.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/Input/Events.h"
@@ -498,9 +499,11 @@ TEST_F(BusinessDay, NoticesCoverNothingThatIsBeingRead) {
         EXPECT_GT(top(), 1) << "he is making a pizza";
         counterLayer->makeCustomerDismiss();
         ASSERT_TRUE(pilot->runUntil([&] { return top() < 1; }, 300)) << "others may come first";
+        pilot->step(10);
         const auto place = [](const Node* node) { return node->toWorldTransform().apply(Rect({}, node->size())); };
-        for (const Node* meter : {pilot->findText("100%")->parent(), static_cast<Node*>(pilot->find<CoinMeter>()),
-                                  static_cast<Node*>(pilot->find<MoneyMeter>())})
+        for (const Node* meter :
+             {pilot->findText("100%")->parent(), static_cast<Node*>(pilot->find<CoinMeter>()),
+              static_cast<Node*>(pilot->find<MoneyMeter>()), static_cast<Node*>(pilot->find<ClockCard>())})
             EXPECT_FALSE(place(notice).intersects(place(meter)));
         stage.replace(Scene::create());
         pilot->step(2);
