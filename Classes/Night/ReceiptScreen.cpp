@@ -91,8 +91,7 @@ void ReceiptScreen::receiptPrinted() {
     okay_->setVisible(true);
     offerTips();
     if (day_ <= lastNightWithHand) {
-        const Size size = okay_->size();
-        hand_ = PointingHand::fromAbove({size.width / 2, size.height / 2});
+        hand_ = PointingHand::fromAbove({{}, okay_->size()});
         hand_->setVisible(false);
         hand_->run(sequence({wait(notice ? secondsOfNotice : secondsToHand), show()}));
         okay_->add(hand_, 100);

@@ -132,7 +132,7 @@ void NextDayButton::popIn() {
     setScale(0.65f * scale_);
     run(sequence({wait(0.3f), show(), easeOut(Curve::quartic, scaleTo(0.15f, 1.26f * scale_)),
                   easeInOut(Curve::sine, scaleTo(0.23f, scale_))}));
-    add(PointingHand::fromAbove({size().width / 2, size().height / 2}), 100);
+    add(PointingHand::fromAbove({{}, size()}), 100);
 }
 
 void NextDayButton::goOn() {

@@ -44,7 +44,9 @@ void NightGuide::lead() {
     // Beside the button or its card, so that no neighbour covers it.
     engine::Node* card = dynamic_cast<NMVItem*>(button->parent());
     engine::Node* place = card ? card->parent() : button->parent();
-    hand_ = PointingHand::fromAbove(place->convert(button->size() * 0.5f, button));
+    const engine::Vec2 corner = place->convert({}, button);
+    const engine::Vec2 size = place->convert(button->size(), button) - corner;
+    hand_ = PointingHand::fromAbove({corner, {size.x, size.y}});
     place->add(hand_, aboveNeighbours);
 }
 

@@ -286,7 +286,7 @@ void NightShop::pointTo(AdvButton* button, Vec2 room) {
     const Rect shown = button->toWorldTransform().apply(box);
     const Vec2 centre = scene()->fromWorld(shown.centre());
     auto* darkness = TutorialOverlay::create(centre, Size(room.x * shown.size.width, room.y * shown.size.height));
-    darkness->add(PointingHand::fromAbove(centre), 1);
+    darkness->add(PointingHand::fromAbove({scene()->fromWorld(shown.origin), shown.size}), 1);
     scene()->add(darkness, lessonZ);
     darkness_ = darkness;
     TutorialSystem::getInstance()->autoRemoveStateNodes({darkness});

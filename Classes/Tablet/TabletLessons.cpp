@@ -33,6 +33,12 @@ Vec2 middleOf(const Rect& rect) {
     return {rect.midX(), rect.midY()};
 }
 
+// Where a hand doesn't cover the word.
+Vec2 lowerRimOf(const Node* button) {
+    const Rect box = worldRect(button);
+    return box.origin + Vec2(0.85f * box.size.width, 0.15f * box.size.height);
+}
+
 }  // namespace
 
 bool TabletLessons::isRunning() {
@@ -87,7 +93,7 @@ Node* TabletLessons::leaveOnly(const Rect& light, Node* hand) {
 
 Vec2 TabletLessons::getDorereAcceptButtonPosition() const {
     const DorereViewItem* card = tablet_.deliveries ? tablet_.deliveries->firstCard() : nullptr;
-    return card ? middleOf(worldRect(card->acceptButton())) : Vec2();
+    return card ? lowerRimOf(card->acceptButton()) : Vec2();
 }
 
 void TabletLessons::pointToDorereAcceptButton(Node* hand) {
@@ -138,7 +144,7 @@ Node* TabletLessons::explain(const std::string& text, Node* overlay) {
 // ======== The daily quest
 
 Vec2 TabletLessons::getQuestsAcceptButtonPosition() {
-    return tablet_.quests ? middleOf(worldRect(tablet_.quests->button())) : Vec2();
+    return tablet_.quests ? lowerRimOf(tablet_.quests->button()) : Vec2();
 }
 
 void TabletLessons::pointToQuestsAcceptButton(Node* hand) {

@@ -22,8 +22,10 @@ public:
 
     static PointingHand* create(Gesture gesture);
     static PointingHand* tapping(engine::Vec2 place) { return create({.from = place, .to = place}); }
-    // For buttons at the lower edge, where the hand would lie outside of the screen.
-    static PointingHand* fromAbove(engine::Vec2 place) {
+    // For buttons at the lower edge, where the hand would lie outside of the screen. On the button's upper rim: its
+    // word is to be read.
+    static PointingHand* fromAbove(const engine::Rect& button) {
+        const engine::Vec2 place = button.origin + engine::Vec2(0.8f * button.size.width, 0.9f * button.size.height);
         return create({.from = place, .to = place, .pause = 1, .turned = -70});
     }
     bool init(Gesture gesture);
