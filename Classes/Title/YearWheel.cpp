@@ -45,6 +45,13 @@ bool YearWheel::init(Size size, float entryHeight, std::function<void()> turned)
         if (phase == TouchPhase::began) speed_ = 0;
     });
     view_->onScroll([this](ScrollView*, ScrollView::Report) { lookAtMiddle(); });
+    Node* fingertips = Node::create();
+    fingertips->setSize(size);
+    fingertips->listen(TouchListener{
+        // On a wheel that still rolls it only wants to stop it.
+        .began = [this](Touch& touch) { return speed_ == 0 && containsWorldPoint(touch.location()); },
+        .ended = [this](Touch& touch) { tapped(touch); }});
+    add(fingertips, 1);
     setUpdating(true);
     return true;
 }
@@ -69,6 +76,13 @@ int YearWheel::age() const {
 void YearWheel::step(int years) {
     const int next = index_ + years;
     if (next >= 0 && next < entries) turnTo(next, stepSeconds);
+}
+
+void YearWheel::tapped(const Touch& touch) {
+    const float start = fromWorld(touch.start()).y, end = fromWorld(touch.location()).y;
+    if (std::abs(end - start) > entryHeight_ / 4) return;
+    const float above = end - size().height / 2;
+    if (std::abs(above) > entryHeight_ / 2) step(above > 0 ? 1 : -1);
 }
 
 void YearWheel::stop() {

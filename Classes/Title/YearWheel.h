@@ -26,6 +26,8 @@ public:
 
 private:
     void addYear(int index);
+    // The year above or below comes to the middle.
+    void tapped(const engine::Touch& touch);
     void lookAtMiddle();
     void turnTo(int index, float seconds);
     void roll(float seconds);

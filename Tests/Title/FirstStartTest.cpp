@@ -9,6 +9,7 @@
 #include "Server/RemoteConfig.h"
 #include "Title/AgeGate.h"
 #include "Title/IntroLayer.h"
+#include "Title/YearWheel.h"
 #include "Widgets/PromptLayer.h"
 
 namespace {
@@ -60,6 +61,20 @@ TEST_F(FirstStart, LeadsThroughAgeAndOpeningIntoTheShop) {
     EXPECT_FALSE(saved.isShopRewardedVideoDisabled()) << "the store would stay empty for ever";
     EXPECT_EQ(saved.getCurrentDay(), 1);
     EXPECT_EQ(saved.getFunds(), 4000);
+}
+
+TEST_F(FirstStart, TheYearsCanBeTouched) {
+    openTitle();
+    auto* wheel = pilot->find<YearWheel>();
+    const auto touch = [&](float height) {
+        pilot->touch(wheel->toWorld({wheel->size().width / 2, height * wheel->size().height}));
+        pilot->step(20);
+        return wheel->age();
+    };
+    EXPECT_EQ(touch(0.8f), 20);
+    EXPECT_EQ(touch(0.8f), 21);
+    EXPECT_EQ(touch(0.5f), 21) << "the year in the frame stays there";
+    EXPECT_EQ(touch(0.2f), 20);
 }
 
 // An age of 0 would mean that nobody has answered.
