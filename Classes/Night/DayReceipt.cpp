@@ -173,6 +173,15 @@ void DayReceipt::addSuppliesButtons(Node* line) {
     };
     unfold_ = button("ui/supplies_plus", false);
     foldUp_ = button("ui/supplies_minus", true);
+    // The buttons are small: the words beside them do the same.
+    auto* words = make<Widget>();
+    words->setAnchor({0, 0.5f});
+    words->setPosition({0, cursor_});
+    words->setSize({width_, heightBeforeSupplies * unit_});
+    words->onClick([this](Ref*) {
+        if (unfold_->isVisible() || foldUp_->isVisible()) fold(!folded_);
+    });
+    line->add(words, 1);
 }
 
 void DayReceipt::addTotal() {

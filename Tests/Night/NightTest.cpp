@@ -179,6 +179,9 @@ TEST_F(NightTest, TheSuppliesUnfoldAndTheReceiptScrolls) {
     tap("fold supplies");
     pilot->step(10);
     EXPECT_FALSE(pilot->findText("Dough"));
+    pilot->tap(pilot->findText("Supplies Used:"));
+    pilot->step(10);
+    EXPECT_TRUE(pilot->findText("Dough")) << "the line is easier to hit than its button";
 }
 
 TEST_F(NightTest, NoEveningIsWithoutAWayOn) {
