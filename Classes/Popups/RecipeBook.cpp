@@ -25,7 +25,7 @@ constexpr float leftMiddle = 0.274f, rightMiddle = 0.732f;
 constexpr float recipeHeight = 0.198f;  // of its picture
 constexpr Vec2 bigPizza{rightMiddle, 0.75f};
 constexpr float bigHeight = 0.36f;
-constexpr float arrowY = 0.1f, previousX = 0.1086f, nextX = 0.434f;
+constexpr float arrowY = 0.1f, numberY = 0.82f, previousX = 0.1086f, nextX = 0.434f;
 constexpr Vec2 bookOnScreen{0.94f, 0.94f};
 
 std::string picture(const std::string& name) {
@@ -56,11 +56,25 @@ bool RecipeBook::init() {
 
     recipes_ = GameManager::getInstance()->getPizzaRecipes();
     pageCount_ = (int(recipes_.size()) + recipesOnPage - 1) / recipesOnPage;
-    addArrow(previousX, -1);
-    addArrow(nextX, 1);
-    turnTo(0);
+    // Small ones beside the number, too: else it looks like a count of recipes.
+    for (const int step : {-1, 1}) {
+        addArrow({step < 0 ? previousX : nextX, arrowY}, step);
+        addArrow({leftMiddle + 0.006f + 0.06f * float(step), numberY}, step, 0.45f);
+    }
+    turnTo(firstPage());
     PlayerProfile::getInstance()->setHasNewRecipe(false);
     return true;
+}
+
+int RecipeBook::firstPage() const {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const auto pageOf = [&](bool (PlayerProfile::*is)(std::string_view) const) {
+        const auto found = std::find_if(recipes_.begin(), recipes_.end(),
+                                        [&](const RecipeDescription& recipe) { return (profile->*is)(recipe.key); });
+        return found == recipes_.end() ? -1 : int(found - recipes_.begin()) / recipesOnPage;
+    };
+    const int discovery = pageOf(&PlayerProfile::isRecipeNew);
+    return discovery >= 0 ? discovery : std::max(0, pageOf(&PlayerProfile::isRecipeUnlocked));
 }
 
 void RecipeBook::addBanner() {
@@ -75,12 +89,13 @@ void RecipeBook::addBanner() {
     title->setShadow(kTextColorPupleMedium, {0, -0.05f * size.height});
 }
 
-void RecipeBook::addArrow(float x, int step) {
+void RecipeBook::addArrow(Vec2 place, int step, float scale) {
     auto* arrow = AdvButton::create("ui/arrow_normal", "ui/arrow_pressed", "ui/arrow_normal", 0.1f, false);
     arrow->setFlippedX(step < 0);
     arrow->setSoundEffect("Audio/Button Forward", 0.75f);
     arrow->setName(step < 0 ? "previous" : "next");
-    arrow->setPosition({x * window->size().width, arrowY * window->size().height});
+    arrow->setBaseScale(scale);
+    arrow->setPosition({place.x * window->size().width, place.y * window->size().height});
     arrow->addTapCallback([this, step] {
         if (pageCount_) turnTo((page_ + step + pageCount_) % pageCount_);
     });
@@ -106,12 +121,12 @@ void RecipeBook::turnTo(int page) {
 
 void RecipeBook::addPageNumber() {
     const std::string count = "/" + std::to_string(pageCount_);
-    constexpr float textSize = 0.05f, y = 0.82f;
+    constexpr float textSize = 0.05f;
     const int current = pageCount_ ? page_ + 1 : 0;
-    Label* number = addText(std::to_string(current), textSize, {leftMiddle, y}, {});
+    Label* number = addText(std::to_string(current), textSize, {leftMiddle, numberY}, {});
     number->setTextColour(kTextColorRed);
     number->setAnchor({1, 0.5f});
-    addText(count, textSize, {leftMiddle, y}, {})->setAnchor({0, 0.5f});
+    addText(count, textSize, {leftMiddle, numberY}, {})->setAnchor({0, 0.5f});
     for (int i = 0; i < pageCount_; ++i)
         addPicture(picture(i == page_ ? "page_dot_pink" : "page_dot_grey"),
                    {previousX + (nextX - previousX) * float(i + 1) / float(pageCount_ + 1), arrowY});

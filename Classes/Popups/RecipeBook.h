@@ -20,8 +20,10 @@ public:
     using PopupView::init;
 
 private:
+    // With what was discovered last, else with what is known.
+    int firstPage() const;
     void addBanner();
-    void addArrow(float x, int step);
+    void addArrow(engine::Vec2 place, int step, float scale = 1);
     void turnTo(int page);
     void addPageNumber();
     void addRecipe(const RecipeDescription& recipe, engine::Vec2 place);

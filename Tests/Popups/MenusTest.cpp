@@ -47,6 +47,11 @@ TEST_F(Menus, TheCookbookTurnsRoundAndForgetsWhatIsNew) {
     EXPECT_FALSE(profile->isRecipeNew(recipes[0].key));
     tap(recipes[1].key);
     EXPECT_FALSE(profile->isRecipeUnlocked(recipes[1].key)) << "a look into the book teaches nothing";
+
+    profile->setRecipeUnlocked(recipes.back().key, 1);
+    EXPECT_FALSE(pilot->findName(recipes.back().key));
+    RecipeBook::create()->show();
+    EXPECT_TRUE(pilot->findName(recipes.back().key)) << "it opens at the news";
 }
 
 TEST_F(Menus, TheWinterNoticeTurnsWhenTheFestivalBegins) {
