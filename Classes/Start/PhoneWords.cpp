@@ -1,6 +1,7 @@
 #include "Start/PhoneWords.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "Content/GameManager.h"
 #include "Profile/PlayerProfile.h"
@@ -52,10 +53,13 @@ Notice PhoneWords::photo(const std::string& path) const {
         return {_x("No photo", "Title of a phone page"),
                 {},
                 _x("The photo couldn’t be saved. Is the disk full of pizza?", "The player wanted to share a photo")};
+    // As people name a place: the folder and the picture.
+    const std::filesystem::path file = path;
+    const std::string place = (file.parent_path().filename() / file.filename()).string();
     return {
         _x("Your photo is saved!", "Title of a phone page"),
         {},
-        path + "\n\n" + _x("Nothing was posted. Show it to whoever you like.", "The player wanted to share a photo")};
+        place + "\n\n" + _x("Nothing was posted. Show it to whoever you like.", "The player wanted to share a photo")};
 }
 
 Film PhoneWords::film() const {
