@@ -67,22 +67,19 @@ static const Painter fromRight("Intro Sprites", "bannerR_0?", [](Canvas& c, cons
 });
 
 static const Painter clouds("Intro Sprites", "Cloud?", [](Canvas& c, const Picture& p) {
-    double floor = c.height() - 4;
     struct Puff {
-        double x, up, radius;
+        double x, y, radius;
     };
-    const std::vector<Puff> puffs = p.step() == 1 ? std::vector<Puff>{{74, 24, 30},  {130, 46, 46}, {206, 66, 56},
-                                                                      {280, 46, 44}, {340, 26, 32}}
-                                                  : std::vector<Puff>{{86, 30, 36},  {156, 62, 58}, {256, 92, 74},
-                                                                      {356, 62, 58}, {430, 34, 40}};
-    // Below as round as above.
-    auto middle = [&](const Puff& puff) { return floor - std::max(puff.up, puff.radius + 2); };
-    Shape all = box(64, floor - 56, c.width() - 128, 46, 20);
-    for (const Puff& puff : puffs) all.add(circle(puff.x, middle(puff), puff.radius));
+    // Each ends at another height, below as above.
+    const std::vector<Puff> puffs =
+        p.step() == 1 ? std::vector<Puff>{{70, 96, 30}, {130, 90, 46}, {206, 84, 58}, {284, 94, 44}, {344, 92, 32}}
+                      : std::vector<Puff>{{74, 112, 38}, {152, 112, 58}, {256, 94, 78}, {362, 108, 60}, {442, 104, 42}};
+    Shape all;
+    for (const Puff& puff : puffs) all.add(circle(puff.x, puff.y, puff.radius));
     c.fill(all, palette::white);
     c.inside(all, [&] {
         for (const Puff& puff : puffs)
-            c.draw(arc(puff.x, middle(puff), puff.radius - 4, 120, 200), faded(ink(0xB8DCEC), 0.55), 7);
+            c.draw(arc(puff.x, puff.y, puff.radius - 4, 120, 200), faded(ink(0xB8DCEC), 0.55), 7);
     });
 });
 

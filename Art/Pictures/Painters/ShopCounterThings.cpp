@@ -42,7 +42,9 @@ static const Painter registers(
         c.body(box(29, -70, 15, 34, 4), ink(0x7FB868), {.line = 2.2, .depth = 1.5});
         c.body(box(-38, -108, 76, 30, 6), ink(0xB92A24), {.line = 3.4, .depth = 3});
         c.body(box(-31, -102, 62, 18, 3), ink(0x2E4A3C), {.line = 2.4, .shade = 0, .light = 0});
-        c.write("$ 0.00", 0, -93, {.size = 15, .ink = ink(0xB8F08A)});
+        // Amounts float above it. Its own display is just happy.
+        for (double side : {-1.0, 1.0}) c.draw(line({{side * 9, -99}, {side * 9, -96}}), ink(0xB8F08A), 3.4);
+        c.draw(curve({{-7, -92}, {0, -88.5}, {7, -92}}), ink(0xB8F08A), 2.8);
     }));
 
 static const Painter luckyCat(
