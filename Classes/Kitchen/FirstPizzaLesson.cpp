@@ -241,10 +241,12 @@ void FirstPizzaLesson::pointToOven() {
     teacher_->addBoardGlow();
 }
 
-void FirstPizzaLesson::showHandle() {
+bool FirstPizzaLesson::showHandle() {
     const bool often = ++pulls_ > 1 || GameManager::getInstance()->getCurrentDay() <= firstDays;
     const bool allowed = step_ == intoOven || (step_ == off && often);
-    if (allowed && kitchen_->pizzaIn(Pizza::State::onTable)) pointToOven();
+    if (!allowed || !kitchen_->pizzaIn(Pizza::State::onTable)) return false;
+    pointToOven();
+    return true;
 }
 
 void FirstPizzaLesson::pointToCut() {

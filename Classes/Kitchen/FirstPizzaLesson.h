@@ -73,8 +73,8 @@ public:
     // The hand of the present step, anew: what it points at has moved.
     void updateTutorialVisuals();
     // Somebody pulls at his pizza in vain: its board is the handle. Later on in the game he knows, unless it happens
-    // twice a day.
-    void showHandle();
+    // twice a day. False: nothing was shown.
+    bool showHandle();
     // Goes on where a closing kitchen has cut an explanation short.
     void onKitchenOpen();
 

@@ -122,7 +122,9 @@ void KitchenLayer::buildLessons() {
     finger_.halfTopped = [this](Pizza* pizza, Vec2 place) { toppingLessons_.onHalfTopped(pizza, place); };
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
     finger_.pizzaIsAwaited = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
-    finger_.pizzaPulled = [this] { firstPizza_.showHandle(); };
+    finger_.pizzaPulled = [this] {
+        if (firstPizza_.showHandle()) showOven();
+    };
     finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
     finger_.tapped = [this](Vec2 point) { onTap(point); };
     shelf_.lockTapped = [this] {
@@ -257,11 +259,12 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
         camera_.glideTo(oven_.exitArea().minX(), cuttingArea.maxX(), 4);
 }
 
-// Beside the pizza that is to be baked: the lesson's hand carries it there.
+// Beside the pizza that is to be baked, as far as there is room: a hand carries it there.
 void KitchenLayer::showOven() {
     const Pizza* pizza = kitchen_.pizzaIn(Pizza::State::onTable);
     if (!pizza || !pizza->getPizzaSpot()) return;
-    camera_.glideTo(table_.getPizzaSpotRect(pizza->getPizzaSpot()).minX(), oven_.entrance().maxX(), 1);
+    const float left = table_.getPizzaSpotRect(pizza->getPizzaSpot()).minX();
+    camera_.glideTo(left, std::min(left + camera_.width(), oven_.entrance().maxX()), 1);
 }
 
 // For a new order, and after a box has closed and another stands open.

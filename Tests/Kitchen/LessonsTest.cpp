@@ -160,8 +160,11 @@ TEST_F(LessonsTest, CheeseBeforeSauceIsNoDeadEnd) {
     EXPECT_EQ(counter.banner, "");
 }
 
-TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoard) {
-    open({}, 2);
+TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoardAndTheOven) {
+    Pilot::Settings narrow;
+    narrow.width = 1024;
+    narrow.height = 768;
+    open(narrow, 2);
     order("[sa, ch]");
     takeDough();
     const Pizza* pizza = pizzaIn(State::onTable);
@@ -179,6 +182,8 @@ TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoard) {
         pilot->step();
         if (hand->position().y < place.y) place = hand->position();
     }
+    wait(0.5);
+    EXPECT_TRUE(sees(kitchen->oven().entryArea()));
     drag(place, kitchen->oven().entryArea().centre());
     EXPECT_EQ(pizza->getState(), State::enteringOven);
 }
