@@ -14,7 +14,8 @@
 using namespace engine;
 
 namespace {
-constexpr int lifted = 2;  // z above where it lies
+constexpr int lifted = 2;        // z above where it lies
+constexpr float closer = 1.04f;  // as large as that: also who only taps it sees that it can be taken
 constexpr float strokesPerRadius = 4.5f;
 constexpr float sideways = 3;  // times as far aside as up or down: nobody reaches for a pizza that way
 constexpr float pulled = 2;    // radii from its middle: no stroke of sauce goes that far
@@ -98,6 +99,7 @@ bool Finger::isEarly(Vec2 point) const {
 void Finger::hold(Node* node, Vec2 worldPoint) {
     kitchen_->held = node;
     offset_ = kitchen_->room->fromWorld(worldPoint) - node->position();
+    node->setScale(closer * node->scale());
 }
 
 bool Finger::grab(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
@@ -342,6 +344,7 @@ void Finger::letGo(std::optional<Vec2> point) {
             cutting_->putCutterBack();
         return;
     }
+    held->setScale(held->scale() / closer);
     if (dragged) held->setZ(held->z() - lifted);
     if (dough_ >= 0) {
         if (point)
