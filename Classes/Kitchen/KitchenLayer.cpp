@@ -182,7 +182,9 @@ void KitchenLayer::setupEventListener() {
         if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
     };
     touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
-    teacher_.letWork(touches, [this](Vec2 point) { return shelf_.covers(fromWorld(point)); });
+    teacher_.letWork(touches, [this](Vec2 point) {
+        return shelf_.covers(fromWorld(point)) || table_.pickDough(fromWorld(point)) >= 0;
+    });
     listen(std::move(touches));
 
     MouseListener mouse;

@@ -73,7 +73,7 @@ void Teacher::addBlackShroud(bool unhurried) {
         const bool worked = std::exchange(works_, false);
         if (worked) work_.ended(touch);
         tapped(shroud, worked);
-        // The pot that was spoken of needn't be tapped again.
+        // The dough or the pot that was spoken of needn't be tapped again.
         if (!worked && !isExplaining() && isWork_(touch.location()) && work_.began(touch)) work_.ended(touch);
     };
     if (unhurried) {

@@ -294,11 +294,12 @@ TEST_F(LessonsTest, PepperoniAreUnlockedByTheirLesson) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI);
 }
 
-TEST_F(LessonsTest, ThePotThatIsSpokenOfNeedNotBeTappedAgain) {
+TEST_F(LessonsTest, WhatIsSpokenOfNeedNotBeTappedAgain) {
     beginFirstDay();
-    wait(1);
-    readBanner();
+    wait(2);
+    EXPECT_NE(counter.banner, "");
     takeDough();
+    EXPECT_TRUE(pizzaIn(State::onTable));
     while (counter.banner != "") take(Topping::SAUCE);
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::SAUCE);
 }
