@@ -92,6 +92,12 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     };
 
     boxes_.boxAdded = [this] { lookForNextPizza(); };
+    // Who has looked around meanwhile comes back for it, unless he has something to do.
+    oven_.pizzaDone = [this] {
+        const bool busy = isDoughWanted() || kitchen_.isTaken(Pizza::State::onTable) ||
+                          kitchen_.isTaken(Pizza::State::onCuttingTable);
+        if (kitchen_.open && !busy) lookForNextPizza();
+    };
 
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
@@ -277,7 +283,7 @@ void KitchenLayer::lookForNextPizza() {
         const float left = table_.counter()->box().minX();
         camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
     } else {
-        camera_.glideTo(oven_.exitArea().minX(), cutting_.box().maxX(), 1);
+        camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), 1);
     }
 }
 

@@ -304,6 +304,7 @@ void Oven::finish(Pizza* pizza) {
     pizza->setState(Pizza::State::outOfOven);
     kitchen_->updateTutorialState();
     AudioManager::getInstance()->PlaySoundEffect("Audio/Stove Ding");
+    if (pizzaDone) pizzaDone();
 }
 
 // --- Speed

@@ -34,6 +34,7 @@ public:
     bool comesOut(const Pizza* pizza) const;
     // Its ride is over, at the exit or in a hand.
     void finish(Pizza* pizza);
+    std::function<void()> pizzaDone;
     // Behind the oven's front.
     bool hides(engine::Vec2 point) const { return point.x > entry_.maxX() && point.x < exit_.minX(); }
     // In every frame.

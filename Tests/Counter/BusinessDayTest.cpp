@@ -467,8 +467,8 @@ TEST_F(BusinessDay, AHastyYesJustBeforeClosingTimeCounts) {
     Pilot::Settings japanese;
     japanese.language = "ja";
     launch(japanese);
-    const std::string order =
-        DialogueSystem::getInstance()->addGeneratedPhrase("ピザを1枚!", {DialogueButton::YES, "do:place_order", ""}, {});
+    const std::string order = DialogueSystem::getInstance()->addGeneratedPhrase(
+        "ピザを1枚!", {DialogueButton::YES, "do:place_order", ""}, {});
     for (const int frames : {1, 6, 30}) {
         openShop(6);
         CustomerDetails details;

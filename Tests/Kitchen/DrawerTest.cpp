@@ -99,8 +99,10 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     drag(pizzaIn(State::onTable)->position(), kitchen->oven().entryArea().centre());
     wait(4);
     EXPECT_TRUE(sees(kitchen->oven().exitArea()));
+    look(kitchen->table().counter()->position());
     wait(40);  // a worn oven
     ASSERT_TRUE(pizzaIn(State::outOfOven));
+    EXPECT_TRUE(sees(kitchen->oven().exitArea())) << "however far he has looked around";
     pilot->drag(kitchen->toWorld(pizzaIn(State::outOfOven)->position()),
                 kitchen->toWorld(kitchen->cuttingTable().cuttingArea().centre()), 8);
     pilot->step(12);
