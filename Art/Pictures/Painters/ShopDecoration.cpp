@@ -148,7 +148,7 @@ static const Painter jukebox("Interior Sprites", "object_jukebox", standing(960,
                              }));
 
 namespace {
-constexpr Point kScreen{953, 236};
+constexpr Point kScreen{953, 226};
 constexpr double kScreenSize = 0.74;
 
 void television(Canvas& c, const std::function<void()>& picture) {
@@ -191,7 +191,7 @@ static const Painter tvNoise("Interior Sprites", "tv_wall_noid0?", [](Canvas& c,
 });
 
 static const Painter catClock(
-    "Interior Sprites", "cat_clock", hung(42, 165, 0.8, [](Canvas& c) {
+    "Interior Sprites", "cat_clock", hung(42, 146, 0.66, [](Canvas& c) {
         Ink black = ink(0x463A50);
         Shape tail = curve({{6, 40}, {14, 56}, {4, 68}, {12, 80}});
         c.draw(tail, palette::outline, 11);
@@ -264,7 +264,7 @@ static const Painter cup("Interior Sprites", "derovoz_cup", hung(166, 62, 0.8, [
                              thumbnail(c, "UI Sprites", "ui/derovoz_win_cup", -14, 0, 60, 72);
                          }));
 
-static const Painter plaque("Interior Sprites", "dorere_plaque", hung(188, 152, 0.6, [](Canvas& c) {
+static const Painter plaque("Interior Sprites", "dorere_plaque", hung(88, 96, 0.56, [](Canvas& c) {
                                 c.body(box(-48, -34, 96, 68, 6), ink(0x8A5230), {.line = 3.2, .depth = 4});
                                 metal(c, box(-38, -25, 76, 50, 4), palette::gold, {.line = 2.6, .depth = 3});
                                 for (double x : {-16.0, 14.0}) c.draw(circle(x, 5, 5.4), palette::outline, 3);
@@ -299,7 +299,7 @@ static const Painter pig("Interior Sprites", "gold_pig",
                          standing(720, 325, [](Canvas& c) { c.at(0, 0, 0.66, 0, [&] { goldenPig(c); }); }));
 
 static const Painter record(
-    "Interior Sprites", "band_vinyl", hung(44, 272, 0.6, [](Canvas& c) {
+    "Interior Sprites", "band_vinyl", hung(44, 232, 0.6, [](Canvas& c) {
         c.body(box(-42, -42, 84, 84, 4), ink(0xC98A4B), {.line = 3.2, .depth = 4});
         c.body(box(-34, -34, 68, 68, 2), ink(0xF4E8D4), {.line = 2.4, .shade = 0.12, .light = 0});
         c.body(circle(0, 0, 30), ink(0x3A3040), {.line = 2.6, .light = 0.2, .depth = 3});

@@ -132,11 +132,12 @@ static const Painter firTree("Interior Sprites", "festive_tree", [](Canvas& c, c
 // The game lights a fire of 64 x 44 in the opening at 896, 261.
 static const Painter fireplace("Interior Sprites", "festive_fireplace", [](Canvas& c, const Picture&) {
     c.shadow(ellipse(932, 424, 90, 16), 0, 0, 6, 0.35);
-    bricks(c, box(856, 204, 144, 218, 4), 26, 14, ink(0xC0604A), ink(0xE8CDB0), {.line = 3.8, .depth = 6});
+    // Low and narrow: a cat and a television may hang above it.
+    bricks(c, box(868, 244, 120, 178, 4), 26, 14, ink(0xC0604A), ink(0xE8CDB0), {.line = 3.8, .depth = 6});
     Shape opening = Shape()
                         .moveTo({888, 308})
-                        .lineTo({888, 266})
-                        .curveTo({890, 242}, {966, 242}, {968, 266})
+                        .lineTo({888, 272})
+                        .curveTo({890, 254}, {966, 254}, {968, 272})
                         .lineTo({968, 308})
                         .close();
     c.body(opening, ink(0x3A2428), {.line = 3.6, .shade = 0, .light = 0});
@@ -154,11 +155,11 @@ static const Painter fireplace("Interior Sprites", "festive_fireplace", [](Canva
             }
         }
     });
-    c.body(box(844, 196, 168, 16, 4), palette::wood, {.line = 3.4, .depth = 3});
-    for (int i = 0; i < 9; ++i) twigs(c, 856 + i * 18.0, 194, 0.75, i % 2 ? 70 : 110);
-    constexpr double kStockings[] = {866, 990};
+    c.body(box(854, 236, 148, 14, 4), palette::wood, {.line = 3.4, .depth = 3});
+    for (int i = 0; i < 9; ++i) twigs(c, 864 + i * 16.0, 234, 0.6, i % 2 ? 70 : 110);
+    constexpr double kStockings[] = {872, 986};
     for (int i = 0; i < 2; ++i) {
-        c.at(kStockings[i], 212, 1, 0, [&] {
+        c.at(kStockings[i], 248, 0.8, 0, [&] {
             Shape sock = Shape()
                              .moveTo({-9, 6})
                              .lineTo({9, 6})
