@@ -43,8 +43,8 @@ static const Painter registers(
         c.body(box(-38, -108, 76, 30, 6), ink(0xB92A24), {.line = 3.4, .depth = 3});
         c.body(box(-31, -102, 62, 18, 3), ink(0x2E4A3C), {.line = 2.4, .shade = 0, .light = 0});
         // Amounts float above it. Its own display is just happy.
-        for (double side : {-1.0, 1.0}) c.draw(line({{side * 9, -99}, {side * 9, -96}}), ink(0xB8F08A), 3.4);
-        c.draw(curve({{-7, -92}, {0, -88.5}, {7, -92}}), ink(0xB8F08A), 2.8);
+        for (double side : {-1.0, 1.0}) c.fill(circle(side * 11, -96, 2.4), ink(0xB8F08A));
+        c.draw(curve({{-6, -92}, {0, -89}, {6, -92}}), ink(0xB8F08A), 2.8);
     }));
 
 static const Painter luckyCat(
