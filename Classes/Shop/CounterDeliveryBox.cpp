@@ -10,7 +10,7 @@
 using namespace engine;
 
 namespace {
-constexpr float hesitation = 2, restBetweenHops = 1.5f;  // seconds
+constexpr float hesitation = 1.5f, betweenHops = 1;  // seconds
 }
 
 CounterDeliveryBox* CounterDeliveryBox::create() {
@@ -41,7 +41,7 @@ void CounterDeliveryBox::showWithAnimation(bool withCard, bool pointing, std::fu
     setVisible(true);
     card_->setOpacity(255);
     card_->setVisible(withCard);
-    run(forever(sequence({squash(), wait(restBetweenHops)})));
+    run(forever(sequence({squash(), wait(betweenHops), easeOut(Curve::sine, scaleTo(0.16f, 0.88f, 1.16f))})));
     removeHand();
     // The shop waits for it: whoever doesn't think of opening it is shown, too.
     const Vec2 middle = Vec2(size()) / 2;

@@ -25,7 +25,7 @@ public:
     // For buttons at the lower edge, where the hand would lie outside of the screen. On the button's upper rim: its
     // word is to be read.
     static PointingHand* fromAbove(const engine::Rect& button) {
-        const engine::Vec2 place = button.origin + engine::Vec2(0.8f * button.size.width, 0.9f * button.size.height);
+        const engine::Vec2 place = button.origin + engine::Vec2(0.72f * button.size.width, 0.9f * button.size.height);
         return create({.from = place, .to = place, .pause = 1, .turned = -70});
     }
     bool init(Gesture gesture);
