@@ -10,7 +10,7 @@
 using namespace engine;
 
 namespace {
-constexpr float hesitation = 1.5f, betweenHops = 1;  // seconds
+constexpr float hesitation = 2, betweenHops = 1.2f;  // seconds
 }
 
 CounterDeliveryBox* CounterDeliveryBox::create() {
@@ -18,16 +18,18 @@ CounterDeliveryBox* CounterDeliveryBox::create() {
 }
 
 bool CounterDeliveryBox::init() {
-    Sprite* box = Sprite::fromFrame("ZaVid/zavid_giftbox_withoutcard");
+    box_ = Sprite::fromFrame("ZaVid/zavid_giftbox_withoutcard");
     card_ = Sprite::fromFrame("ZaVid/zavid_giftbox_withcard");
-    setSize(box->size());
+    setSize(box_->size());
     setAnchor({0.5f, 0.5f});
     setCascadeOpacity(true);
-    for (const auto& [sprite, z] : {std::pair(box, 0), std::pair(card_, 2)}) {
+    box_->setCascadeOpacity(true);
+    for (Sprite* sprite : {box_, card_}) {
         sprite->setAnchor({0, 0});
         sprite->setFlipX(true);
-        add(sprite, z);
     }
+    add(box_);
+    box_->add(card_);
     listen(TouchListener{
         .began = [this](Touch& touch) { return isShown() && containsWorldPoint(touch.location()) && tap(); },
         .swallow = true});
@@ -41,30 +43,33 @@ void CounterDeliveryBox::showWithAnimation(bool withCard, bool pointing, std::fu
     setVisible(true);
     card_->setOpacity(255);
     card_->setVisible(withCard);
-    run(forever(sequence({squash(), wait(betweenHops), easeOut(Curve::sine, scaleTo(0.16f, 0.88f, 1.16f))})));
-    removeHand();
+    run(squash());
+    stopAsking();
     // The shop waits for it: whoever doesn't think of opening it is shown, too.
+    box_->run(forever(sequence({wait(betweenHops), easeOut(Curve::sine, moveTo(0.15f, {0, 0.2f * size().height})),
+                                easeIn(Curve::sine, moveTo(0.15f, {}))})));
     const Vec2 middle = Vec2(size()) / 2;
     hand_ = PointingHand::create({.from = middle, .to = middle, .firstWait = pointing ? 0 : hesitation});
     add(hand_, 3);
 }
 
 void CounterDeliveryBox::hide() {
-    removeHand();
-    stopAll();
-    run(together({scaleTo(0.2f, 1), sequence({fadeOut(0.75f), engine::hide()})}));
+    stopAsking();
+    run(sequence({fadeOut(0.75f), engine::hide()}));
 }
 
 bool CounterDeliveryBox::tap() {
     const auto tapped = std::exchange(tapped_, nullptr);
     if (!tapped) return false;
-    removeHand();
+    stopAsking();
     card_->run(fadeOut(0.75f));
     tapped();
     return true;
 }
 
-void CounterDeliveryBox::removeHand() {
+void CounterDeliveryBox::stopAsking() {
+    box_->stopAll();
+    box_->setPosition({});
     if (hand_) hand_->removeFromParent();
     hand_ = nullptr;
 }

@@ -18,8 +18,9 @@ public:
 
 private:
     bool tap();
-    void removeHand();
+    void stopAsking();
 
+    engine::Sprite* box_ = nullptr;
     engine::Sprite* card_ = nullptr;  // the box with its card
     PointingHand* hand_ = nullptr;
     std::function<void()> tapped_;
