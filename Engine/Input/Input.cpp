@@ -179,11 +179,6 @@ void Input::removeAll(Node* node) {
     inside().forgetAll([node](const auto& entry) { return entry.node == node; });
 }
 
-void Input::enable(ListenerHandle handle, bool enabled) {
-    for (const auto& entry : inside().touches)
-        if (entry->handle == handle) entry->listener.enabled = enabled;
-}
-
 void Input::setSwallow(ListenerHandle handle, bool swallow) {
     for (const auto& entry : inside().touches)
         if (entry->handle == handle) entry->listener.swallow = swallow;
@@ -260,7 +255,7 @@ void Input::Inside::begin(Vec2 point) {
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
     for (const auto& entry : asked(touches)) {
-        if (!entry->hears() || !entry->listener.enabled || !entry->listener.began) continue;
+        if (!entry->hears() || !entry->listener.began) continue;
         const RefPtr<Node> alive = entry->node;
         const auto began = entry->listener.began;  // the handler may remove its own listener
         if (!began(touch)) continue;

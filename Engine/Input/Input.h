@@ -40,7 +40,6 @@ public:
     ListenerHandle listen(KeyListener listener, int priority);
     ListenerHandle listen(MouseListener listener, int priority);
     void remove(ListenerHandle handle);
-    void enable(ListenerHandle handle, bool enabled);
     void setSwallow(ListenerHandle handle, bool swallow);
     void removeAll(Node* node);
 

@@ -17,7 +17,6 @@ struct TouchListener {
     std::function<void(Touch&)> ended;
     std::function<void(Touch&)> cancelled;
     bool swallow = false;  // ... and nobody's else
-    bool enabled = true;
 };
 
 enum class KeyCode {

@@ -49,7 +49,6 @@ public:
     float scaleX() const { return scaleX_; }
     float scaleY() const { return scaleY_; }
     void setScaleX(float x) { setScale(x, scaleY_); }
-    void setScaleY(float y) { setScale(scaleX_, y); }
     // Degrees, clockwise; kept as it is set: -330 stays -330.
     float rotation() const { return rotation_; }
     virtual void setRotation(float degrees);
@@ -59,9 +58,7 @@ public:
     virtual void setOpacity(int opacity);  // 0 to 255
     Colour colour() const { return colour_; }
     virtual void setColour(Colour colour);
-    bool cascadeOpacity() const { return cascadeOpacity_; }
     void setCascadeOpacity(bool cascade);
-    bool cascadeColour() const { return cascadeColour_; }
     void setCascadeColour(bool cascade);
     bool isVisible() const { return visible_; }
     virtual void setVisible(bool visible) { visible_ = visible; }
@@ -111,8 +108,6 @@ public:
     // inherited.
     float globalZ() const { return globalZ_; }
     void setGlobalZ(float z) { globalZ_ = z; }
-    float depth() const { return depth_; }
-    void setDepth(float depth) { depth_ = depth; }
 
     // --- Life on the stage
     virtual void onEnter();    // its scene has become active, also after a pop
@@ -178,7 +173,6 @@ public:
     virtual void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {}
     // Layers ignore their anchor for their position.
     void setIgnoresAnchorForPosition(bool ignores);
-    bool ignoresAnchorForPosition() const { return ignoresAnchor_; }
     // True when the point in world space is hidden from touches by this node's clipping (panels, scroll views).
     virtual bool clipsTouch(Vec2 worldPoint) const { return false; }
 
@@ -199,7 +193,7 @@ private:
     Vec2 anchor_;
     Size size_;
     float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
-    float globalZ_ = 0, depth_ = 0;
+    float globalZ_ = 0;
     int z_ = 0, tag_ = noTag;
     unsigned added_ = 0;  // counts up: who came earlier is drawn earlier
     std::uint8_t opacity_ = 255;

@@ -27,7 +27,6 @@ public:
     // Where a bar grows from and in which directions: (1, 0.5) with (1, 0) grows from the right.
     Vec2 midpoint() const { return midpoint_; }
     void setMidpoint(Vec2 midpoint) { midpoint_ = midpoint; }
-    Vec2 changeRate() const { return changeRate_; }
     void setChangeRate(Vec2 rate) { changeRate_ = rate; }
 
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;

@@ -31,6 +31,5 @@ std::string App::version() {
 bool App::openUrl(const std::string& url) {
     return Device::openUrl(url);
 }
-void App::screenSizeChanged(int, int) {}
 
 }  // namespace engine

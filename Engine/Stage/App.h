@@ -26,7 +26,6 @@ public:
     virtual std::string platform();
     virtual std::string version();
     virtual bool openUrl(const std::string& url);
-    virtual void screenSizeChanged(int width, int height);
 };
 
 }  // namespace engine

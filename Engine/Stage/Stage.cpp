@@ -358,7 +358,7 @@ void Stage::step(double seconds) {
     // First: what a touch has posted waits until the scene that it asked for stands.
     if (!cover.page()) runPosted();
     input.deliver();
-    ticker.step(seconds * timeScale_);
+    ticker.step(seconds);
     draw();
     if (!cover.page() && !finishFade(seconds)) changeScene();
     Pool::drain();

@@ -53,19 +53,14 @@ public:
     Size inPoints(Size pixels) const { return pixels / contentScale_; }
     void setContentScale(float scale) { contentScale_ = scale; }
 
-    double animationInterval() const { return interval_; }
     void setAnimationInterval(double seconds) { interval_ = seconds; }
     // Between the two only window events are handled; the time away never arrives as one big step.
     void stopAnimation();
     void startAnimation();
-    bool isAnimating() const { return animating_; }
 
     // Off: frames pass without being drawn, as nobody looks at them. Pilot::picture() draws on its own.
     void setDrawing(bool on) { drawing_ = on; }
 
-    // Speed of actions, updates and schedules; 1 is normal.
-    float timeScale() const { return timeScale_; }
-    void setTimeScale(float scale) { timeScale_ = scale; }
     // Length of the present frame in seconds, also outside of update().
     float frameTime() const { return frameTime_; }
 
@@ -121,7 +116,6 @@ private:
     std::optional<Rect> safeArea_;
     float contentScale_ = 1;
     double interval_ = 1.0 / 30;
-    float timeScale_ = 1;
     float frameTime_ = 1.0f / 30;
     bool hasWindow_ = false;
     bool animating_ = true;

@@ -65,7 +65,6 @@ public:
     void pauseAllEffects();
     void resumeAllEffects();
     void setEffectsVolume(float volume);
-    float effectsVolume() const { return effectsVolume_; }
     void preloadEffect(const std::string& path);
 
     void playTrack(const std::string& path, bool loop = true);
@@ -74,7 +73,6 @@ public:
     void resumeTrack();
     bool isTrackPlaying() const;
     void setTrackVolume(float volume);
-    float trackVolume() const { return trackVolume_; }
 
 private:
     float effectsVolume_ = 1;

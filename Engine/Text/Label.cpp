@@ -211,10 +211,6 @@ void Label::setShadow(Colour4 colour, Vec2 offset, int) {
     shadow_ = {colour, offset};
 }
 
-void Label::removeShadow() {
-    shadow_.reset();
-}
-
 Label::Letter* Label::letter(int index) {
     if (index < 0 || index >= length() || !pieces_[index].hasPicture()) return nullptr;
     return &pieces_[index].look;

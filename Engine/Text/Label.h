@@ -49,7 +49,6 @@ public:
     void setTextBox(Size box);
     float maxWidth() const { return maxWidth_; }
     void setMaxWidth(float width);
-    bool isWrapping() const { return wrapping_; }
     void setWrapping(bool wrapping);
     // Whether a line may end between two letters: in Chinese anywhere, in Japanese where a stretch without a place to
     // break is longer than the line. Numbers, Latin words and closing marks stay with what stands before them.
@@ -74,7 +73,6 @@ public:
     void setTextColour(Colour4 colour);
     Colour4 textColour() const;
     void setShadow(Colour4 colour, Vec2 offset, int blur = 0);
-    void removeShadow();
     void setUnderlined(bool underlined) { underlined_ = underlined; }
 
     // The look of one letter, valid until the text changes. Its colour takes the place of the label's.

@@ -27,9 +27,6 @@ void Button::setFrames(const std::string& normal, const std::string& pressed, co
 void Button::setNormalFrame(const std::string& name) {
     showFrame(normalPicture, name);
 }
-void Button::setPressedFrame(const std::string& name) {
-    showFrame(pressedPicture, name);
-}
 void Button::setDisabledFrame(const std::string& name) {
     showFrame(disabledPicture, name);
 }
@@ -73,9 +70,6 @@ void Button::setSize(Size size) {
 void Button::setFlippedX(bool flipped) {
     flippedX_ = flipped;
 }
-void Button::setFlippedY(bool flipped) {
-    flippedY_ = flipped;
-}
 
 NineSlice* Button::picture() const {
     NineSlice* shown = nullptr;
@@ -90,7 +84,6 @@ void Button::draw(Renderer& renderer, const Transform& transform, float opacity,
     const Size shownSize = nineSlice_ ? size() : shown->originalSize();
     shown->setSize(shownSize);
     shown->setFlipX(flippedX_);
-    shown->setFlipY(flippedY_);
     const Size margin = (size() - shownSize) * 0.5f;
     shown->draw(renderer, Transform{1, 0, 0, 1, margin.width, margin.height}.then(transform), opacity, colour);
 }

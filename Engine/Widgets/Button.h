@@ -19,11 +19,9 @@ public:
 
     void setFrames(const std::string& normal, const std::string& pressed = "", const std::string& disabled = "");
     void setNormalFrame(const std::string& name);
-    void setPressedFrame(const std::string& name);
     void setDisabledFrame(const std::string& name);
     const std::string& normalFrame() const { return names_[0]; }
     const std::string& pressedFrame() const { return names_[1]; }
-    const std::string& disabledFrame() const { return names_[2]; }
 
     // In nine-slice mode setSize holds for all three pictures, else the size is the normal picture's.
     void setNineSlice(bool on);
@@ -32,13 +30,10 @@ public:
     void setMiddle(const Rect& middle);
     // What doesn't stretch of the normal picture.
     Insets insets() const;
-    bool isNineSlice() const { return nineSlice_; }
     void setSize(Size size) override;
 
     // The three pictures only, not the children.
     virtual void setFlippedX(bool flipped);
-    virtual void setFlippedY(bool flipped);
-    bool isFlippedX() const { return flippedX_; }
 
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
@@ -56,7 +51,7 @@ private:
     std::string names_[3];
     RefPtr<NineSlice> pictures_[3];
     std::optional<Insets> insets_;
-    bool nineSlice_ = false, flippedX_ = false, flippedY_ = false;
+    bool nineSlice_ = false, flippedX_ = false;
 };
 
 // Toggles at every tap.

@@ -95,10 +95,8 @@ void TextField::open() {
     touches_ = input.listen(std::move(elsewhere), asksFirst);
     keys_ = input.listen(std::move(ending), asksFirst);
 
-    if (cursor_) {
-        cursorLine_->setVisible(true);
-        cursorLine_->run(forever(sequence({wait(blink), hide(), wait(blink), show()})));
-    }
+    cursorLine_->setVisible(true);
+    cursorLine_->run(forever(sequence({wait(blink), hide(), wait(blink), show()})));
     const auto happened = happened_;
     if (happened) happened(this, Event::opened);
 }

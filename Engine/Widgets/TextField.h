@@ -24,10 +24,8 @@ public:
     void setPlaceholderColour(Colour4 colour);
     void setTextColour(Colour4 colour);
     void setFont(const std::string& font, float size);
-    void setCursorShown(bool shown) { cursor_ = shown; }
     // Code points; 0: no limit. Further letters are refused.
     void setMaxLength(int length) { maxLength_ = length; }
-    int maxLength() const { return maxLength_; }
     Label* label() const { return label_; }
 
     // Starts the input as a tap does.
@@ -50,7 +48,7 @@ private:
     ColourLayer* cursorLine_ = nullptr;
     ListenerHandle touches_ = 0, keys_ = 0;
     int maxLength_ = 0;
-    bool open_ = false, cursor_ = true;
+    bool open_ = false;
     std::function<void(TextField*, Event)> happened_;
 };
 

@@ -29,11 +29,9 @@ public:
     bool isEnabled() const { return enabled_; }
     virtual void setEnabled(bool enabled);
     // Only the look.
-    bool isBright() const { return bright_; }
     void setBright(bool bright);
     bool isTouchable() const { return touchable_; }
     void setTouchable(bool touchable) { touchable_ = touchable; }
-    bool swallowsTouches() const { return swallows_; }
     void setSwallowsTouches(bool swallows);
     bool isPressed() const { return pressed_; }
 
