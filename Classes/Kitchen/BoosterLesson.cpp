@@ -5,6 +5,7 @@
 #include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
 #include "Kitchen/Kitchen.h"
+#include "Kitchen/KitchenCamera.h"
 #include "Kitchen/Oven.h"
 #include "Kitchen/Teacher.h"
 #include "Server/Analytics.h"
@@ -12,10 +13,12 @@
 
 using namespace engine;
 
-void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven, std::function<void()> goOn) {
+void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven, KitchenCamera& camera,
+                          std::function<void()> goOn) {
     kitchen_ = &kitchen;
     teacher_ = &teacher;
     oven_ = &oven;
+    camera_ = &camera;
     oven.boosterClosed = [this, goOn = std::move(goOn)] {
         if (std::exchange(ledAway_, false)) goOn();
     };
@@ -28,8 +31,7 @@ void BoosterLesson::pointToBoosterButton() {
         return;
     }
     ledAway_ = true;
-    Node* const room = kitchen_->room;
-    if (room->parent()) room->setX(0.5f * room->parent()->size().width - oven_->insideArea().midX() * room->scale());
+    camera_->lookAt(oven_->insideArea().midX());
 
     ClipNode* dark = teacher_->addClippedBlackShroud(
         [this, button](Vec2 point) {

@@ -119,7 +119,7 @@ void KitchenLayer::buildLessons() {
     deliveryLesson_.build(kitchen_, teacher_, warmer_, [this](const std::vector<PizzaDefinition>& pizzas) {
         addNewOrder(pizzas, {.tutorial = false, .helpers = false, .autoCut = true});
     });
-    boosterLesson_.build(kitchen_, teacher_, oven_, [this] { lookForNextPizza(); });
+    boosterLesson_.build(kitchen_, teacher_, oven_, camera_, [this] { lookForNextPizza(); });
     vial_.build(kitchen_, table_);
 
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
@@ -346,8 +346,9 @@ void KitchenLayer::setOpenStatus(bool open) {
 }
 
 void KitchenLayer::onKitchenOpen() {
-    if (std::exchange(shownOrder_, kitchen_.order.number) != kitchen_.order.number && !kitchen_.order.pizzas.empty())
-        lookForNextPizza();
+    const bool isNew = std::exchange(shownOrder_, kitchen_.order.number) != kitchen_.order.number;
+    // A lesson that has begun while the drawer slid shows something else first.
+    if (isNew && !kitchen_.order.pizzas.empty() && !teacher_.isDark()) lookForNextPizza();
     firstPizza_.onKitchenOpen();
     deliveryLesson_.onKitchenOpen();
     toppingLessons_.onKitchenOpen();

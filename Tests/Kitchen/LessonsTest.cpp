@@ -400,12 +400,14 @@ TEST_F(LessonsTest, TheOilIsShownOnce) {
     open();
     order("[sa, ch]");
     TutorialSystem::getInstance()->startBoosterTutorial();
-    pilot->step(3);
+    const float atTheOven = kitchen->position().x;
+    kitchen->onKitchenOpen();  // the drawer has slid until now
+    wait(3);
     pilot->touch({5, 5});
     pilot->step(2);
     EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::ovenBooster);
     EXPECT_EQ(counter.banner, "Oil your oven to get a temporary speed boost!");
-    const float atTheOven = kitchen->position().x;
+    ASSERT_EQ(kitchen->position().x, atTheOven) << "he can't reach the button";
     pilot->tap(kitchen->oven().boosterButton());
     pilot->step(3);
     EXPECT_EQ(counter.banner, "");
