@@ -115,13 +115,13 @@ std::string Player::whereHeIs() const {
 void Player::act() {
     if (kind_.contrary && Random::unit() < 0.02f) {
         const Size screen = stage.visibleSize();
-        pilot_.touch({Random::unit() * screen.width, Random::unit() * screen.height});
+        touch({Random::unit() * screen.width, Random::unit() * screen.height});
     }
     const std::vector<PopupView*> popups = pilot_.findAll<PopupView>();
     if (!popups.empty()) return answerPopup(*popups.back());
     if (const RefPtr<DialogBanner> lesson = pilot_.find<DialogBanner>()) {
         pilot_.step(50);
-        pilot_.touch(stage.visibleSize() * 0.5f);
+        touch(stage.visibleSize() * 0.5f);
         pilot_.step(5);
         // Some wait until he has done what the hand shows.
         if (lesson->parent()) followHand();
@@ -133,6 +133,8 @@ void Player::act() {
     if (pilot_.find<NightLayer>()) return spendEvening();
     if (pilot_.find<PizzaCounter>()) return serve();
     pilot_.step(15);  // the news, or something that moves by itself
+    // Perhaps he has stopped them himself.
+    if (Node* pause = pilot_.findName("pause"); kind_.contrary && pause && Random::unit() < 0.05f) tapMiddleOf(pause);
     // Their sponsor takes any answer.
     const std::vector<Node*> answers = buttons(pilot_.find<SponsorPage>());
     if (pilot_.find<SponsorPage>() && !answers.empty()) tapMiddleOf(answers[Random::next32() % answers.size()]);
@@ -140,9 +142,17 @@ void Player::act() {
 
 // ======== Any screen
 
+// No finger reaches what is beside the screen.
+void Player::touch(Vec2 point) {
+    if (Rect({}, stage.visibleSize()).contains(point))
+        pilot_.touch(point);
+    else
+        pilot_.step();
+}
+
 void Player::tapMiddleOf(Node* node) {
     // Its own box: a hand that points at it belongs to it, too.
-    pilot_.touch(node->toWorld(node->size() * 0.5f));
+    touch(node->toWorld(node->size() * 0.5f));
     pilot_.step(kind_.rest);
 }
 
@@ -184,7 +194,7 @@ bool Player::followHand() {
         pilot_.step();
         if (hand->parent() && hand->opacity() > 0 && tipOf(hand).y < lowest.y) lowest = tipOf(hand);
     }
-    pilot_.touch(lowest);
+    touch(lowest);
     pilot_.step(10);
     return true;
 }
@@ -224,7 +234,7 @@ void Player::answerPopup(PopupView& popup) {
     else if (!choices.empty())
         tapMiddleOf(choices[Random::next32() % choices.size()]);
     else
-        pilot_.touch(stage.visibleSize() * 0.5f);
+        touch(stage.visibleSize() * 0.5f);
     pilot_.step(15);
 }
 
@@ -266,7 +276,7 @@ void Player::leaveScreen() {
     if (!choices.empty() && Random::unit() < 0.5f)
         tapMiddleOf(choices[Random::next32() % choices.size()]);
     else
-        pilot_.touch({3, 3});  // beside everything
+        touch({3, 3});  // beside everything
     pilot_.step(15);
 }
 
@@ -309,8 +319,7 @@ void Player::serve() {
     if (guest && guest->getBubble() && answerCustomer(*guest)) return;
     // It says so itself when it is thirsty, or ripe.
     const auto* plant = pilot_.find<CounterPlant>();
-    if (plant && plant->isShown() && !boxesWait() && Random::unit() < 0.1f)
-        pilot_.touch(plant->toWorld(plant->size() * 0.5f));
+    if (plant && plant->isShown() && !boxesWait() && Random::unit() < 0.1f) touch(plant->toWorld(plant->size() * 0.5f));
     if (guest)
         for (Sprite* box : shop->getPizzaBoxes())
             if (box->isShown() && box->actionCount() == 0) {
@@ -333,7 +342,7 @@ bool Player::openNews() {
     // He looks at the tablet once a day.
     auto* tablet = pilot_.find<CounterQuestTablet>();
     if (!tablet || !tablet->isShown() || opened_.contains("tablet")) return false;
-    pilot_.touch(tablet->children().front()->worldBox().centre());
+    touch(tablet->children().front()->worldBox().centre());
     pilot_.step(30);
     if (stage.sceneCount() > 1) opened_.insert("tablet");
     return stage.sceneCount() > 1;

@@ -56,6 +56,7 @@ private:
 
     void noteTime(double seconds);
     void noteDay();
+    void touch(engine::Vec2 point);
     void tapMiddleOf(engine::Node* node);
     std::vector<engine::Node*> buttons(engine::Node* below) const;
 

@@ -16,7 +16,7 @@
 // TALK     1: tells what everybody has said and got, and what was bought
 // ALBUM    a folder: keeps a picture there of every sentence that the player meets, for translators and their readers
 // SPEAKS   de, pt-BR ...: the game's language
-// WINDOW   1024x768: its size
+// WINDOW   1600x720 ...: its size; a small tablet, where least is seen at once, unless given
 #include <cstdio>
 #include <cstdlib>
 #include <sstream>
@@ -76,7 +76,7 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     settings.seed = std::strtoull(wish("SEED", "1").c_str(), nullptr, 10);
     if (const char* clock = std::getenv("CLOCK")) settings.clock = std::atoll(clock);
     settings.language = wish("SPEAKS", "en");
-    std::sscanf(wish("WINDOW", "").c_str(), "%dx%d", &settings.width, &settings.height);
+    std::sscanf(wish("WINDOW", "1024x768").c_str(), "%dx%d", &settings.width, &settings.height);
     const char* folder = std::getenv("ALBUM");
     if (folder) settings.mode = Stage::Mode::offscreen;
     launch(settings);
