@@ -5,6 +5,7 @@
 #include "Motifs/Materials.h"
 #include "Motifs/Spooky.h"
 #include "Motifs/Thumbnail.h"
+#include "Motifs/WholePizza.h"
 #include "Workshop/Painter.h"
 
 namespace art {
@@ -41,8 +42,13 @@ void banner(Canvas& c, Unrolled state) {
     c.body(cloth, Fill::downwards(box(kLeft, kTop, 10, kFall), ink(0xFFF6DE), ink(0xFBE3B4)), {.line = 4, .depth = 5});
     c.inside(cloth, [&] {
         for (double y : {kTop + 13, kTop + kFall - 11}) c.fill(box(kLeft, y - 4, kRight - kLeft, 8), palette::tomato);
-        c.write("GRAND OPENING", middle, kTop + 57, {.size = 46, .ink = palette::tomato, .maxWidth = 308});
-        for (double x : {kLeft + 19, kRight - 19}) c.fill(star(x, kTop + 57, 13, 5.5), palette::gold);
+        // In every language.
+        c.at(middle, kTop + 56, 1, 0, [&] { wholePizza(c, 33, "pe", 7); });
+        for (double side : {-1.0, 1.0}) {
+            c.fill(heart(middle + side * 70, kTop + 57, 34, 30), palette::tomato);
+            c.at(middle + side * 118, kTop + 57, 1, side * 14, [&] { pizzaSlice(c, 24); });
+            c.fill(star(middle + side * 164, kTop + 57, 15, 6.5), palette::gold);
+        }
     });
     c.draw(cloth, palette::outline, 4);
     if (state.left == 1 && state.right == 1) return;

@@ -216,7 +216,7 @@ static const Painter tipsJar("Interior Sprites", "TipJar_0?", [](Canvas& c, cons
     c.body(glass, faded(ink(0xCFEBF2), 0.12), {.line = 3, .shade = 0.12, .light = 0.3, .depth = 3});
     c.body(box(15, 16, 54, 9, 4), faded(ink(0xE6F6FA), 0.9), {.line = 2.8, .depth = 2});
     c.body(box(21, 58, 44, 24, 4).turned(-3), palette::cream, {.line = 2.4, .depth = 2});
-    c.write("TIPS", 43, 70, {.size = 17, .ink = palette::tomato});
+    c.fill(heart(43, 70, 18, 16), palette::tomato);
 });
 
 static const Painter chalice("Interior Sprites", "dracula_chalice", [](Canvas& c, const Picture&) {

@@ -57,7 +57,8 @@ static const Painter pepperoniPoster("Interior Sprites", "poster_pepperoni",
                                      hung(firstPicture.x, firstPicture.y, 0.76, [](Canvas& c) {
                                          posterPaper(c, ink(0xFFE6A8));
                                          c.at(0, -8, 1, 0, [&] { wholePizza(c, 35, "pe", 7); });
-                                         c.write("YUM!", 0, 42, {.size = 24, .ink = palette::tomato});
+                                         for (double x : {-22.0, 0.0, 22.0})
+                                             c.fill(heart(x, 42, x == 0 ? 20 : 14, x == 0 ? 18 : 12), palette::tomato);
                                      }));
 
 static const Painter slicePoster(
@@ -173,7 +174,8 @@ static const Painter tvNews("Interior Sprites", "tv_wall_news0?", [](Canvas& c, 
         reader.feeling = p.step() == 2 ? Townsperson::Feeling::Cheering : Townsperson::Feeling::Shy;
         c.at(-22, 38, 1.05, 0, [&] { townspersonBust(c, reader); });
         c.fill(box(-64, 24, 128, 16), palette::tomato);
-        c.write("PIZZA NEWS", 0, 31, {.size = 13, .ink = palette::white});
+        c.draw(line({{-54, 29}, {50, 29}}), palette::white, 3);
+        c.draw(line({{-54, 35}, {18, 35}}), palette::white, 3);
         c.fill(polygon({{-60, -40}, {-20, -40}, {-50, 40}, {-90, 40}}), faded(palette::white, 0.14));
     });
 });
