@@ -273,12 +273,17 @@ void FirstPizzaLesson::addLabel(Topping topping) {
     Label& label = labels_[topping == Topping::SAUCE ? 0 : 1];
     label.container = stations_->shelf.container(topping);
     label.container->setZ(aboveShroud);
-    Sprite* tag = Sprite::fromFrame("ui/dialogue_button_normal");
+    engine::Label* name =
+        gameLabel(topping == Topping::SAUCE ? I18N::__("Sauce") : I18N::__("Cheese"), kTextColorBrown);
+    NineSlice* tag = NineSlice::fromFrame("ui/dialogue_button_normal");
     tag->setScale(0.7f);
+    // "Formaggio" is longer than the picture.
+    const Size usual = tag->originalSize();
+    tag->setPreferredSize({std::max(usual.width, name->size().width + usual.height), usual.height});
     const Rect area = stations_->shelf.containerArea(topping);
     tag->setPosition({area.midX(), area.minY()});
-    addGameLabel(tag, topping == Topping::SAUCE ? I18N::__("Sauce") : I18N::__("Cheese"), kTextColorBrown, 0,
-                 {0.5f * tag->size().width, 0.62f * tag->size().height});
+    name->setPosition({0.5f * tag->size().width, 0.62f * tag->size().height});
+    tag->add(name);
     kitchen_->room->add(tag, aboveShroud);
     label.tag = tag;
 }

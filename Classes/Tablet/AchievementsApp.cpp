@@ -4,6 +4,7 @@
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
+#include "Engine/Nodes/Sprite.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementViewItem.h"
 #include "Shell/GameEvents.h"
@@ -74,6 +75,10 @@ Node* AchievementsApp::createHeader() {
     onTabletTap(sync, [sync] {
         sync->setEnabled(false);
         achievements().syncAchievementsWithService();
+        sync->removeLabel();
+        Sprite* done = Sprite::fromFrame("ui/small-dark-green-check-mark");
+        done->setPosition(sync->size() * 0.5f);
+        sync->add(done);
     });
     header->add(sync);
     return header;

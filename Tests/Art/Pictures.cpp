@@ -104,6 +104,7 @@ TEST(Pictures, EverySheetHoldsItsFramesInFullSize) {
                 EXPECT_TRUE(x >= 0 && y >= 0 && x + width <= whole.width && y + height <= whole.height) << frame;
                 EXPECT_TRUE(left >= 0 && bottom >= 0 && left + width <= full.width && bottom + height <= full.height)
                     << frame;
+                EXPECT_TRUE(width > 1 || !frame.starts_with("icons/")) << "the card of " << frame << " is blank";
                 built[frame] = full;
             }
         }

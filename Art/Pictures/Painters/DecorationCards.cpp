@@ -26,12 +26,12 @@ const Excerpt kExcerpts[] = {
     {"frostywindows", {"backwall_bg", "frostywindows"}, 252, 38, 300, 230},
     {"counter_marble", {"counter_marble"}, 330, 120, 240, 200},
     {"counter_gold", {"counter_gold"}, 266, 120, 240, 200},
-    {"object_ducks", {"object_ducks"}, 482, 0, 176, 64},
+    {"object_ducks", {"object_ducks"}, 446, 206, 152, 70},
     {"door_hearts", {"door_hearts"}, 254, 0, 262, 120},
     {"heart_lights", {"heart_lights"}, 252, 0, 176, 80},
     {"festive_lights", {"festive_lights"}, 202, 0, 156, 80},
     {"festive_lamppost", {"festive_lamppost_behind", "festive_lamppost", "festive_lamppost_front"}, 740, 0, 90, 220},
-    {"festive_train", {"festive_train"}, 494, 0, 164, 64},
+    {"festive_train", {"festive_train"}, 456, 206, 142, 70},
     {"tableitems_festive", {"tableitems_festive1"}},
     {"tv_wall", {"tv_wall", "tv_wall_news02"}}};
 
