@@ -44,6 +44,20 @@ bool mayPart(char32_t left, char32_t right) {
     return !isIn(openingMarks, left) && !isIn(closingMarks, right) && !(isWordLetter(left) && isWordLetter(right));
 }
 
+bool isHiragana(char32_t letter) {
+    return letter >= 0x3041 && letter <= 0x309f;
+}
+
+// "ありがとう" has the が of "猫が", which ends a phrase; only を is nothing else.
+bool isInsideWord(char32_t left, char32_t right) {
+    return isHiragana(left) && left != U'を' && isHiragana(right);
+}
+
+// ... as these do before a word that begins with another script.
+bool endsPhrase(char32_t left, char32_t right) {
+    return isIn(U"もとでへてらど", left) && !isHiragana(right) && mayPart(left, right);
+}
+
 }  // namespace
 
 Label::Label() : font_(Font::blank()) {
@@ -109,7 +123,8 @@ void Label::splitText() {
         // "Merci !", "« Oui »"
         if (pieces_[i].letter == ' ' && (left == U'«' || isIn(U"!?:;.%»", right)))
             pieces_[i] = {.letter = noBreakSpace};
-        if (pieces_[i].letter == nextLine && (isIn(closingMarks, right) || (left == '.' && isWordLetter(right))))
+        if (pieces_[i].letter == nextLine &&
+            (isIn(closingMarks, right) || isInsideWord(left, right) || (left == '.' && isWordLetter(right))))
             pieces_[i].kind = Piece::Kind::mark;
     }
     measureLetters();
@@ -299,6 +314,10 @@ void Label::breakLines(float limit) {
             mayPart(before, piece.letter)) {
             spareWidth = pen;
             spareNext = i;
+            if (letterBreaks_ == LetterBreaks::needed && endsPhrase(before, piece.letter)) {
+                width = pen;
+                next = i;
+            }
         }
         const float end = pen + piece.advance + (i > first ? piece.kerning : 0);
         const bool inside = spareNext > next && (next <= first || letterBreaks_ == LetterBreaks::always);

@@ -58,6 +58,8 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
         {"中文\u0085中文中", 4, needed, 2, 3},  // the marked place comes first
         {"中文中文中文\u0085中", 4, needed, 2, 4},
         {"中文が\u0085っ中", 3, needed, 2, 3},
+        {"中が\u0085とが中", 4, needed, 2, 4},  // no place for a break
+        {"中中と中中", 4, needed, 2, 3},        // after a particle
         {"12.\u008550", 3, needed, 1, 5},
     };
     for (const Case& test : cases) {

@@ -48,7 +48,7 @@ TestData::TestData() {
     font << "info face=\"Test Letters\" size=40 bold=0\ncommon lineHeight=50 base=40 scaleW=32 scaleH=32 pages=1\n"
             "page id=0 file=\"letters.png\"\nchar id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=20 "
             "page=0 chnl=15\n";
-    std::u32string alphabet = U"中文が、。「」っ";
+    std::u32string alphabet = U"中文がと、。「」っ";
     for (char32_t letter = '!'; letter <= '~'; ++letter) alphabet += letter;
     for (const char32_t letter : alphabet)
         font << "char id=" << unsigned(letter)
