@@ -66,7 +66,7 @@ Film PhoneWords::film() const {
     static unsigned next = 0;
     switch (next++ % 4) {
         case 0:
-            return {"DoRere",
+            return {_x("DoRere", "DoRere icon caption, keep it short as possible"),
                     _x("Your pizza, at your door, the right way up.", "Sponsor's film, DoRere"),
                     _x("Mostly.", "Sponsor's film, DoRere, after a pause"),
                     {"dorere/scooter_0"},
