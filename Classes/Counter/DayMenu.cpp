@@ -23,6 +23,7 @@ AdvButton* withMark(AdvButton* button) {
     Sprite* sprite = Sprite::fromFrame("ui/notifinication_Icon");
     sprite->setPosition({0, 0.5f * button->size().height});
     button->add(sprite, 1, mark);
+    button->answerFor(sprite);
     return button;
 }
 

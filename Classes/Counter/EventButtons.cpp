@@ -229,6 +229,7 @@ void EventButtons::addMark(AdvButton* button) {
     Sprite* sprite = Sprite::fromFrame("ui/notifinication_Icon");
     sprite->setPosition({0.1f * button->size().width, 0.7f * button->size().height});
     button->add(sprite, 2, mark);
+    button->answerFor(sprite);
 }
 
 void EventButtons::tapCastle() {

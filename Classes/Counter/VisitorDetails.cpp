@@ -85,7 +85,8 @@ std::string hintLine(std::string line, Topping topping) {
     replaceAll(line, "[topping] pizza", one + " pizza");
     replaceAll(line, "[topping]", game->getNameForTopping(topping, true, false, false));
     replaceAll(line, "[toppings]", game->getNameForTopping(topping, true, false, false));
-    replaceAll(line, "[Topping]", game->getNameForTopping(topping, true, true, false));
+    for (const char* tag : {"[Topping]", "[Toppings]"})
+        replaceAll(line, tag, game->getNameForTopping(topping, true, true, false));
     replaceAll(line, "[with topping]", game->getNameForTopping(topping, true, false, true));
     return withCapital(line);
 }

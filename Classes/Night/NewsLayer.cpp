@@ -270,10 +270,11 @@ void NewsLayer::showAdsPage() {
     controls_->removeFromParent();
     controls_ = nullptr;
     prompter_->clear();
-    studio_->addToSponsorPage(SponsorPage::create(
+    SponsorPage* page = SponsorPage::create(
         {size().width / studio_->scale(), studio_->wall()->size().height}, [this] { sponsorVideo_->show(); },
-        [this] { endBroadcast(); }));
-    studio_->openSponsorPage();
+        [this] { endBroadcast(); });
+    studio_->addToSponsorPage(page);
+    if (Sprite* picture = studio_->openSponsorPage()) page->setPicture(picture);
 }
 
 void NewsLayer::endBroadcast() {

@@ -219,12 +219,14 @@ void NewsStudio::addBelowTelevision(Node* button) {
     wall_->add(button, 5);
 }
 
-void NewsStudio::openSponsorPage() {
+Sprite* NewsStudio::openSponsorPage() {
     run(easeInOut(Curve::sine, moveBy(slideSeconds, {-2 * televisionX * width_ * scale(), 0})));
-    if (Sprite* picture = showPicture("TV_visuals_ads.png")) {
+    Sprite* picture = showPicture("TV_visuals_ads.png");
+    if (picture) {
         picture->setVisible(false);
         picture->run(sequence({wait(slideSeconds / 2), show()}));
     }
+    return picture;
 }
 
 void NewsStudio::addToSponsorPage(Node* page) {

@@ -35,7 +35,7 @@ public:
     // Hangs a button below the television.
     void addBelowTelevision(engine::Node* button);
     // Slides on to the sponsor's wall.
-    void openSponsorPage();
+    engine::Sprite* openSponsorPage();
     // Adds something to that wall; (0, 0) is its middle at the height of the desk.
     void addToSponsorPage(engine::Node* page);
     engine::Node* wall() const { return wall_; }

@@ -15,6 +15,8 @@ public:
     static SponsorPage* create(engine::Size room, std::function<void()> watch, std::function<void()> later);
     bool init(engine::Size room, std::function<void()> watch, std::function<void()> later);
     using Node::init;
+    // A tap on it watches, too.
+    void setPicture(engine::Node* picture) { buttons_.back()->answerFor(picture); }
 
 private:
     void addReward(float y);

@@ -157,20 +157,13 @@ std::string previewTitle(const InteriorItem& item) {
 void offer(NightShop* shop, const InteriorItem& item) {
     const auto agreed = [shop, item](bool) { buy(shop, item); };
     if (item.type == "PIZZABOX") {
-        PurchasePreviewLayer::create(PurchasePreviewLayer::PIZZA_BOX, priceOf(item), item.name, "", agreed,
-                                     Topping::NONE)
-            ->show();
+        auto* preview = PurchasePreviewLayer::create(PurchasePreviewLayer::PIZZA_BOX, priceOf(item), item.name, "",
+                                                     agreed, Topping::NONE);
+        preview->showBox(item.sprite);
+        preview->show();
     } else {
         InteriorPreviewLayer::create(shopWith(item), previewTitle(item), priceOf(item), agreed)->show();
     }
-}
-
-void tapped(NightShop* shop, const InteriorItem& item) {
-    const CardState state = stateOf(item);
-    if (state == CardState::inUse) return takeDown(shop, item);
-    if (lacksTables(item)) return askForTables(state == CardState::owned);
-    if (state == CardState::owned) use(shop, item);
-    if (state == CardState::forSale) offer(shop, item);
 }
 
 void looked(NightShop* shop, const InteriorItem& item) {
@@ -178,6 +171,15 @@ void looked(NightShop* shop, const InteriorItem& item) {
     InteriorPreviewLayer::create(shopWith(item), previewTitle(item), std::nullopt, [shop, item](bool) {
         if (stateOf(item) == CardState::owned) use(shop, item);
     })->show();
+}
+
+void tapped(NightShop* shop, const InteriorItem& item) {
+    const CardState state = stateOf(item);
+    if (state == CardState::inUse) return takeDown(shop, item);
+    if (state == CardState::awaitsDelivery) return looked(shop, item);
+    if (lacksTables(item)) return askForTables(state == CardState::owned);
+    if (state == CardState::owned) use(shop, item);
+    if (state == CardState::forSale) offer(shop, item);
 }
 
 NMVItem* makeCard(NightShop* shop, const Tab& tab, const InteriorItem& item) {

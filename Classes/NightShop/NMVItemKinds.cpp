@@ -117,10 +117,8 @@ bool NMVItemDecorations::init(const std::string& icon, const std::string& title,
     } else {
         addCheckmark(CardState::inUse);
     }
-    AdvButton* coming =
-        addStateButton(CardState::awaitsDelivery, yellowButton,
-                       I18N::_x("Delivery", "Button label shows the decoration is awaiting delivery"), true);
-    coming->setTouchable(false);
+    addStateButton(CardState::awaitsDelivery, yellowButton,
+                   I18N::_x("Delivery", "Button label shows the decoration is awaiting delivery"), true);
     return true;
 }
 

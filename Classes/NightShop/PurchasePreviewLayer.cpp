@@ -17,13 +17,13 @@ struct Layout {
     float pictureY;
 };
 constexpr Size smallWindow{640, 420};
-constexpr Size boxWindow{640, 400};
+constexpr Size boxWindow{640, 520};
 constexpr Size tallWindow{640, 660};
 // By PreviewType.
 constexpr Layout layouts[] = {
     {smallWindow, 0.255f, 0.77f, 0.55f, {0.83f, 0.26f}, 0.075f, nullptr, 0},
     {tallWindow, 0.13f, 0.894f, 0.25f, {0.83f, 0.09f}, 0.048f, "mascotpreview.png", 0.556f},
-    {boxWindow, 0.302f, 0.679f, 0.5f, {0.83f, 0.2f}, 0.075f, nullptr, 0},
+    {boxWindow, 0.2f, 0.84f, 0, {}, 0, nullptr, 0},
     {tallWindow, 0.16f, 0.894f, 0, {}, 0, nullptr, 0.556f},
     {tallWindow, 0.16f, 0.889f, 0.365f, {0.85f, 0.215f}, 0.058f, "icons/upgrade_tips_jar", 0.646f},
     {tallWindow, 0.16f, 0.889f, 0.365f, {0.85f, 0.215f}, 0.058f, "icons/upgrade_zavid", 0.646f},
@@ -62,6 +62,10 @@ bool PurchasePreviewLayer::init(PreviewType type, const Price& price, const std:
     button->setName("agree");
     price.writeOn(button);
     return true;
+}
+
+void PurchasePreviewLayer::showBox(const std::string& box) {
+    addPicture("icons/" + box, {0.5f, 0.54f})->setScale(iconScale);
 }
 
 void PurchasePreviewLayer::showTopping(Topping topping, Vec2 place) {

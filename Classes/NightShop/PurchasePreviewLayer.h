@@ -18,6 +18,8 @@ public:
                                         Topping topping);
     bool init(PreviewType type, const Price& price, const std::string& title, const std::string& description,
               std::function<void(bool)> agreed, Topping topping);
+    // What a pizza box looks like: only the night shop knows its picture.
+    void showBox(const std::string& box);
     using PopupView::init;
 
 private:

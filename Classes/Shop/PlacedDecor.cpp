@@ -195,6 +195,24 @@ Sprite* PlacedDecor::lamppost() const {
     return item ? item->placedSprite : nullptr;
 }
 
+void PlacedDecor::touch(Vec2 worldPoint, Sprite* tipsJar) {
+    if (hop_ && hop_->node()) return;
+    constexpr std::string_view standsFirm[] = {"WINDOW", "COUNTER", "TABLE", "TABLE_ITEMS"};
+    std::vector<Sprite*> light{tipsJar};
+    for (const InteriorItem& item : placed_)
+        if (std::ranges::find(standsFirm, item.type) == std::end(standsFirm)) light.push_back(item.placedSprite);
+    std::erase_if(light, [&](const Sprite* thing) {
+        return !thing->isShown() || !thing->frame() ||
+               !thing->frame()->visibleRect().contains(thing->fromWorld(worldPoint));
+    });
+    if (light.empty()) return;
+    // What hangs in front is smaller than what it hangs on.
+    const auto width = [](const Sprite* thing) { return thing->frame()->visibleRect().size.width; };
+    const Vec2 up{0, 0.012f * view_->size().width};
+    hop_ = std::ranges::min(light, {}, width)
+               ->run(sequence({easeOut(Curve::sine, moveBy(0.1f, up)), easeOut(Curve::bounce, moveBy(0.35f, -up))}));
+}
+
 void PlacedDecor::setTint(Colour tint) {
     tint_ = tint;
     for (const InteriorItem& item : placed_)

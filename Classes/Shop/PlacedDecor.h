@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Content/Records.h"
+#include "Engine/Actions/Action.h"
 #include "Engine/Nodes/Sprite.h"
 
 class PlacedDecor {
@@ -24,6 +25,9 @@ public:
     engine::Sprite* tableSet() const;
     engine::Sprite* cashRegister() const;
     engine::Sprite* lamppost() const;
+
+    // Whatever is touched hops, and so does the jar beside the register.
+    void touch(engine::Vec2 worldPoint, engine::Sprite* tipsJar);
 
     // The light of the day's weather falls on all but the counter.
     void setTint(engine::Colour tint);
@@ -47,6 +51,7 @@ private:
     std::vector<InteriorItem> waiting_;  // for a table
     std::string table_;                  // its picture; empty: there is none
     engine::Colour tint_;
+    engine::RefPtr<engine::Action> hop_;
 };
 
 // Also of pictures that come in parts. Null when there is none.

@@ -7,6 +7,7 @@
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/GameEvents.h"
@@ -98,6 +99,14 @@ bool ShopInteriorController::init(const Look& look) {
     addCounter("counter_default", look.items, look.animated);
     hideTipsJar(!PlayerProfile::getInstance()->isUpgradeItemActivated("TipsJar"));
     if (look.props) addProps();
+    if (look.props) {
+        TouchListener curious;
+        curious.began = [this](Touch& touch) {
+            decor_->touch(touch.location(), getTipsJarNode());
+            return false;
+        };
+        listen(std::move(curious));
+    }
     if (look.props && look.animated) candles_.refresh(this, decor_->lamppost());
     listen(gameEvents::interiorReload, [this] { reloadInterior(); });
     return true;

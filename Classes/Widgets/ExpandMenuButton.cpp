@@ -44,6 +44,7 @@ bool ExpandMenuButton::init(const std::string& normalFrame, const std::string& p
     newMark_->setPosition({0, 0.5f * size.height});
     newMark_->setVisible(false);
     mainButton_->add(newMark_, 2);
+    mainButton_->answerFor(newMark_);
 
     subButtonLayer_ = Node::create();
     add(subButtonLayer_, 1);

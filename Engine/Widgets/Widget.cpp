@@ -1,5 +1,7 @@
 #include "Engine/Widgets/Widget.h"
 
+#include <algorithm>
+
 #include "Engine/Widgets/ScrollView.h"
 
 namespace engine {
@@ -42,7 +44,10 @@ void Widget::setLook(Look look) {
 }
 
 bool Widget::hit(Vec2 worldPoint) const {
-    if (!containsWorldPoint(worldPoint)) return false;
+    const auto isThere = [&](const RefPtr<Node>& part) {
+        return part->isShown() && part->containsWorldPoint(worldPoint);
+    };
+    if (!containsWorldPoint(worldPoint) && std::ranges::none_of(parts_, isThere)) return false;
     for (const Node* node = this; node; node = node->parent()) {
         if (!node->isVisible()) return false;
         if (node != this && node->clipsTouch(worldPoint)) return false;

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "Engine/Input/Input.h"
 #include "Engine/Nodes/Node.h"
@@ -34,6 +35,8 @@ public:
     void setTouchable(bool touchable) { touchable_ = touchable; }
     void setSwallowsTouches(bool swallows);
     bool isPressed() const { return pressed_; }
+    // Reacts to a touch of this as well: a mark that sticks out, a picture beside the button.
+    void answerFor(Node* part) { parts_.emplace_back(part); }
 
     // Whether a finger at this place (world space) would reach the widget, other widgets left aside.
     virtual bool hit(Vec2 worldPoint) const;
@@ -56,6 +59,7 @@ private:
     void cancelPress();
     ScrollView* scroller() const;
 
+    std::vector<RefPtr<Node>> parts_;
     TouchFunction touched_;
     std::function<void(Ref*)> clicked_;
     ListenerHandle listener_ = 0;

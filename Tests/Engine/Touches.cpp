@@ -94,6 +94,21 @@ TEST_F(Touches, MissWhatIsScaledToNothing) {
     EXPECT_EQ(heard, "below began, below ended, ");
 }
 
+TEST_F(Touches, AMarkThatSticksOutBelongsToItsButton) {
+    Button* menu = button("menu", stage.runningScene());
+    Node* mark = Node::create();
+    mark->setSize({20, 20});
+    mark->setPosition({-15, 20});
+    menu->add(mark);
+    menu->answerFor(mark);
+    const Vec2 middle = mark->toWorld({10, 10});
+    pilot.touch(middle);
+    EXPECT_EQ(heard, "menu began, menu ended, ");
+    mark->setVisible(false);
+    pilot.touch(middle);
+    EXPECT_EQ(heard, "menu began, menu ended, ") << "there is nothing to touch";
+}
+
 TEST_F(Touches, KeysThatAreDownEndWithTheirScreen) {
     const auto listener = [&](Scene* scene) {
         scene->listen(KeyListener{.pressed = [&](KeyCode, KeyEvent&) { heard += "down "; },

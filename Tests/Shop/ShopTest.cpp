@@ -154,6 +154,19 @@ TEST_F(Shop, OneItemAPlace) {
     EXPECT_TRUE(profile->isDecorItemActivated(6)) << "a preview changes nothing";
 }
 
+TEST_F(Shop, WhatIsTouchedHopsAndStandsWhereItStood) {
+    shop->addDecor(item("POSTER", 6), true);
+    auto* poster = static_cast<engine::Sprite*>(shop->getDecorItemById(6));
+    const Vec2 before = poster->position(), place = poster->toWorld(poster->frame()->visibleRect().centre());
+    for (int taps = 0; taps < 2; ++taps) {
+        pilot->touch(place);
+        pilot->step(2);
+        EXPECT_GT(poster->position().y, before.y);
+    }
+    seconds(1);
+    EXPECT_EQ(poster->position(), before);
+}
+
 TEST_F(Shop, VasesWaitForATable) {
     const InteriorItem vases = item("TABLE_ITEMS", 5);
     shop->addDecor(vases, true);
