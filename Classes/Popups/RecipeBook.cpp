@@ -25,7 +25,8 @@ constexpr float leftMiddle = 0.274f, rightMiddle = 0.732f;
 constexpr float recipeHeight = 0.198f;  // of its picture
 constexpr Vec2 bigPizza{rightMiddle, 0.75f};
 constexpr float bigHeight = 0.36f;
-constexpr float arrowY = 0.1f, numberY = 0.82f, previousX = 0.1086f, nextX = 0.434f;
+// The page number stands between the arrows: elsewhere it looks like a count of recipes.
+constexpr float arrowY = 0.1f, numberY = 0.155f, previousX = 0.1086f, nextX = 0.434f;
 constexpr Vec2 bookOnScreen{0.94f, 0.94f};
 
 std::string picture(const std::string& name) {
@@ -56,11 +57,8 @@ bool RecipeBook::init() {
 
     recipes_ = GameManager::getInstance()->getPizzaRecipes();
     pageCount_ = (int(recipes_.size()) + recipesOnPage - 1) / recipesOnPage;
-    // Small ones beside the number, too: else it looks like a count of recipes.
-    for (const int step : {-1, 1}) {
-        addArrow({step < 0 ? previousX : nextX, arrowY}, step);
-        addArrow({leftMiddle + 0.006f + 0.06f * float(step), numberY}, step, 0.45f);
-    }
+    addArrow(previousX, -1);
+    addArrow(nextX, 1);
     turnTo(firstPage());
     PlayerProfile::getInstance()->setHasNewRecipe(false);
     return true;
@@ -89,13 +87,12 @@ void RecipeBook::addBanner() {
     title->setShadow(kTextColorPupleMedium, {0, -0.05f * size.height});
 }
 
-void RecipeBook::addArrow(Vec2 place, int step, float scale) {
+void RecipeBook::addArrow(float x, int step) {
     auto* arrow = AdvButton::create("ui/arrow_normal", "ui/arrow_pressed", "ui/arrow_normal", 0.1f, false);
     arrow->setFlippedX(step < 0);
     arrow->setSoundEffect("Audio/Button Forward", 0.75f);
     arrow->setName(step < 0 ? "previous" : "next");
-    arrow->setBaseScale(scale);
-    arrow->setPosition({place.x * window->size().width, place.y * window->size().height});
+    arrow->setPosition({x * window->size().width, arrowY * window->size().height});
     arrow->addTapCallback([this, step] {
         if (pageCount_) turnTo((page_ + step + pageCount_) % pageCount_);
     });
@@ -121,7 +118,7 @@ void RecipeBook::turnTo(int page) {
 
 void RecipeBook::addPageNumber() {
     const std::string count = "/" + std::to_string(pageCount_);
-    constexpr float textSize = 0.05f;
+    constexpr float textSize = 0.04f;
     const int current = pageCount_ ? page_ + 1 : 0;
     Label* number = addText(std::to_string(current), textSize, {leftMiddle, numberY}, {});
     number->setTextColour(kTextColorRed);

@@ -23,7 +23,7 @@ private:
     // With what was discovered last, else with what is known.
     int firstPage() const;
     void addBanner();
-    void addArrow(engine::Vec2 place, int step, float scale = 1);
+    void addArrow(float x, int step);
     void turnTo(int page);
     void addPageNumber();
     void addRecipe(const RecipeDescription& recipe, engine::Vec2 place);
