@@ -332,6 +332,26 @@ void Label::breakLines(float limit) {
         if (piece.kind == Piece::Kind::letter) before = piece.letter;
     }
     close(count, wholeLine(count), count);
+    if (letterBreaks_ == LetterBreaks::always) keepLettersTogether();
+}
+
+// The last line of a Chinese sentence has more than one letter.
+void Label::keepLettersTogether() {
+    for (std::size_t i = 1; i < lines_.size(); ++i) {
+        Line &before = lines_[i - 1], &last = lines_[i];
+        const bool isLast = i + 1 == lines_.size() || pieces_[last.end].kind == Piece::Kind::newline;
+        const auto letters = std::count_if(
+            pieces_.begin() + last.first, pieces_.begin() + last.end,
+            [](const Piece& piece) { return piece.kind == Piece::Kind::letter && !isIn(closingMarks, piece.letter); });
+        if (!isLast || letters != 1 || before.end != last.first) continue;
+        int start = last.first - 1;
+        while (start > before.first && !mayPart(pieces_[start - 1].letter, pieces_[start].letter)) --start;
+        if (start <= before.first) continue;
+        for (; last.first > start; --last.first, --before.end) {
+            before.width -= pieces_[before.end - 1].advance;
+            last.width += pieces_[before.end - 1].advance;
+        }
+    }
 }
 
 float Label::longestLine() const {

@@ -112,6 +112,7 @@ private:
     void layOut();
     // Both in pixels of the font.
     void breakLines(float limit);
+    void keepLettersTogether();
     float longestLine() const;
     float textHeight(float scale) const;
     float limit() const { return textBox_.width > 0 ? textBox_.width : maxWidth_; }

@@ -52,6 +52,7 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
         // Chinese and Japanese.
         {"中文中文中文", 4, never, 1, 6},
         {"中文中文中文", 4, always, 2, 4},
+        {"中文中文中。", 5, always, 2, 3},      // nor does a letter stand alone
         {"中文100%", 4, always, 2, 4},          // numbers stay whole
         {"中文中文。中", 4, always, 2, 3},      // no line begins with a full stop
         {"中文中「中」", 4, always, 2, 3},      // or ends with what opens a quotation
