@@ -6,6 +6,7 @@
 #include "Shell/DeviceInfo.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/ExpandMenuButton.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -44,6 +45,7 @@ bool CounterHud::init(const Look& look) {
 
     clock_ = ClockCard::create(look.clock);
     addLeft(clock_);
+    yieldToTouch(clock_);
     const float clockHeight = clock_->size().height;
     menu_ = ExpandMenuButton::create(look.menu + "_normal", look.menu + "_pressed",
                                      screen.height - barScale * clockHeight, clockHeight / 3);

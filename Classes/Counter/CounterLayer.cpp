@@ -29,6 +29,7 @@
 #include "Shop/ShopInteriorController.h"
 #include "Store/StoreLayer.h"
 #include "Tablet/ZavidLayer.h"
+#include "Widgets/ExpandMenuButton.h"
 #include "Widgets/Prompts.h"
 
 using namespace engine;
@@ -224,9 +225,9 @@ void CounterLayer::checkMusic() {
 
 void CounterLayer::update(float seconds) {
     PizzaCounter::update(seconds);
-    // Whoever is being taught can't serve anybody.
-    const bool taught =
-        kitchen()->isDark() || kitchen()->firstPizzaLesson().isOn() || TutorialSystem::getInstance()->isActive();
+    // Whoever is being taught, or chooses from the menu, can't serve anybody.
+    const bool taught = kitchen()->isDark() || kitchen()->firstPizzaLesson().isOn() ||
+                        TutorialSystem::getInstance()->isActive() || hud()->menu()->isExpanded();
     Character* front = customer();
     if (front) front->setWaitTimeMultiplier(taught ? 0 : 1);
     const bool closes = clock_.tick(taught || (front && front->isBeingRead()) ? 0 : seconds);

@@ -163,6 +163,7 @@ private:
     // --- The evening
     bool isClosingTime() const { return stage_ != Stage::open || clock_.isClosed(); }
     void closeShop();
+    void waitForLastOrder(const engine::RefPtr<Character>& guest);
     void endDay();
     void closeBooks();
     void endDayAnimation();

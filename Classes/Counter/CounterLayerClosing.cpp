@@ -41,18 +41,27 @@ void CounterLayer::closeShop() {
     unschedule(nextCustomer);
     shop()->removeOtherCustomers();
     Character* guest = customer();
-    // Who still chooses comes too late, says so and goes; who is only coming in turns round. Only the courier has an
+    // Who has begun to tell his order may still get it; who is only coming in turns round. Only the courier has an
     // appointment, and a challenge would count as lost.
     const bool stays = !guest || guest->isOrderAccepted() || guest->isSayingGoodbye() || guest->details().isCourier() ||
                        guest->details().questId == challenger;
     if (!stays) {
+        if (guest->hasSpoken()) return waitForLastOrder(RefPtr(guest));
         guest->clearFollowUp();
-        if (guest->hasSpoken()) return sayAtCounter("closing_time");
         if (guest->details().dialogueId == "jingles_visit") shop()->jinglesVanLeavingAnimation();
         return dismissCustomer(true);
     }
     AudioManager::getInstance()->PlaySoundEffect("Audio/endtimer");
     if (!guest) endDay();
+}
+
+void CounterLayer::waitForLastOrder(const RefPtr<Character>& guest) {
+    if (customer() != guest || guest->isOrderAccepted() || guest->isSayingGoodbye()) return;
+    constexpr float glance = 0.25f;
+    if (guest->isTelling())
+        return scheduleOnce("last order", glance, [this, guest](float) { waitForLastOrder(guest); });
+    guest->clearFollowUp();
+    sayAtCounter("closing_time");
 }
 
 void CounterLayer::endDay() {

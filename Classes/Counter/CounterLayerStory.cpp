@@ -28,7 +28,7 @@ constexpr char loveStoryWon[] = "valentines_win";
 constexpr std::size_t fullLine = 5;
 constexpr int competitionPrize = 20000;  // cents
 constexpr unsigned competitionFlag = 116;
-constexpr int lastTalkativeDay = 3;  // of the delivery man
+constexpr int lastTalkativeDay = 3, dayOfHisTip = 2;  // of the delivery man
 
 }  // namespace
 
@@ -172,8 +172,8 @@ void CounterLayer::leaveLater(float seconds) {
 void CounterLayer::onGetDelivery(bool bigBox, bool unbox) {
     shop()->showDeliveryBox(bigBox, unbox, [this](float seconds) {
         if (day_ > lastTalkativeDay) return leaveLater(seconds);
-        // Two mornings in a row: he shouldn't say the same.
-        const std::string goodbye = day_ < lastTalkativeDay ? "delivery_guy_leave1" : "delivery_guy_leave2";
+        // His tip is for the first full day; who shops at noon already sees him sooner.
+        const std::string goodbye = day_ == dayOfHisTip ? "delivery_guy_leave1" : "delivery_guy_leave2";
         if (Character* guest = customer())
             guest->run(sequence({wait(seconds), call([this, goodbye] { sayAtCounter(goodbye); })}));
     });

@@ -65,6 +65,7 @@ bool DayMeters::init(CounterHud* hud, Taps taps) {
 void DayMeters::addPatience(CounterHud* hud) {
     Sprite* frame = Sprite::fromFrame("Counter/UI2_happiness_frame");
     hud->addLeft(frame);
+    yieldToTouch(frame);
     face_ = Sprite::fromFrame(faces[0]);
     face_->setAnchor({});
     frame->add(face_);

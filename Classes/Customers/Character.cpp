@@ -319,6 +319,10 @@ bool Character::isSayingGoodbye() const {
     return bubble_ && !bubble_->hasAnswers() && (followUp_.empty() || isDialogueAction(followUp_));
 }
 
+bool Character::isTelling() const {
+    return bubble_ && bubble_->isFresh();
+}
+
 bool Character::isBeingRead() const {
     return bubble_ && bubble_->lingers();
 }

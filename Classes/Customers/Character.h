@@ -61,6 +61,8 @@ public:
     bool isSpeaking() const { return face_.isSpeaking(); }
     // What he still wanted to say or do before he goes.
     void clearFollowUp() { followUp_.clear(); }
+    // Even at closing time nobody is cut short.
+    bool isTelling() const;
     // There is nothing to answer any more.
     bool isSayingGoodbye() const;
     // The shop's clock waits until his last words are read.

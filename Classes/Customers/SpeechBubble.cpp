@@ -25,6 +25,7 @@ constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
 constexpr float hurry = 3;
 constexpr float glanceSeconds = 0.4f;
+constexpr float thinkingSeconds = 7;
 constexpr char pauseMark = 7;
 
 // Last words are read when they stand there, not while they come. A Chinese letter says as much as three of ours.
@@ -176,7 +177,8 @@ void SpeechBubble::type(const std::string& text, bool hasAnswers) {
     }
     steps.push_back(call([this, hasAnswers, letter] {
         speaker_.stop();
-        if (!hasAnswers) stand(letter);
+        if (!hasAnswers) return stand(letter);
+        run(engine::sequence({wait(thinkingSeconds), call([this] { fresh_ = false; })}));
     }));
     typing_ = engine::speed(engine::sequence(steps), 1);
     run(typing_);

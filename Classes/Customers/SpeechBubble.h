@@ -37,6 +37,8 @@ public:
     bool hasAnswers() const { return !answers_.empty(); }
     // Last words that are still being read: no time passes in the shop.
     bool lingers() const { return lingers_; }
+    // Being said, or so lately that an answer may still come: at closing time it is heard out.
+    bool isFresh() const { return fresh_; }
 
     // The usual words of an answer.
     static std::string getButtonCaption(DialogueButton button);
@@ -54,5 +56,5 @@ private:
     std::vector<AdvButton*> answers_;
     engine::RefPtr<engine::Speed> typing_;
     float textScale_ = 1;
-    bool isRead_ = false, lingers_ = false;
+    bool isRead_ = false, lingers_ = false, fresh_ = true;
 };

@@ -58,10 +58,11 @@ bool StoreLayer::init(int mode) {
 void StoreLayer::addOffer() {
     auto* offer = ShopViewItem::create(
         getMoneyString(reward, true), "Store/shopimage_01", [this] { video_->show(); }, true);
+    // The only one: it may be large.
     const Size room = strip()->size();
-    constexpr float margin = 16;
-    offer->setAnchor({0, 1});
-    offer->setPosition({margin, room.height - margin});
+    offer->setAnchor({0.5f, 0.5f});
+    offer->setScale(0.8f * room.height / offer->size().height);
+    offer->setPosition(room * 0.5f);
     strip()->add(offer);
 }
 

@@ -195,12 +195,13 @@ void QuestApp::addButton(QuestState state) {
     button_->setPosition({textRight * size.width, 0.1f * size.height});
     button_->setSoundEffect("Audio/Button Forward", 1);
     button_->setName("claim");
-    const bool isClaim = state == QuestState::COMPLETED;
-    button_->setLabel(isClaim ? I18N::_x("Claim", "Button label for collecting daily quest")
-                              : I18N::_x("Accept", "Button label for accepting daily quest"),
+    // Once accepted, it waits for the reward.
+    const bool isOffer = state == QuestState::NOT_ACCEPTED;
+    button_->setLabel(isOffer ? I18N::_x("Accept", "Button label for accepting daily quest")
+                              : I18N::_x("Claim", "Button label for collecting daily quest"),
                       0.45f, gameFont(), buttonColour, buttonColour, {0.9f, 0.9f});
-    button_->setEnabled(isClaim || state == QuestState::NOT_ACCEPTED);
-    button_->addTapCallback([this, isClaim] { isClaim ? claim() : accept(); });
+    button_->setEnabled(isOffer || state == QuestState::COMPLETED);
+    button_->addTapCallback([this, isOffer] { isOffer ? accept() : claim(); });
     panel_->add(button_);
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Engine/Actions/Actions.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Shell/AudioManager.h"
 #include "Widgets/GameLabel.h"
@@ -18,6 +19,14 @@ TimedAction* squash(float scale) {
     return sequence({easeOut(Curve::sine, scaleTo(0.16f, 0.94f * scale, 1.07f * scale)),
                      easeIn(Curve::quartic, scaleTo(0.24f, 1.05f * scale, 0.94f * scale)),
                      easeInOut(Curve::sine, scaleTo(0.4f, scale))});
+}
+
+void yieldToTouch(Node* thing) {
+    thing->listen(TouchListener{.began = [thing](Touch& touch) {
+        if (thing->isShown() && thing->containsWorldPoint(touch.location()) && thing->actionCount() == 0)
+            thing->run(squash(thing->scale()));
+        return false;
+    }});
 }
 
 Action* wiggle(float hop) {

@@ -458,9 +458,23 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
         guest->startDialog(false);
         pilot->step(5);
         closeNow();
-        EXPECT_EQ(guest->getDialogLog().size(), line == goodbye ? 1u : 2u) << lines->getDialogueText(line);
+        EXPECT_EQ(guest->getDialogLog().size(), 1u) << "he is cut short: " << lines->getDialogueText(line);
         EXPECT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
     }
+    // Whoever answers in time still earns something.
+    openShop(6);
+    CustomerDetails details;
+    details.dialogueId = order;
+    const RefPtr<Character> guest(receive(details, true));
+    guest->startDialog(false);
+    pilot->step(5);
+    closeNow();
+    wait(4);
+    tap("Okay");
+    wait(10);
+    EXPECT_TRUE(guest->isOrderAccepted());
+    EXPECT_EQ(shop->getCustomer(), guest);
+    EXPECT_TRUE(drawer->isOpen()) << state();
 }
 
 TEST_F(BusinessDay, AHastyYesJustBeforeClosingTimeCounts) {
