@@ -25,6 +25,7 @@ constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
 constexpr float hurry = 3;
 constexpr float glanceSeconds = 0.4f;
+constexpr float hastySeconds = 0.8f;  // a finger that still hammers on "What?" doesn't accept
 constexpr float thinkingSeconds = 7;
 constexpr char pauseMark = 7;
 
@@ -245,7 +246,7 @@ void SpeechBubble::holdAnswers() {
     for (AdvButton* answer : answers_) {
         answer->setEnabled(false);
         answer->run(
-            engine::sequence({engine::wait(glanceSeconds), engine::call([answer] { answer->setEnabled(true); })}));
+            engine::sequence({engine::wait(hastySeconds), engine::call([answer] { answer->setEnabled(true); })}));
     }
 }
 

@@ -58,6 +58,7 @@ std::pair<std::uint32_t, std::uint32_t> GameCenterHelper::achievement(const std:
 
 void GameCenterHelper::IncrementScore(const std::string& leaderboard, std::uint32_t amount) {
     scores_[leaderboard] += amount;
+    SaveData();  // the player may leave without another word
     GameCenter::postScore(leaderboard, int(scores_[leaderboard]));
 }
 
@@ -65,6 +66,7 @@ void GameCenterHelper::AddScore(const std::string& leaderboard, std::uint32_t va
     const auto known = scores_.find(leaderboard);
     const bool better = known == scores_.end() || known->second < value;
     scores_[leaderboard] = value;
+    SaveData();
     if (better) GameCenter::postScore(leaderboard, int(value));
 }
 

@@ -202,6 +202,8 @@ void QuestApp::addButton(QuestState state) {
                       0.45f, gameFont(), buttonColour, buttonColour, {0.9f, 0.9f});
     button_->setEnabled(isOffer || state == QuestState::COMPLETED);
     button_->addTapCallback([this, isOffer] { isOffer ? accept() : claim(); });
+    // Until there is a new one, there is nothing to take.
+    button_->setVisible(state != QuestState::COLLECTED);
     panel_->add(button_);
 }
 

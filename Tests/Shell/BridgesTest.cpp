@@ -94,8 +94,8 @@ TEST_F(Bridges, AnotherPlayersLeaderboardsGoOnWithHisOwnScores) {
     scores->IncrementScore(customers, 500);
     profile->setScoreTable(customers, 20);
     engine::events.send(gameEvents::progressUpdatedRemotely);
-    scores->SaveData();
-    EXPECT_EQ(profile->getScoreTable(customers), 20u);
+    scores->IncrementScore(customers, 1);
+    EXPECT_EQ(profile->getScoreTable(customers), 21u) << "it waits for nobody to save it";
 }
 
 TEST(ListenerLists, SurviveWhatTheirListenersDo) {
