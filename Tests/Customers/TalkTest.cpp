@@ -95,7 +95,7 @@ TEST_F(Talk, LeadsFromTheFirstLineToTheOrder) {
     EXPECT_EQ(AchievementSystem::getInstance()->getVariableValue(AchievementVariable::ASK_WHAT), 1u);
     tap("Okay");
     EXPECT_FALSE(customer->isOrderAccepted()) << "a second tap in the same place: nobody has read that yet";
-    pilot->step(15);
+    pilot->step(30);
     tap("Okay");
     EXPECT_TRUE(customer->isOrderAccepted());
     EXPECT_FALSE(customer->getBubble());

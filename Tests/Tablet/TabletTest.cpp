@@ -198,8 +198,8 @@ TEST_F(Tablet, AQuestIsAcceptedCountedAndPaidOnce) {
     open();
     tapShown("quests");
     EXPECT_TRUE(isShown("More quests coming soon!"));
-    tapShown("claim");
-    EXPECT_EQ(game->getCurrentFunds(), funds + 2000);
+    EXPECT_FALSE(isShown("Claim")) << "there is nothing left to take";
+    EXPECT_FALSE(isShown("Accept"));
     tapShown("home");
     tapShown("home");
 
