@@ -1,5 +1,6 @@
 #include "Popups/EraseDataPopup.h"
 
+#include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
@@ -8,7 +9,7 @@ using I18N::_x;
 
 namespace {
 constexpr Colour warning{255, 84, 81};
-constexpr int opaque = 255;
+constexpr int opaque = 255, asleep = 70;
 }  // namespace
 
 EraseDataPopup* EraseDataPopup::create(std::function<void(bool)> answered) {
@@ -35,10 +36,12 @@ void EraseDataPopup::addEraseLink() {
     link->setTextColour(warning);
     link->setUnderlined(true);
     link->setTextBox({});
+    // Nobody erases his game by taps that were meant for the button below.
+    link->setOpacity(asleep);
+    link->run(sequence({wait(1.5f), fadeTo(0.2f, opaque)}));
     TouchListener finger;
-    // Nobody erases his game by a tap that was meant for the button below.
     finger.began = [this, link](Touch& touch) {
-        if (opacity() < opaque || !link->containsWorldPoint(touch.location())) return false;
+        if (link->opacity() < opaque || !link->containsWorldPoint(touch.location())) return false;
         answer(false);
         return true;
     };

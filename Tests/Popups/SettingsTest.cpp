@@ -126,7 +126,7 @@ TEST_F(Settings, OnlyASecondYesErasesTheGameAndItsOpenDay) {
     EXPECT_TRUE(profile->isDayOpen());
 
     tap("Erase Data");
-    pilot->step(30);
+    pilot->step(60);
     pilot->tap(pilot->findText("Erase"));
     pilot->step(60);
     EXPECT_FALSE(profile->isDayOpen());

@@ -114,16 +114,17 @@ TEST_F(Menus, AGameIsErasedOnlyByWhoSeesTheQuestion) {
     std::vector<bool> answers;
     const auto ask = [&] { EraseDataPopup::create([&](bool keep) { answers.push_back(keep); })->show(); };
     ask();
-    pilot->step(3);
-    pilot->touch(pilot->findText("Erase")->worldBox().centre());
-    EXPECT_TRUE(answers.empty()) << "the popup still fades in";
-    pilot->step(20);
+    for (int taps = 0; taps < 3; ++taps) {
+        pilot->touch(pilot->findText("Erase")->worldBox().centre());
+        pilot->step(10);
+    }
+    EXPECT_TRUE(answers.empty()) << "he has hammered on the button that asked";
     pilot->key(engine::KeyCode::back);
     pilot->step(30);
     EXPECT_TRUE(answers.empty());
     for (const char* button : {"Keep", "Erase"}) {
         ask();
-        pilot->step(20);
+        pilot->step(60);
         pilot->tap(pilot->findText(button));
         pilot->step(30);
     }
