@@ -16,6 +16,7 @@
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
+#include "Widgets/PropAnimations.h"
 
 using engine::Action;
 using engine::call;
@@ -113,6 +114,7 @@ bool Character::init(const std::string& skin) {
     body_->setX(body_->size().width / 2);
     body_->setScale(GameManager::getInstance()->characterScale);
     add(body_);
+    yieldToTouch(body_);
     setSize(body_->size());
     setAnchor(body_->anchor());
     face_.build(body_, skin_, details_.dialogueId == "jingles_fail");

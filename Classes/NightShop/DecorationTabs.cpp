@@ -168,9 +168,14 @@ void offer(NightShop* shop, const InteriorItem& item) {
 
 void looked(NightShop* shop, const InteriorItem& item) {
     if (lacksTables(item)) return askForTables(true);
-    InteriorPreviewLayer::create(shopWith(item), previewTitle(item), std::nullopt, [shop, item](bool) {
+    const auto select = [shop, item](bool) {
         if (stateOf(item) == CardState::owned) use(shop, item);
-    })->show();
+    };
+    // What is still on its way can only be looked at.
+    const bool isHere = stateOf(item) != CardState::awaitsDelivery;
+    InteriorPreviewLayer::create(shopWith(item), previewTitle(item), std::nullopt,
+                                 isHere ? std::function<void(bool)>(select) : nullptr)
+        ->show();
 }
 
 void tapped(NightShop* shop, const InteriorItem& item) {

@@ -35,11 +35,12 @@ bool InteriorPreviewLayer::init(ShopInteriorController* shop, const std::string&
     if (!PopupView::init(size, "", true, "ui/ui_window")) return false;
     buildLayer(shop);
     addText(title, 0.075f, {0.5f, 0.9f}, {0.78f, 0.11f});
+    if (!agreed) return true;
     AdvButton* button = addButton(price ? "ui/greenbutton" : "ui/nightmenu_board_yellow_button",
                                   I18N::_x("Select", "Button label to select the decoration"), {0.5f, 0.142f},
                                   agreeButton(size), [this, agreed] {
                                       close();
-                                      if (agreed) agreed(true);
+                                      agreed(true);
                                   });
     button->setName("agree");
     if (price) price->writeOn(button);
