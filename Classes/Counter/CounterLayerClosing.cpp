@@ -11,6 +11,7 @@
 #include "Customers/Character.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/Actions/Actions.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
 #include "Kitchen/KitchenLayer.h"
@@ -58,7 +59,8 @@ void CounterLayer::closeShop() {
 void CounterLayer::waitForLastOrder(const RefPtr<Character>& guest) {
     if (customer() != guest || guest->isOrderAccepted() || guest->isSayingGoodbye()) return;
     constexpr float glance = 0.25f;
-    if (guest->isTelling())
+    // Neither a finger on an answer nor a lesson that he has just begun is interrupted.
+    if (guest->isTelling() || input.isTouching() || TutorialSystem::getInstance()->isActive())
         return scheduleOnce("last order", glance, [this, guest](float) { waitForLastOrder(guest); });
     guest->clearFollowUp();
     sayAtCounter("closing_time");

@@ -477,6 +477,35 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
     EXPECT_TRUE(drawer->isOpen()) << state();
 }
 
+TEST_F(BusinessDay, AtTheLastMomentOfTheEveningAnAnswerStillCounts) {
+    launch();
+    profile->setPlayerAge(30);  // children take no pictures
+    DialogueSystem* lines = DialogueSystem::getInstance();
+    const auto comesAtClosingTime = [&](const char* wish) {
+        CustomerDetails details;
+        details.dialogueId = lines->addGeneratedPhrase("Say yes!", {DialogueButton::YES, wish, ""}, {});
+        openShop(6);
+        receive(details, true)->startDialog(false);
+        pilot->step(5);
+        closeNow();
+    };
+    comesAtClosingTime("do:place_order");
+    wait(6);
+    const Vec2 yes = pilot->findText("Yes")->worldBox().centre();
+    pilot->press(yes);
+    wait(3);
+    pilot->release(yes);
+    wait(2);
+    EXPECT_TRUE(drawer->isOpen()) << "he has gone under the finger: " << state();
+
+    comesAtClosingTime("do:share_tutorial");
+    wait(2);
+    tap("Yes");
+    wait(5);
+    EXPECT_TRUE(TutorialSystem::getInstance()->isActive()) << "the lesson has just begun: " << state();
+    EXPECT_FALSE(shop->getCustomer()->getBubble());
+}
+
 TEST_F(BusinessDay, AHastyYesJustBeforeClosingTimeCounts) {
     Pilot::Settings japanese;
     japanese.language = "ja";
