@@ -28,7 +28,7 @@ using I18N::_x;
 namespace {
 
 constexpr int lastDayOfChapter1 = 30;
-constexpr float secondsAfterOpening = 0.8f;
+constexpr float secondsAfterOpening = 1.2f;
 
 constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
                                         FunnelPointsType::NEXT_DAY_PRESSED_3, FunnelPointsType::NEXT_DAY_PRESSED_4};

@@ -1,5 +1,6 @@
 #include "Popups/DerovozWinLayer.h"
 
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
 #include "Shell/I18N.h"
 
@@ -36,6 +37,7 @@ bool DerovozWinLayer::init() {
 }
 
 void DerovozWinLayer::showPrize() {
+    engine::input.cancelTouch();  // a second tap doesn't claim what nobody has seen
     newPage();
     addPicture("ui/derovoz_win_flag", {0.5f, 0.71f})->setScale(pictureScale);
     addPicture("ui/derovoz_win_cup", {0.4f, 0.64f})->setScale(pictureScale);

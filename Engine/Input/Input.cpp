@@ -32,6 +32,9 @@ struct Entry {
 template <class Kind>
 using Entries = std::vector<std::shared_ptr<Entry<Kind>>>;
 
+constexpr float hastySeconds = 0.8f;
+constexpr float fingerWidth = 0.1f;  // of the screen's height
+
 struct Happening {
     enum Kind { down, moved, up, key, mouse, wheel, typed, erased } kind;
     Vec2 point = {};
@@ -116,6 +119,8 @@ struct Input::Inside {
     std::deque<Happening> waiting;
     Touch touch;
     bool touching = false;
+    float sinceTouch = hastySeconds;
+    bool somethingNew = false;  // may lie where the finger was
     bool blocked = false;
     Entries<TouchListener> claimers;
     std::set<KeyCode> keysDown;
@@ -129,6 +134,11 @@ struct Input::Inside {
     }
     // While scenes change, unless a page lies over them.
     bool isDeaf() const { return !cover.page() && (blocked || stage.isChanging()); }
+    // The second of two quick taps was meant for what has just gone: it answers nothing that nobody has read.
+    bool isSecondTap(Vec2 point) const {
+        return somethingNew && sinceTouch < hastySeconds &&
+               point.distance(touch.location_) < fingerWidth * stage.windowSize().height;
+    }
     void begin(Vec2 point);
     void tell(std::function<void(Touch&)> TouchListener::*phase);
     void move(Vec2 point);
@@ -235,6 +245,7 @@ void Input::setBlocked(bool blocked) {
 
 void Input::cancelTouch() {
     Inside& in = inside();
+    in.somethingNew = true;
     if (!in.touching) return;
     in.touching = false;
     in.tell(&TouchListener::cancelled);
@@ -250,8 +261,9 @@ void Input::releaseKeys() {
 
 void Input::Inside::begin(Vec2 point) {
     // After a slow frame two taps arrive at once: the second must not open the next screen again.
-    if (touching || isDeaf()) return;
+    if (touching || isDeaf() || isSecondTap(point)) return;
     touching = true;
+    somethingNew = false;
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
     for (const auto& entry : asked(touches)) {
@@ -320,6 +332,7 @@ void Input::Inside::mouse(const MouseEvent& event, bool wheel) {
 
 void Input::deliver() {
     Inside& in = inside();
+    in.sinceTouch = in.touching ? 0 : in.sinceTouch + stage.frameTime();
     if (in.waiting.empty()) return;
     // What the handlers themselves cause waits for the next frame.
     auto arrived = std::move(in.waiting);

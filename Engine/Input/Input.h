@@ -58,7 +58,8 @@ public:
     static ListenerHandle nextHandle();
 
     bool isTouching() const;
-    // At once: whoever holds the touch hears "cancelled".
+    // At once: whoever holds the touch hears "cancelled". Something new comes where the finger is: a quick second tap
+    // there isn't heard.
     void cancelTouch();
     // At once: keys that are down count as released, since nobody may hear of their end.
     void releaseKeys();

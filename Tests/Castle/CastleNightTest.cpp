@@ -304,7 +304,7 @@ TEST_F(CastleNightPlayed, TheDoorWantsATicketAndAnOpenEvent) {
     pilot->step(2);
     EXPECT_TRUE(pilot->find<DraculaCastleStoreLayer>()) << "where he reads how to get one";
     stage.pop();
-    pilot->step(2);
+    wait(1);
     engine::Clock::set(unixTime() + 3600);
     goIn();
     EXPECT_EQ(castleTickets::count(), 0) << "one has come, and is spent";

@@ -175,6 +175,30 @@ TEST_F(Touches, MayChangeTheScene) {
     EXPECT_EQ(Pilot::liveObjects(), before);
 }
 
+TEST_F(Touches, AnswerNothingThatHasOnlyJustComeUnderTheFinger) {
+    Button* opener = button("opener", stage.runningScene());
+    const Vec2 finger = opener->worldBox().centre();
+    opener->onClick([this](Ref*) {
+        Scene* next = Scene::create();
+        button("pay", next);
+        button("look", next)->setPosition({600, 300});
+        stage.replace(next);
+    });
+    pilot.touch(finger);
+    heard.clear();
+    for (int taps = 0; taps < 3; ++taps) {
+        pilot.step(5);
+        pilot.touch(finger + Vec2(0, 10));
+    }
+    EXPECT_EQ(heard, "") << "he still hammers on what has gone";
+    pilot.touch({600, 300});
+    EXPECT_EQ(heard, "look began, look ended, ") << "somewhere else he has looked";
+    heard.clear();
+    pilot.touch(finger);
+    pilot.touch(finger);
+    EXPECT_EQ(heard, "pay began, pay ended, pay began, pay ended, ") << "now he knows it";
+}
+
 TEST_F(Touches, OpenAScreenOnceHoweverManyArriveInASlowFrame) {
     Button* menu = button("menu", stage.runningScene());
     menu->onClick([](Ref*) { stage.push(Scene::create()); });

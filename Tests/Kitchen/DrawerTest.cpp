@@ -73,7 +73,7 @@ TEST_F(DrawerTest, TapsAreNoDrags) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI) << "looking around keeps it";
     pilot->press(floor);
     input.cancelTouch();
-    pilot->step(2);
+    wait(1);
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI) << "a cancelled touch is no tap";
     pilot->touch(floor);
     pilot->step(2);

@@ -118,7 +118,7 @@ TEST_F(OvenTest, OilMakesItFastForAWhileAndCostsMoney) {
 
     openBooster();
     pilot->key(KeyCode::back);
-    pilot->step(5);
+    wait(1);
     EXPECT_TRUE(button->isEnabled()) << "still on offer";
     EXPECT_EQ(counter.funds, 0);
 

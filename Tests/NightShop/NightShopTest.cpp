@@ -53,10 +53,10 @@ protected:
     void tapCard(PanelTabType tab, NMVItem* card, int taps = 1) {
         shop->shelf(tab)->scrollTo(card);
         pilot->tap(card->actionButton());
-        pilot->step(15);
+        pilot->step(30);
         if (Node* agree = pilot->findName("agree"))
             for (int i = 0; i < taps; ++i) pilot->tap(agree);
-        pilot->step(20);
+        pilot->step(30);
     }
 
     NightShop* shop = nullptr;
