@@ -43,7 +43,7 @@ void Finger::build(Kitchen& kitchen, const Stations& stations) {
 
 bool Finger::onTouchBegan(Touch& touch) {
     kitchen_->held = nullptr;
-    dragging_ = false;
+    dragging_ = shownOven_ = false;
     dough_ = -1;
     topped_ = nullptr;
     early_.clear();
@@ -57,7 +57,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     dough_ = table_->pickDough(point);
     if (dough_ >= 0) {
         hold(table_->doughBall(dough_), location_);
-        startDrag(location_);
+        startDrag();
         return true;
     }
     if (takePizza(location_)) return true;
@@ -171,6 +171,9 @@ void Finger::startToppingBelow(Vec2 worldPoint) {
 
 bool Finger::hasMovedFar(const Touch& touch) const {
     const bool lays = topped_ && !isSpread(shelf_->getSelectedTopping());
+    // Sauce has taught him to rub: as long as he does it on the pizza he doesn't mean its board.
+    if (lays && topped_->position().distance(kitchen_->room->fromWorld(touch.location())) < reach(topped_))
+        return false;
     return touch.location().distance(touch.start()) >
            GameManager::getInstance()->getDragIgnoreRadius() * (lays ? shakyTap : 1);
 }
@@ -185,7 +188,7 @@ void Finger::pullBoard(Vec2 worldPoint) {
     if (pizzaGrabbed) pizzaGrabbed();
 }
 
-void Finger::startDrag(Vec2 start) {
+void Finger::startDrag() {
     dragging_ = true;
     Node* held = kitchen_->held;
     if (!held) return;
@@ -196,7 +199,6 @@ void Finger::startDrag(Vec2 start) {
         pizza->dragStarted();
         // Raw or to be baked again: the way into the oven isn't missed.
         camera_->restAt(oven_->entrance());
-        if (pizza->getState() == Pizza::State::onTable && location_.x > start.x) camera_->goToRest();
     }
     kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
     if (dragStarted) dragStarted();
@@ -218,7 +220,7 @@ void Finger::onTouchMoved(Touch& touch) {
         } else {
             pullBoard(touch.start());
         }
-        startDrag(touch.start());
+        startDrag();
         const Vec2 way = location_ - touch.start();
         if (scoops_ && std::abs(way.x) > sideways * std::abs(way.y)) {
             browses_ = true;
@@ -295,6 +297,12 @@ void Finger::drag(const Touch& touch) {
     const float middle = held->position().x;
     // It may hang beside the finger, at a corner of its board.
     const float finger = touch.location().x;
+    // The oven comes to whoever really sets out for it, not under a pizza that he only moves about.
+    if (pizza && pizza->getState() == Pizza::State::onTable && !shownOven_ &&
+        finger - touch.start().x > reach(pizza) * room->scale()) {
+        shownOven_ = true;
+        camera_->goToRest();
+    }
     camera_->dragTo(std::min(finger, room->toWorld({middle - half, 0}).x),
                     std::max(finger, room->toWorld({middle + half, 0}).x), touch.delta().x);
 }

@@ -64,7 +64,7 @@ private:
     void hold(engine::Node* node, engine::Vec2 worldPoint);
     bool hasMovedFar(const engine::Touch& touch) const;
     void pullBoard(engine::Vec2 worldPoint);
-    void startDrag(engine::Vec2 start);
+    void startDrag();
     void drag(const engine::Touch& touch);
     bool paint(engine::Vec2 worldPoint);
     float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);
@@ -81,7 +81,7 @@ private:
     OrderBoxes* boxes_ = nullptr;
     KitchenCamera* camera_ = nullptr;
 
-    bool dragging_ = false;
+    bool dragging_ = false, shownOven_ = false;
     bool waits_ = false;               // for a pizza that isn't ready
     bool scoops_ = false;              // began on a container, and has reached no pizza yet
     bool swipes_ = false;              // began on bare wood, beside a pizza that wants to be cut

@@ -112,6 +112,7 @@ void KitchenCamera::moveMouse(float x) {
 void KitchenCamera::dragTo(float left, float right, float way) {
     const float from = share(left), to = share(right);
     speed_ = 0;
+    if (glide_ && glide_->node()) return;  // it is on its way to the landmark
     if (from >= edge && to <= 1 - edge) rests_ = false;
     if (rests_) return;
     // It begins with a move towards the edge; holding still there goes on.

@@ -155,13 +155,13 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     open(narrow);
     takeDough();
     const Vec2 place = pizzaIn(State::onTable)->position();
-    for (const float way : {-80.0f, 80.0f}) {
+    for (const float way : {-300.0f, 80.0f, 300.0f}) {
         look(place);
         pilot->press(kitchen->toWorld(place));
         for (int step = 1; step <= 4; ++step) pilot->move(kitchen->toWorld(place) + Vec2(way * float(step) / 4, 0));
         wait(1);
-        EXPECT_EQ(sees(kitchen->oven().entryArea()), way > 0);
+        EXPECT_EQ(sees(kitchen->oven().entryArea()), way > 100) << "he only moves it about";
         input.cancelTouch();
-        wait(1);
+        wait(2);
     }
 }

@@ -186,6 +186,29 @@ TEST_F(FingerTest, WhoPullsAtThePizzaMovesItsBoard) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
 
+TEST_F(FingerTest, WhoRubsAToppingOnLikeSauceBakesNothing) {
+    Pilot::Settings narrow;
+    narrow.width = 1024;
+    narrow.height = 768;
+    open(narrow);
+    order("[sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    for (const Topping inHand : {Topping::PEPPERONI, Topping::NONE}) {
+        if (inHand != Topping::NONE) take(inHand);
+        look(pizza->position());
+        const Vec2 middle = kitchen->toWorld(pizza->position());
+        pilot->press(middle);
+        for (float turn = 0; turn < 12; turn += 0.3f) pilot->move(middle + Vec2(std::cos(turn), std::sin(turn)) * 100);
+        pilot->release(middle);
+        wait(1);
+        EXPECT_EQ(pizza->getState(), State::onTable);
+        EXPECT_EQ(kitchen->shelf().getSelectedTopping(), inHand);
+        if (inHand != Topping::NONE) tapAt({pizza->position().x, 0.99f * kitchen->size().height});
+    }
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 1) << "it falls where he lets go";
+}
+
 TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     launch();
     own("AutoCutter");
