@@ -225,9 +225,10 @@ void CounterLayer::checkMusic() {
 
 void CounterLayer::update(float seconds) {
     PizzaCounter::update(seconds);
-    // Whoever is being taught, or chooses from the menu, can't serve anybody.
+    // Whoever is being taught, or chooses from the menu, can't serve anybody. In the kitchen the oven bakes on, though.
+    const bool chooses = hud()->menu()->isExpanded() && hud()->view() == CounterHud::View::shop;
     const bool taught = kitchen()->isDark() || kitchen()->firstPizzaLesson().isOn() ||
-                        TutorialSystem::getInstance()->isActive() || hud()->menu()->isExpanded();
+                        TutorialSystem::getInstance()->isActive() || chooses;
     Character* front = customer();
     if (front) front->setWaitTimeMultiplier(taught ? 0 : 1);
     const bool closes = clock_.tick(taught || (front && front->isBeingRead()) ? 0 : seconds);

@@ -202,6 +202,25 @@ TEST_F(BusinessDay, NobodyWaitsBehindTheQuestionAboutQuitting) {
     EXPECT_LT(mood(), before - 0.02) << "the day goes on";
 }
 
+TEST_F(BusinessDay, TheMenuStopsTheClockButNoPizzaBakesForFree) {
+    launch();
+    openShop(6);
+    const auto time = [this] { return counterLayer->clock().elapsed(); };
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && time() > 1; }, 3000));
+    for (const bool cooking : {false, true}) {
+        if (cooking) shop->getCustomer()->processActionID("do:place_order");
+        wait(2);
+        tap("menu");
+        wait(1);
+        const float before = time(), patience = shop->getCustomer()->getPatientProcent();
+        wait(5);
+        EXPECT_EQ(time() > before, cooking);
+        EXPECT_EQ(shop->getCustomer()->getPatientProcent() < patience, cooking);
+        tap("menu");
+        wait(1);
+    }
+}
+
 TEST_F(BusinessDay, WhoQuitsDuringALessonCanAnswerTheQuestion) {
     launch();
     profile->setPlayerAge(30);  // children take no pictures
