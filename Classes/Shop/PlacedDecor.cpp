@@ -208,9 +208,9 @@ void PlacedDecor::touch(Vec2 worldPoint, Sprite* tipsJar) {
     if (light.empty()) return;
     // What hangs in front is smaller than what it hangs on.
     const auto width = [](const Sprite* thing) { return thing->frame()->visibleRect().size.width; };
-    const Vec2 up{0, 0.012f * view_->size().width};
+    const Vec2 up{0, 0.016f * view_->size().width};
     hop_ = std::ranges::min(light, {}, width)
-               ->run(sequence({easeOut(Curve::sine, moveBy(0.1f, up)), easeOut(Curve::bounce, moveBy(0.35f, -up))}));
+               ->run(sequence({easeOut(Curve::sine, moveBy(0.12f, up)), easeOut(Curve::bounce, moveBy(0.6f, -up))}));
 }
 
 void PlacedDecor::setTint(Colour tint) {
