@@ -142,10 +142,12 @@ void offerUpgrade(NightShop* shop, const UpgradeItemEntry& upgrade) {
             ->show();
         return;
     }
-    const std::string description =
-        upgrade.id == "TipsJar"
-            ? I18N::_x("Now you can earn some tips if you make good pizzas!", "Long Tips Jar description")
-            : upgrade.description;
+    std::string description = upgrade.description;
+    if (upgrade.id == "TipsJar")
+        description = I18N::_x("Now you can earn some tips if you make good pizzas!", "Long Tips Jar description");
+    if (upgrade.id == "OvenBooster")
+        description = I18N::_x("Makes your oven fast for a while. The button is free, the oil isn’t!",
+                               "Long Oven Booster description");
     PurchasePreviewLayer::create(previewOf(upgrade.id), priceOf(upgrade), upgrade.title, description, agreed,
                                  Topping::NONE)
         ->show();
