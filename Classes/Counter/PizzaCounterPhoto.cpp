@@ -52,8 +52,8 @@ void PizzaCounter::takePhoto() {
     hud_->menu()->setSelected(false, false);
     // A lesson that points at the camera: the photo is to show the player's work.
     TutorialSystem* lesson = TutorialSystem::getInstance();
-    const bool withPizza = lesson->isActive();
-    if (withPizza) lesson->removeStateNodes();
+    const bool withPizza = lesson->isActive() && kitchen_->getLastPizzaProfile();
+    if (lesson->isActive()) lesson->removeStateNodes();
     flash(this, [this, withPizza] {
         Node* screen = takePicture();
         const Hidden hidden({hud_});

@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float gap = 0.02f;  // in widths of the screen
+constexpr float gap = 0.02f, leastNotice = 0.25f;  // in widths of the screen
 constexpr float pieceScale = 0.75f;
 
 }  // namespace
@@ -63,6 +63,8 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
     if (!night.decorationOnly && PlayerProfile::getInstance()->getCollectibleCharacterCounter() > 0)
         right = addPictureWall({right, screen.height}) - gap * screen.width;
     room_.to = right;
+    // Beside the picture wall a small tablet has no room for words.
+    if (room_.to - room_.from < leastNotice * screen.width) room_ = {0, screen.width, true};
     return true;
 }
 
