@@ -3,6 +3,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Pizza/PizzaSpot.h"
 #include "Shell/AudioManager.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -10,6 +11,7 @@ float TrashBins::addBin(const char* frame, Vec2 centre) {
     bins_.push_back(Sprite::fromFrame(frame));
     bins_.back()->setPosition(centre);
     kitchen_->room->add(bins_.back());
+    yieldToTouch(bins_.back());
     return bins_.back()->box().maxX();
 }
 

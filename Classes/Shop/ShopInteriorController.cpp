@@ -22,6 +22,7 @@
 #include "Shop/PlacedDecor.h"
 #include "Shop/ShopLook.h"
 #include "Widgets/PointingHand.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -147,6 +148,7 @@ void ShopInteriorController::addProps() {
     plant_ = CounterPlant::create(CounterPlant::Type::eggplant);
     plant_->setPosition({0.584f * counter.width, 1.05f * counter.height});
     counter_->add(plant_, 1);
+    yieldToTouch(plant_);
 
     if (profile->getChapter3Progress() == 3) {
         GameManager* game = GameManager::getInstance();

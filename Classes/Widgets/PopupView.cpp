@@ -103,15 +103,6 @@ void PopupView::show(engine::Node* screen) {
     setScale(1 / screen->scale());
     screen->add(this, aboveScreen);
     run(engine::fadeIn(openingSeconds));
-    // The second tap on the button that has opened it answers nothing that nobody has read.
-    addShield()->run(engine::sequence({engine::wait(openingSeconds), engine::removeSelf()}));
-}
-
-engine::Node* PopupView::addShield() {
-    auto* shield = engine::Node::create();
-    shield->listen(engine::TouchListener{.began = [](engine::Touch&) { return true; }, .swallow = true});
-    add(shield, aboveScreen);
-    return shield;
 }
 
 void PopupView::close() {
@@ -120,7 +111,9 @@ void PopupView::close() {
     closeButton->setEnabled(false);
     // No button acts while the popup fades: neither one under a finger that is still down, nor any below this.
     engine::input.cancelTouch();
-    addShield();
+    auto* shield = engine::Node::create();
+    shield->listen(engine::TouchListener{.began = [](engine::Touch&) { return true; }, .swallow = true});
+    add(shield, aboveScreen);
     if (isScene) {
         Crashlytics::log("Title: " + title_);
         engine::stage.pop();

@@ -78,8 +78,6 @@ protected:
     bool isScene = false;
 
 private:
-    // Nothing of the popup can be touched below it.
-    engine::Node* addShield();
     void buildRibbon(const std::string& title);
     void showCursor(const std::string& frame, engine::Vec2 anchor);
 

@@ -208,7 +208,6 @@ TEST_F(CastleNightPlayed, WithoutCoinsItGoesOnOnlyWithNewOnes) {
             asked = true;
             keep("castle-coins");
             if (!buys) return false;
-            wait(0.4);
             tap("Buy Now");
             pilot->step(2);
             EXPECT_TRUE(pilot->find<DraculaCastleStoreLayer>());

@@ -126,12 +126,9 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
 }
 
 TEST_F(DrawerTest, ShowsWhatANewOrderNeeds) {
-    Pilot::Settings narrow;
-    narrow.width = 1024;
-    narrow.height = 768;
-    launch(narrow);
+    launch(smallTablet());
     for (const Topping topping : {Topping::SAUSAGE, Topping::MUSHROOM}) game->unlockTopping(topping);
-    open(narrow, 2);
+    open(smallTablet(), 2);
     drawer->close({});
     wait(2);
     order("[sa, ch, mu]");
@@ -147,12 +144,9 @@ TEST_F(DrawerTest, ShowsWhatANewOrderNeeds) {
 }
 
 TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
-    Pilot::Settings narrow;
-    narrow.width = 1024;
-    narrow.height = 768;
-    launch(narrow);
+    launch(smallTablet());
     own("BigCounter");
-    open(narrow);
+    open(smallTablet());
     takeDough();
     const Vec2 place = pizzaIn(State::onTable)->position();
     for (const float way : {-300.0f, 80.0f, 300.0f}) {

@@ -187,10 +187,7 @@ TEST_F(FingerTest, WhoPullsAtThePizzaMovesItsBoard) {
 }
 
 TEST_F(FingerTest, WhoRubsAToppingOnLikeSauceBakesNothing) {
-    Pilot::Settings narrow;
-    narrow.width = 1024;
-    narrow.height = 768;
-    open(narrow);
+    open(smallTablet());
     order("[sa, ch, pe]");
     takeDough();
     const RefPtr<Pizza> pizza = pizzaIn(State::onTable);

@@ -90,10 +90,7 @@ TEST(FirstPizzaLesson, TheNextStepFollowsFromWhatLiesInTheKitchen) {
 }
 
 TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
-    Pilot::Settings narrow;
-    narrow.width = 1024;
-    narrow.height = 768;
-    beginFirstDay(narrow);
+    beginFirstDay(smallTablet());
     pilot->runUntil([this] { return !counter.banner.empty(); });
     EXPECT_EQ(counter.banner, "First, let's spread the dough.");
     EXPECT_FALSE(counter.uiShown);
@@ -161,10 +158,7 @@ TEST_F(LessonsTest, CheeseBeforeSauceIsNoDeadEnd) {
 }
 
 TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoardAndTheOven) {
-    Pilot::Settings narrow;
-    narrow.width = 1024;
-    narrow.height = 768;
-    open(narrow, 2);
+    open(smallTablet(), 2);
     order("[sa, ch]");
     takeDough();
     const Pizza* pizza = pizzaIn(State::onTable);

@@ -24,6 +24,13 @@ protected:
         drawer->open({});
         wait(2);
     }
+    // Where least of the kitchen is seen at once.
+    static engine::Pilot::Settings smallTablet() {
+        engine::Pilot::Settings settings;
+        settings.width = 1024;
+        settings.height = 768;
+        return settings;
+    }
     void own(const std::string& upgrade) {
         profile->setUpgradeUnlocked(upgrade, true);
         profile->activateUpgradeItem(upgrade);

@@ -92,10 +92,6 @@ TEST_F(Widgets, WhoLeavesTheScreenHearsOfNoClosedDialog) {
         auto* prompt = PromptLayer::create("Leave?", "Yes", "", answer, false, "", {}, 1);
         prompt->whenClosed([&heard] { ++heard; });
         prompt->show(scene);
-        const int before = heard;
-        tap("Yes");
-        pilot->step(60);
-        EXPECT_EQ(heard, before) << "a second tap on what has opened it: nobody has read the question";
         tap("Yes");
         pilot->step(60);
         EXPECT_EQ(heard, 1);
