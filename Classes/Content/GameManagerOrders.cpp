@@ -68,14 +68,15 @@ void GameManager::buildDialogsPool(int day) {
     rules.festivalToppings = getFestivalToppings(day);
     if (!std::all_of(rules.festivalToppings.begin(), rules.festivalToppings.end(), rules.available))
         rules.festivalToppings.clear();
-    rules.halfAndHalfOnly = getFestival(day) == Festival::HALFHALF && engine::randomBelow(4) != 0;
+    rules.halfAndHalfDay = getFestival(day) == Festival::HALFHALF;
+    rules.halfAndHalfOnly = rules.halfAndHalfDay && engine::randomBelow(4) != 0;
 
     const ExpandOrder expand = [](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, {}); };
     dialogsPool_ = buildOrderPool(orders_, rules, expand);
     // Better an everyday order on a festival than a shop without customers.
-    if (dialogsPool_.empty() && (!rules.festivalToppings.empty() || rules.halfAndHalfOnly)) {
+    if (dialogsPool_.empty() && (!rules.festivalToppings.empty() || rules.halfAndHalfDay)) {
         rules.festivalToppings.clear();
-        rules.halfAndHalfOnly = false;
+        rules.halfAndHalfDay = rules.halfAndHalfOnly = false;
         dialogsPool_ = buildOrderPool(orders_, rules, expand);
     }
     if (rules.isFirstOfGame) return;  // they come in their order
@@ -84,7 +85,7 @@ void GameManager::buildDialogsPool(int day) {
         [&rules](const PizzaOrder& order) {
             bool coversFestival = false;
             rules.accepts(order, coversFestival);
-            return (coversFestival && !rules.festivalToppings.empty()) ||
+            return (coversFestival && (rules.halfAndHalfDay || !rules.festivalToppings.empty())) ||
                    rules.factor(order) >= PoolRules::newToppingFactor;
         });
 }

@@ -86,6 +86,7 @@ bool PoolRules::accepts(const PizzaOrder& order, bool& coversFestival) const {
                    (topping == Topping::WHEAT_DOUGH && pizza.wheatDough);
         });
     }
+    if (halfAndHalfDay) coversFestival = anyHalf;
     return anyHalf || !halfAndHalfOnly;
 }
 

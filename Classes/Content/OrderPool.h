@@ -13,13 +13,14 @@ struct PoolRules {
     bool isFirstOfGame = false;  // its customers come in a set order
     std::function<bool(Topping)> available;
     std::vector<Topping> festivalToppings;  // empty: no festival, or its toppings aren't all there
+    bool halfAndHalfDay = false;            // a festival without toppings
     bool halfAndHalfOnly = false;
     float chapterFactor = 1.1f;          // for orders of kind 3
     Topping newTopping = Topping::NONE;  // bought in the last days: everybody wants to try it
     static constexpr float newToppingFactor = 5;
 
     int pizzasPerOrder() const { return day < 5 ? 1 : day < 10 ? 2 : 3; }
-    // `coversFestival`: some pizza of the order has all of the festival's toppings.
+    // `coversFestival`: some pizza of the order is what the festival celebrates.
     bool accepts(const PizzaOrder& order, bool& coversFestival) const;
     float factor(const PizzaOrder& order) const;
 };

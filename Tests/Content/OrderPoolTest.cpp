@@ -97,11 +97,16 @@ TEST_F(TodaysOrders, CelebrateTheFestival) {
 }
 
 TEST_F(TodaysOrders, AreMostlyHalfAndHalfOnDaySeven) {
-    offer({{"[sa, ch]"}, {"[sa, ch|sa]"}});
-    std::map<Rows, int> days;
-    for (int i = 0; i < 200; ++i) ++days[pool(7)];
-    EXPECT_EQ(days.size(), 2u);
-    EXPECT_NEAR((days[Rows{2}]), 150, 25);
+    offer({{"[sa, ch|sa]"}, {"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]"}});
+    std::map<std::size_t, int> days;
+    for (int i = 0; i < 200; ++i) {
+        const Rows rows = pool(7);
+        EXPECT_TRUE(rows.contains(1)) << "nobody would notice the festival";
+        ++days[rows.size()];
+    }
+    EXPECT_EQ(days.size(), 2u) << "only half and half, or every other customer";
+    EXPECT_NEAR(days[1], 150, 25);
+    EXPECT_EQ(days[1] + days[2], 200);
     offer({{"[sa, ch]"}});
     for (int i = 0; i < 10; ++i) EXPECT_EQ(pool(7), Rows{1});
 }
