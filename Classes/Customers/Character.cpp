@@ -114,7 +114,6 @@ bool Character::init(const std::string& skin) {
     body_->setX(body_->size().width / 2);
     body_->setScale(GameManager::getInstance()->characterScale);
     add(body_);
-    yieldToTouch(body_);
     setSize(body_->size());
     setAnchor(body_->anchor());
     face_.build(body_, skin_, details_.dialogueId == "jingles_fail");
@@ -123,6 +122,10 @@ bool Character::init(const std::string& skin) {
 
     if (details_.dialogueId == zezAfterMatch) setMood(CustomerMood::mad, true);
     face_.blink([this] { return getMood(); });
+    listen(engine::TouchListener{.began = [this](engine::Touch& touch) {
+        if (isShown() && body_->containsWorldPoint(touch.location())) giveWay();
+        return false;
+    }});
     return true;
 }
 
@@ -175,16 +178,23 @@ void Character::popUp(float delay, std::function<void()> done, float seconds) {
                          })}));
 }
 
-void Character::startBobbing() {
+Action* Character::bob() const {
     const float scale = GameManager::getInstance()->characterScale, sideways = 0.5f * stretch();
-    const auto bob = [&] {
-        return engine::forever(sequence({easeInOut(Curve::sine, scaleTo(2, scale - sideways, scale + 0.005f)),
-                                         easeInOut(Curve::sine, scaleTo(2, scale + sideways, scale - 0.005f))}));
-    };
-    body_->run(bob());
+    return engine::forever(sequence({easeInOut(Curve::sine, scaleTo(2, scale - sideways, scale + 0.005f)),
+                                     easeInOut(Curve::sine, scaleTo(2, scale + sideways, scale - 0.005f))}));
+}
+
+void Character::startBobbing() {
+    bobbing_ = body_->run(bob());
     if (suit_) suit_->run(bob());
     if (details_.questId == "ItemBarter")
         Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::PLANT_LADY_SHOWED);
+}
+
+void Character::giveWay() {
+    if (!bobbing_ || !bobbing_->node() || suit_) return;
+    body_->stop(bobbing_);
+    bobbing_ = body_->run(sequence({squash(GameManager::getInstance()->characterScale), bob()}));
 }
 
 bool Character::dismiss(std::function<void()> done, float seconds) {

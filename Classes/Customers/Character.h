@@ -116,6 +116,9 @@ private:
     void addStewards();
     // How much wider he gets when he crouches.
     float stretch() const;
+    engine::Action* bob() const;
+    // Under a finger. Then he bobs on.
+    void giveWay();
     void leave(bool served);
 
     void offerFreePizza(std::vector<DialogueButtonItem>& answers) const;
@@ -128,6 +131,7 @@ private:
     std::optional<LoadedSheet> sheet_;
     engine::Sprite* body_ = nullptr;
     engine::RefPtr<engine::Sprite> suit_;
+    engine::RefPtr<engine::Action> bobbing_;
     CustomerFace face_;
     std::vector<Character*> group_;  // the other stewards: his children
 

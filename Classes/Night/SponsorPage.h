@@ -15,7 +15,7 @@ public:
     static SponsorPage* create(engine::Size room, std::function<void()> watch, std::function<void()> later);
     bool init(engine::Size room, std::function<void()> watch, std::function<void()> later);
     using Node::init;
-    // A tap on it watches, too.
+    // A tap on the television watches, too.
     void setPicture(engine::Node* picture) { buttons_.back()->answerFor(picture); }
 
 private:

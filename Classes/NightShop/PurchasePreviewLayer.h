@@ -18,9 +18,9 @@ public:
                                         Topping topping);
     bool init(PreviewType type, const Price& price, const std::string& title, const std::string& description,
               std::function<void(bool)> agreed, Topping topping);
+    using PopupView::init;
     // What a pizza box looks like: only the night shop knows its picture.
     void showBox(const std::string& box);
-    using PopupView::init;
 
 private:
     // A pizza with it, and its tray, in a kitchen.

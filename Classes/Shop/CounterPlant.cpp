@@ -59,6 +59,7 @@ bool CounterPlant::init(Type) {
     pot_ = addPart("Eggplant/pot", 0);
     pot_->setAnchor({0.5f, 0});
     pot_->setY(-pot_->size().height / 2);
+    yieldToTouch(pot_);
     plant_ = addPart(picture(stage()), 0);
     next_ = addPart(picture(stage()), 0);
     next_->setOpacity(0);

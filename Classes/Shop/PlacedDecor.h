@@ -26,7 +26,7 @@ public:
     engine::Sprite* cashRegister() const;
     engine::Sprite* lamppost() const;
 
-    // Whatever is touched hops, and so does the jar beside the register.
+    // What is touched there hops, be it decoration or the jar beside the register.
     void touch(engine::Vec2 worldPoint, engine::Sprite* tipsJar);
 
     // The light of the day's weather falls on all but the counter.

@@ -22,7 +22,6 @@
 #include "Shop/PlacedDecor.h"
 #include "Shop/ShopLook.h"
 #include "Widgets/PointingHand.h"
-#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -100,14 +99,6 @@ bool ShopInteriorController::init(const Look& look) {
     addCounter("counter_default", look.items, look.animated);
     hideTipsJar(!PlayerProfile::getInstance()->isUpgradeItemActivated("TipsJar"));
     if (look.props) addProps();
-    if (look.props) {
-        TouchListener curious;
-        curious.began = [this](Touch& touch) {
-            decor_->touch(touch.location(), getTipsJarNode());
-            return false;
-        };
-        listen(std::move(curious));
-    }
     if (look.props && look.animated) candles_.refresh(this, decor_->lamppost());
     listen(gameEvents::interiorReload, [this] { reloadInterior(); });
     return true;
@@ -148,7 +139,6 @@ void ShopInteriorController::addProps() {
     plant_ = CounterPlant::create(CounterPlant::Type::eggplant);
     plant_->setPosition({0.584f * counter.width, 1.05f * counter.height});
     counter_->add(plant_, 1);
-    yieldToTouch(plant_);
 
     if (profile->getChapter3Progress() == 3) {
         GameManager* game = GameManager::getInstance();
@@ -171,6 +161,11 @@ void ShopInteriorController::addProps() {
     parcel_->setPosition(counter_->position() + Vec2(0.5f * counter.width, 0.38f * counter.height));
     parcel_->setVisible(false);
     add(parcel_, parcelDepth);
+
+    listen(TouchListener{.began = [this](Touch& touch) {
+        decor_->touch(touch.location(), getTipsJarNode());
+        return false;
+    }});
 }
 
 void ShopInteriorController::setCounterScreen(CounterScreen* screen) {

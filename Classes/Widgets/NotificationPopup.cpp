@@ -90,20 +90,20 @@ void NotificationPopup::update(float) {
         if (!room) return;
         setScale(std::min(1.0f, (room->to - room->from) / size().width));
         below_ = room->below;
-        setPosition({(room->from + room->to) / 2, height(false)});
+        setPosition({(room->from + room->to) / 2, upperEdge(false)});
     }
     setUpdating(false);
-    run(sequence({easeOut(Curve::sine, moveTo(slidingSeconds, {position().x, height(true)})), wait(shownSeconds),
+    run(sequence({easeOut(Curve::sine, moveTo(slidingSeconds, {position().x, upperEdge(true)})), wait(shownSeconds),
                   call([this] { leave(); })}));
 }
 
 void NotificationPopup::leave() {
     panelButton_->setEnabled(false);
     stopAll();
-    run(sequence({easeIn(Curve::sine, moveTo(slidingSeconds, {position().x, height(false)})), removeSelf()}));
+    run(sequence({easeIn(Curve::sine, moveTo(slidingSeconds, {position().x, upperEdge(false)})), removeSelf()}));
 }
 
-float NotificationPopup::height(bool shown) const {
+float NotificationPopup::upperEdge(bool shown) const {
     const float own = scaleY() * size().height;
     if (below_) return shown ? own : -own / 4;  // the panel's upper rim stands out
     return parent()->size().height + (shown ? 0 : own);

@@ -33,7 +33,7 @@ public:
     void update(float seconds) override;  // as long as it waits
 
 private:
-    float height(bool shown) const;  // of its upper edge
+    float upperEdge(bool shown) const;
     void leave();
     static NotificationPopup* firstOn(engine::Node* screen);
     void buildLayer(const std::string& title, const std::string& message, engine::Node* icon);

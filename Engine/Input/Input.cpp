@@ -264,6 +264,7 @@ void Input::Inside::begin(Vec2 point) {
     if (touching || isDeaf() || isSecondTap(point)) return;
     touching = true;
     somethingNew = false;
+    sinceTouch = 0;  // it may end before the next frame
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
     for (const auto& entry : asked(touches)) {

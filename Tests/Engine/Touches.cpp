@@ -199,6 +199,22 @@ TEST_F(Touches, AnswerNothingThatHasOnlyJustComeUnderTheFinger) {
     EXPECT_EQ(heard, "pay began, pay ended, pay began, pay ended, ") << "now he knows it";
 }
 
+TEST_F(Touches, MayBeShorterThanAFrameAndStillCount) {
+    Button* opener = button("opener", stage.runningScene());
+    const Vec2 finger = opener->worldBox().centre();
+    opener->onClick([this](Ref*) {
+        Scene* next = Scene::create();
+        button("pay", next);
+        stage.replace(next);
+    });
+    input.touchDown(finger);
+    input.touchUp(finger);
+    pilot.step(5);
+    EXPECT_EQ(heard, "opener began, opener ended, ");
+    pilot.touch(finger);
+    EXPECT_EQ(heard, "opener began, opener ended, ") << "a second tap pays";
+}
+
 TEST_F(Touches, OpenAScreenOnceHoweverManyArriveInASlowFrame) {
     Button* menu = button("menu", stage.runningScene());
     menu->onClick([](Ref*) { stage.push(Scene::create()); });

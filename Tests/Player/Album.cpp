@@ -29,7 +29,7 @@ void Album::look() {
     if (++frames_ % framesBetweenLooks != 0) return;
     std::map<std::string, int> fresh;
     for (Label* label : pilot_.findAll<Label>())
-        if (!label->text().empty() && label->isShown() && isSentence(label->text()) && isWhole(label) &&
+        if (label->isShown() && isSentence(label->text()) && isWhole(label) &&
             !known_.contains(label->text()))
             fresh[label->text()] = fresh_[label->text()] + 1;
     fresh_ = fresh;

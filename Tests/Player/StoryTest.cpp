@@ -19,6 +19,7 @@
 // WINDOW   1600x720 ...: its size; a small tablet, where least is seen at once, unless given
 #include <cstdio>
 #include <cstdlib>
+#include <memory>
 #include <sstream>
 
 #include "Album.h"
@@ -80,10 +81,9 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     const char* folder = std::getenv("ALBUM");
     if (folder) settings.mode = Stage::Mode::offscreen;
     launch(settings);
-    Album album(*pilot, folder ? folder : "");
     if (folder) {
         stage.setDrawing(false);  // but for its pictures
-        pilot->setWatcher([&] { album.look(); });
+        pilot->setWatcher([album = std::make_shared<Album>(*pilot, folder)] { album->look(); });
     }
     openSeasons();
     for (const char* file : {"profile.dat", "profile.bak"}) files.remove(files.writableFolder() + file);
@@ -111,7 +111,6 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
         print(player.diary().back());
         ASSERT_TRUE(pilot->errors().empty()) << pilot->errors().front();
     }
-    pilot->setWatcher({});
     stage.setDrawing(true);
     TutorialSystem::getInstance()->end();  // perhaps one had just begun
     EXPECT_GT(player.diary().back().customers, 2);

@@ -167,6 +167,27 @@ TEST_F(Shop, WhatIsTouchedHopsAndStandsWhereItStood) {
     EXPECT_EQ(poster->position(), before);
 }
 
+TEST_F(Shop, CustomersAndThePlantGiveWayUnderAFinger) {
+    profile->setPlantHasReceived("eggplant", true);
+    open();
+    Character* customer = enter();
+    customer->popUp(
+        0, [customer] { customer->startBobbing(); }, 0.75f);
+    seconds(3);
+    Node* pot = pilot->find([](Node* node) {
+        const auto* sprite = dynamic_cast<engine::Sprite*>(node);
+        return sprite && sprite->frame() == engine::frames.get("Eggplant/pot");
+    });
+    for (Node* thing : {customer->children().front().get(), pot}) {
+        const float before = thing->scaleY();
+        pilot->touch(thing->toWorld(thing->size() * 0.5f));
+        pilot->step(3);
+        EXPECT_GT(thing->scaleY(), 1.03f * before);
+        seconds(2);
+        EXPECT_NEAR(thing->scaleY(), before, 0.02f);
+    }
+}
+
 TEST_F(Shop, VasesWaitForATable) {
     const InteriorItem vases = item("TABLE_ITEMS", 5);
     shop->addDecor(vases, true);
