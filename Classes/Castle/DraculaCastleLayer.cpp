@@ -30,6 +30,7 @@
 #include "Shop/ShopInteriorController.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/GameLabel.h"
+#include "Widgets/NewsMark.h"
 #include "Widgets/Prompts.h"
 
 using namespace engine;
@@ -145,10 +146,8 @@ void DraculaCastleLayer::buildHud() {
     progress_->setBaseScale(pumpkinScale);
     progress_->setPosition(hud()->belowMenu() - Vec2(0, pumpkinScale * progress_->size().height / 2));
     hud()->shopOnly()->add(progress_);
-    Sprite* badge = Sprite::fromFrame("ui/notifinication_Icon");
-    badge->setPosition({0, 0.5f * progress_->size().height});
+    Sprite* badge = addNewsMark(progress_);
     badge->setVisible(!PlayerProfile::getInstance()->getDraculaTutorialCompleted());
-    progress_->add(badge);
     progress_->addTapCallback([this, badge] {
         badge->setVisible(false);
         stage.push(DraculaCastleProgressLayer::createScene(night_.pumpkins(), plan_.size(), takeScreenShot()));

@@ -3,7 +3,6 @@
 #include "Content/SceneFactories.h"
 #include "Counter/CounterHud.h"
 #include "Customers/CharacterCollectionView.h"
-#include "Engine/Nodes/Sprite.h"
 #include "Engine/Stage/Stage.h"
 #include "Popups/RecipeBook.h"
 #include "Popups/SettingsLayer.h"
@@ -11,6 +10,7 @@
 #include "Shell/GameEvents.h"
 #include "Widgets/AdvButton.h"
 #include "Widgets/ExpandMenuButton.h"
+#include "Widgets/NewsMark.h"
 
 using namespace engine;
 
@@ -20,10 +20,7 @@ constexpr int decoratingFromCounter = 5;
 constexpr char mark[] = "new";
 
 AdvButton* withMark(AdvButton* button) {
-    Sprite* sprite = Sprite::fromFrame("ui/notifinication_Icon");
-    sprite->setPosition({0, 0.5f * button->size().height});
-    button->add(sprite, 1, mark);
-    button->answerFor(sprite);
+    addNewsMark(button)->setName(mark);
     return button;
 }
 

@@ -23,6 +23,7 @@
 #include "Widgets/AdvButton.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
+#include "Widgets/NewsMark.h"
 #include "Widgets/PromptLayer.h"
 #include "Widgets/PropAnimations.h"
 
@@ -226,10 +227,7 @@ void EventButtons::addPercent(AdvButton* button) {
 }
 
 void EventButtons::addMark(AdvButton* button) {
-    Sprite* sprite = Sprite::fromFrame("ui/notifinication_Icon");
-    sprite->setPosition({0.1f * button->size().width, 0.7f * button->size().height});
-    button->add(sprite, 2, mark);
-    button->answerFor(sprite);
+    addNewsMark(button, {0.1f, 0.7f})->setName(mark);
 }
 
 void EventButtons::tapCastle() {

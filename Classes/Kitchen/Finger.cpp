@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 constexpr int lifted = 2;        // z above where it lies
-constexpr float closer = 1.04f;  // as large as that: also who only taps it sees that it can be taken
+constexpr float closer = 1.04f;  // times as large: even who only taps it sees that it can be taken
 constexpr float strokesPerRadius = 4.5f;
 constexpr float sideways = 3;  // times as far aside as up or down: nobody reaches for a pizza that way
 constexpr float pulled = 2;    // radii from its middle: no stroke of sauce goes that far

@@ -37,7 +37,7 @@ public:
     // While something is dragged the view rests as soon as it shows this part of the kitchen, and goes on when the
     // thing is brought to the edge anew.
     void restAt(const engine::Rect& area) { landmark_ = area; }
-    // Not only at the edge: it sets out for it at once.
+    // Glides there at once: nobody needs to find the edge.
     void goToRest();
     void stop();
 

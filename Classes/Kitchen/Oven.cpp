@@ -14,6 +14,7 @@
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
+#include "Widgets/NewsMark.h"
 
 using namespace engine;
 
@@ -103,15 +104,11 @@ void Oven::buildBoosterButton(const std::string& plateFrame) {
     boosterButton_->setPosition(place);
     boosterButton_->setVisible(owned);
     body_->add(boosterButton_);
-    Sprite* news = nullptr;
-    if (GameManager::getInstance()->getCurrentDay() == 4) {
-        news = Sprite::fromFrame("ui/notifinication_Icon");
-        news->setAnchor({0.5f, 0});
-        news->setPosition({boosterButton_->size().width, 0.5f * boosterButton_->size().height});
-        boosterButton_->add(news);
-    }
-    boosterButton_->addTapCallback([this, news = RefPtr<Sprite>(news)] {
-        if (news) news->removeFromParent();
+    Sprite* news = addNewsMark(boosterButton_, {1, 0.5f});
+    news->setAnchor({0.5f, 0});
+    news->setVisible(GameManager::getInstance()->getCurrentDay() == 4);
+    boosterButton_->addTapCallback([this, news] {
+        news->setVisible(false);
         openBooster();
     });
 }

@@ -12,6 +12,7 @@
 #include "Widgets/AdvButton.h"
 #include "Widgets/AmountMeter.h"
 #include "Widgets/CornerButton.h"
+#include "Widgets/NewsMark.h"
 #include "Widgets/Screenshot.h"
 
 using namespace engine;
@@ -83,10 +84,8 @@ float NightHud::addPictureWall(Vec2 corner) {
     add(button);
 
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    Sprite* news = Sprite::fromFrame("ui/notifinication_Icon");
-    news->setPosition({0, button->size().height / 2});
+    Sprite* news = addNewsMark(button);
     news->setVisible(profile->getLastCollectibleCharacterCounter() < profile->getCollectibleCharacterCounter());
-    button->add(news);
     listen(gameEvents::newSpecialCharacterViewed, [news] { news->setVisible(false); });
     return button->box().minX();
 }

@@ -5,6 +5,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
 #include "Shell/AudioManager.h"
+#include "Widgets/NewsMark.h"
 
 using namespace engine;
 
@@ -40,11 +41,8 @@ bool ExpandMenuButton::init(const std::string& normalFrame, const std::string& p
     Sprite* icon = Sprite::fromFrame("ui/icon_menu");
     icon->setPosition({0.5f * size.width, 0.53f * size.height});
     mainButton_->add(icon);
-    newMark_ = Sprite::fromFrame("ui/notifinication_Icon");
-    newMark_->setPosition({0, 0.5f * size.height});
+    newMark_ = addNewsMark(mainButton_);
     newMark_->setVisible(false);
-    mainButton_->add(newMark_, 2);
-    mainButton_->answerFor(newMark_);
 
     subButtonLayer_ = Node::create();
     add(subButtonLayer_, 1);

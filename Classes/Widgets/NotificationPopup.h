@@ -1,5 +1,5 @@
-// A banner that slides in from the top edge for a few seconds, or until it is tapped. Doesn't block what lies below it;
-// a tap on the news of an achievement opens the tablet.
+// A banner that slides in for a few seconds, or until it is tapped. Doesn't block what lies below it; a tap on the news
+// of an achievement opens the tablet.
 #pragma once
 
 #include <optional>

@@ -35,7 +35,7 @@ public:
     void setTouchable(bool touchable) { touchable_ = touchable; }
     void setSwallowsTouches(bool swallows);
     bool isPressed() const { return pressed_; }
-    // Reacts to a touch of this as well: a mark that sticks out, a picture beside the button.
+    // Reacts to a touch of this as well: a mark that sticks out, a picture beside the button. To end it, hide the part.
     void answerFor(Node* part) { parts_.emplace_back(part); }
 
     // Whether a finger at this place (world space) would reach the widget, other widgets left aside.
