@@ -74,7 +74,7 @@ void GameManager::buildDialogsPool(int day) {
     const ExpandOrder expand = [](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, {}); };
     dialogsPool_ = buildOrderPool(orders_, rules, expand);
     // Better an everyday order on a festival than a shop without customers.
-    if (dialogsPool_.empty() && (!rules.festivalToppings.empty() || rules.halfAndHalfDay)) {
+    if (dialogsPool_.empty() && rules.isFestival()) {
         rules.festivalToppings.clear();
         rules.halfAndHalfDay = rules.halfAndHalfOnly = false;
         dialogsPool_ = buildOrderPool(orders_, rules, expand);
@@ -85,8 +85,7 @@ void GameManager::buildDialogsPool(int day) {
         [&rules](const PizzaOrder& order) {
             bool coversFestival = false;
             rules.accepts(order, coversFestival);
-            return (coversFestival && (rules.halfAndHalfDay || !rules.festivalToppings.empty())) ||
-                   rules.factor(order) >= PoolRules::newToppingFactor;
+            return (coversFestival && rules.isFestival()) || rules.factor(order) >= PoolRules::newToppingFactor;
         });
 }
 

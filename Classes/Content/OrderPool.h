@@ -19,8 +19,9 @@ struct PoolRules {
     Topping newTopping = Topping::NONE;  // bought in the last days: everybody wants to try it
     static constexpr float newToppingFactor = 5;
 
+    bool isFestival() const { return halfAndHalfDay || !festivalToppings.empty(); }
     int pizzasPerOrder() const { return day < 5 ? 1 : day < 10 ? 2 : 3; }
-    // `coversFestival`: some pizza of the order is what the festival celebrates.
+    // `coversFestival`: some pizza of the order is what the festival celebrates, if there is one.
     bool accepts(const PizzaOrder& order, bool& coversFestival) const;
     float factor(const PizzaOrder& order) const;
 };
