@@ -92,9 +92,9 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     };
 
     boxes_.boxAdded = [this] { lookForNextPizza(); };
-    // Who has looked around meanwhile comes back for it, unless he has something to do.
+    // Who has looked around meanwhile comes back for it, unless he has something to do or to learn.
     oven_.pizzaDone = [this] {
-        const bool busy = isDoughWanted() || kitchen_.isTaken(Pizza::State::onTable) ||
+        const bool busy = teacher_.isDark() || isDoughWanted() || kitchen_.isTaken(Pizza::State::onTable) ||
                           kitchen_.isTaken(Pizza::State::onCuttingTable);
         if (kitchen_.open && !busy) lookForNextPizza();
     };
@@ -275,7 +275,7 @@ void KitchenLayer::showOven() {
     camera_.glideTo(left, std::min(left + camera_.width(), oven_.entrance().maxX()), 1);
 }
 
-// For a new order, and after a box has closed and another stands open.
+// For a new order, when the oven rings, and after a box has closed and another stands open.
 void KitchenLayer::lookForNextPizza() {
     if (input.isTouching()) return;  // he is at work already
     if (isDoughWanted()) {

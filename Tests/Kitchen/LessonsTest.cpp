@@ -413,6 +413,21 @@ TEST_F(LessonsTest, TheOilIsShownOnce) {
     EXPECT_GT(kitchen->position().x, atTheOven) << "the dough is further left";
 }
 
+TEST_F(LessonsTest, NoPizzaThatIsReadyLeadsAwayFromTheOil) {
+    launch(smallTablet());
+    own("OvenBooster");
+    open(smallTablet());
+    order("[sa, ch]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    drag(pizza->position(), kitchen->oven().entryArea().centre());
+    TutorialSystem::getInstance()->startBoosterTutorial();
+    const float atTheOven = kitchen->position().x;
+    ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }));
+    wait(2);
+    EXPECT_EQ(kitchen->position().x, atTheOven);
+}
+
 TEST_F(LessonsTest, TheVialIsOfferedOnceADay) {
     launch();
     game->ch3FinaleContender = true;
