@@ -59,8 +59,9 @@ void CounterLayer::closeShop() {
 void CounterLayer::waitForLastOrder(const RefPtr<Character>& guest) {
     if (customer() != guest || guest->isOrderAccepted() || guest->isSayingGoodbye()) return;
     constexpr float glance = 0.25f;
-    // Neither a finger on an answer nor a lesson that he has just begun is interrupted.
-    if (guest->isTelling() || input.isTouching() || TutorialSystem::getInstance()->isActive())
+    // He interrupts no finger on an answer, no lesson that has just begun and no present on its way.
+    const bool isGiving = guest->actionCount() > 0;
+    if (guest->isTelling() || isGiving || input.isTouching() || TutorialSystem::getInstance()->isActive())
         return scheduleOnce("last order", glance, [this, guest](float) { waitForLastOrder(guest); });
     guest->clearFollowUp();
     sayAtCounter("closing_time");

@@ -517,6 +517,14 @@ TEST_F(BusinessDay, AtTheLastMomentOfTheEveningAnAnswerStillCounts) {
     wait(2);
     EXPECT_TRUE(drawer->isOpen()) << "he has gone under the finger: " << state();
 
+    comesAtClosingTime("do:give_cactus");
+    wait(2);
+    tap("Yes");
+    wait(0.5);
+    ASSERT_TRUE(shop->getCustomer());
+    EXPECT_FALSE(shop->getCustomer()->getBubble()) << "his present has just come";
+    EXPECT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
+
     comesAtClosingTime("do:share_tutorial");
     wait(2);
     tap("Yes");
