@@ -53,14 +53,13 @@ void ToppingLessons::onLockTapped(Vec2 dough) {
 
 void ToppingLessons::onKitchenOpen() {
     const auto& order = kitchen_->order.pizzas;
-    if (order.size() != 1 || order.front().isHalfAndHalf()) return;
-    const std::vector<Topping> combo{Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI, Topping::SAUSAGE};
-    const auto& ordered = order.front().toppings;
     PlayerProfile* const profile = PlayerProfile::getInstance();
-    if (profile->getHasSeenComboTutorial() || ordered.size() != combo.size() ||
-        !std::ranges::is_permutation(ordered, combo))
-        return;
-    addComboDialogBanner();
+    if (profile->getHasSeenComboTutorial() || order.size() != 1 || order.front().isHalfAndHalf()) return;
+    std::vector<Topping> pieces = order.front().toppings;
+    std::erase_if(pieces, [](Topping topping) { return !isRealTopping(topping) || topping <= Topping::CHEESE; });
+    std::ranges::sort(pieces);
+    if (pieces.size() != 2) return;
+    addComboDialogBanner(pieces[0], pieces[1]);
     profile->setHasSeenComboTutorial(true);
 }
 
@@ -108,17 +107,20 @@ void ToppingLessons::addHalfAndHalfDialogBanner() {
                  {4.5f, Topping::NONE, 0}});
 }
 
-void ToppingLessons::addComboDialogBanner() {
-    teacher_->explain(I18N::_x("A pepperoni and sausage pizza has pepperoni and sausage on BOTH sides, not half "
-                               "pepperoni and half sausage.",
-                               "Combo pizza tutorial"),
+void ToppingLessons::addComboDialogBanner(Topping one, Topping other) {
+    const bool isUsual = one == Topping::PEPPERONI && other == Topping::SAUSAGE;
+    teacher_->explain(isUsual ? I18N::_x("A pepperoni and sausage pizza has pepperoni and sausage on BOTH sides, not "
+                                         "half pepperoni and half sausage.",
+                                         "Combo pizza tutorial")
+                              : I18N::_x("Two toppings on one pizza? Then 18 of each, all over it!",
+                                         "Combo pizza tutorial, for any two toppings"),
                       {}, true);
     demonstrate({{0.5f, Topping::SAUCE, Pizza::wholePizza},
                  {1.75f, Topping::CHEESE, Pizza::wholePizza},
-                 {3.0f, Topping::PEPPERONI, Pizza::rightHalf},
-                 {3.925f, Topping::PEPPERONI, Pizza::leftHalf},
-                 {5.675f, Topping::SAUSAGE, Pizza::rightHalf},
-                 {6.6f, Topping::SAUSAGE, Pizza::leftHalf},
+                 {3.0f, one, Pizza::rightHalf},
+                 {3.925f, one, Pizza::leftHalf},
+                 {5.675f, other, Pizza::rightHalf},
+                 {6.6f, other, Pizza::leftHalf},
                  {8.1f, Topping::NONE, 0}});
 }
 

@@ -25,7 +25,7 @@ public:
     void onDoughLanded();
     // Pepperoni open with the next dough: whoever taps their lock is shown where it lies.
     void onLockTapped(engine::Vec2 dough);
-    // The first order of a pepperoni and sausage pizza is explained.
+    // The first order of a pizza with two toppings is explained.
     void onKitchenOpen();
 
     // A hired hand lays a topping on one half only. Whoever waits for the other one is shown where to tap.
@@ -34,7 +34,7 @@ public:
 
     void addPepperoniDialogBanner();
     void addHalfAndHalfDialogBanner();
-    void addComboDialogBanner();
+    void addComboDialogBanner(Topping one, Topping other);
 
 private:
     struct DemonstrationStep;

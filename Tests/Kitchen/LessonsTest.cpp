@@ -325,18 +325,24 @@ TEST_F(LessonsTest, AHelperIsPaidWhileSomethingIsExplained) {
     EXPECT_EQ(counter.portions[Topping::PEPPERONI], 9);
 }
 
-TEST_F(LessonsTest, WhatALessonShowsCostsNothing) {
-    open();
-    order("[sa, ch, pe, sg]");
-    drawer->close({});
-    wait(2);
-    drawer->open({});
-    wait(12);
-    EXPECT_NE(counter.banner, "");
-    EXPECT_TRUE(counter.portions.empty());
-    EXPECT_TRUE(profile->getHasSeenComboTutorial());
-    readBanner();
-    EXPECT_EQ(counter.banner, "");
+TEST_F(LessonsTest, TheFirstTwoToppingsAreExplainedAndCostNothing) {
+    launch();
+    for (const char* pizza : {"[sa, ch, pe, sg]", "[sa, ch, mu, pe]"}) {
+        profile->setHasSeenComboTutorial(false);
+        for (const char* other : {"[sa, ch, pe]", "[sa, ch, pe|sa, ch, sg]", pizza}) {
+            open();
+            order(other);
+            drawer->close({});
+            wait(2);
+            drawer->open({});
+            wait(12);
+            EXPECT_EQ(counter.banner != "", other == pizza) << other;
+        }
+        EXPECT_TRUE(counter.portions.empty());
+        EXPECT_TRUE(profile->getHasSeenComboTutorial());
+        readBanner();
+        EXPECT_EQ(counter.banner, "");
+    }
 }
 
 TEST_F(LessonsTest, TheFirstDeliveryIsLedThroughTheWarmer) {
