@@ -11,6 +11,7 @@
 #include "Shell/GameEvents.h"
 #include "Store/ShopViewItem.h"
 #include "Widgets/AmountMeter.h"
+#include "Widgets/PropAnimations.h"
 #include "Widgets/SponsorVideo.h"
 
 using namespace engine;
@@ -64,6 +65,10 @@ void StoreLayer::addOffer() {
     offer->setScale(0.8f * room.height / offer->size().height);
     offer->setPosition(room * 0.5f);
     strip()->add(offer);
+    // He is already where the plus leads to: there it is.
+    money_->onTap([offer] {
+        if (offer->actionCount() == 0) offer->run(squash(offer->scale()));
+    });
 }
 
 void StoreLayer::onVideoStarted() {
