@@ -125,7 +125,7 @@ void Street::driveCar() {
     // The courier stands in the near lane.
     const bool nearLane = random(2) == 0 && !kerb_->hasCourier();
     car_->setPosition(nearLane ? Vec2(-length, 0.691f * size().height)
-                               : Vec2(size().width + length, 0.713f * size().height));
+                               : Vec2(size().width + length, 0.701f * size().height));
     car_->setScale(nearLane ? 1 : 0.9f);
     car_->setFlipX(!nearLane);
     for (const auto& part : car_->children()) {
