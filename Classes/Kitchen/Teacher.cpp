@@ -167,7 +167,8 @@ void Teacher::removeBoopFinger() {
 }
 
 void Teacher::tapAt(Vec2 place) {
-    point({.from = place, .to = place});
+    // Whoever has just tapped in vain looks for it now.
+    point({.from = place, .to = place, .pause = 1.2f});
 }
 
 void Teacher::dragTo(Vec2 from, Vec2 to) {
