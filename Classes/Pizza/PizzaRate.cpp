@@ -22,8 +22,8 @@ PizzaRating Pizza::rate(const PizzaDefinition& ordered, bool rateCuts) {
     if (ordered.isHalfAndHalf())
         return rateHalfAndHalfPizza({ordered.toppings, ordered.secondHalfToppings}, ordered.slices, ordered.wellDone,
                                     ordered.wheatDough, withCuts);
-    return rateRegularPizza(ordered.toppings, ordered.slices, ordered.wellDone, ordered.wheatDough, ordered.patternLabel,
-                            withCuts);
+    return rateRegularPizza(ordered.toppings, ordered.slices, ordered.wellDone, ordered.wheatDough,
+                            ordered.patternLabel, withCuts);
 }
 
 void Pizza::debugRateSystem(bool on, const std::vector<PizzaDefinition>& orders) {

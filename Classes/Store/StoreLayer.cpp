@@ -66,9 +66,7 @@ void StoreLayer::addOffer() {
     offer->setPosition(room * 0.5f);
     strip()->add(offer);
     // He is already where the plus leads to: there it is.
-    money_->onTap([offer] {
-        if (offer->actionCount() == 0) offer->run(squash(offer->scale()));
-    });
+    money_->onTap([offer] { poke(offer); });
 }
 
 void StoreLayer::onVideoStarted() {

@@ -71,8 +71,7 @@ void AgeGate::buildLayer() {
     confirm_->addTapCallback([this] { confirm(); });
     // Whoever taps it without a year is shown where one belongs.
     confirm_->listen(TouchListener{.began = [this, frame](Touch& touch) {
-        if (!confirm_->isEnabled() && confirm_->containsWorldPoint(touch.location()) && frame->actionCount() == 0)
-            frame->run(squash(1));
+        if (!confirm_->isEnabled() && confirm_->containsWorldPoint(touch.location())) poke(frame);
         return false;
     }});
     window->add(confirm_, 2);

@@ -21,10 +21,13 @@ TimedAction* squash(float scale) {
                      easeInOut(Curve::sine, scaleTo(0.4f, scale))});
 }
 
+void poke(Node* thing) {
+    if (thing->actionCount() == 0) thing->run(squash(thing->scale()));
+}
+
 void yieldToTouch(Node* thing) {
     thing->listen(TouchListener{.began = [thing](Touch& touch) {
-        if (thing->isShown() && thing->containsWorldPoint(touch.location()) && thing->actionCount() == 0)
-            thing->run(squash(thing->scale()));
+        if (thing->isShown() && thing->containsWorldPoint(touch.location())) poke(thing);
         return false;
     }});
 }

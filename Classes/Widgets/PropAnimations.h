@@ -16,6 +16,8 @@ class Node;
 engine::Action* pulse(float scale = 1);
 // Once down and up again, like dough.
 engine::TimedAction* squash(float scale = 1);
+// Squashes a thing that rests, as a finger would.
+void poke(engine::Node* thing);
 // Gives way under a finger, for things that do nothing else.
 void yieldToTouch(engine::Node* thing);
 // Shakes for a moment, then pauses, for ever: there is news. `hop`: how high it jumps meanwhile.

@@ -50,6 +50,16 @@ protected:
         shop->attachCustomer(guest, atFront, false);
         return guest;
     }
+    // The shop opens, and somebody begins with that line.
+    Character* openShopTo(const std::string& line, int frames = 5) {
+        openShop(6);
+        CustomerDetails details;
+        details.dialogueId = line;
+        Character* guest = receive(details, true);
+        guest->startDialog(false);
+        pilot->step(frames);
+        return guest;
+    }
     // One pizza, handed over by the cashier, until the coins have arrived. Answers what is said about it.
     std::string serve(const CustomerDetails& details, float score, PizzaDemerit fault = PizzaDemerit::None) {
         profile->setUpgradeUnlocked("Cashier", true);
@@ -470,23 +480,13 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
     const std::string story =
         lines->addGeneratedPhrase("I came all the way from the coast.", {DialogueButton::NONE, order, ""}, {});
     for (const std::string& line : {goodbye, story, order}) {
-        openShop(6);
-        CustomerDetails details;
-        details.dialogueId = line;
-        const RefPtr<Character> guest(receive(details, true));
-        guest->startDialog(false);
-        pilot->step(5);
+        const RefPtr<Character> guest(openShopTo(line));
         closeNow();
         EXPECT_EQ(guest->getDialogLog().size(), 1u) << "he is cut short: " << lines->getDialogueText(line);
         EXPECT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
     }
     // Whoever answers in time still earns something.
-    openShop(6);
-    CustomerDetails details;
-    details.dialogueId = order;
-    const RefPtr<Character> guest(receive(details, true));
-    guest->startDialog(false);
-    pilot->step(5);
+    const RefPtr<Character> guest(openShopTo(order));
     closeNow();
     wait(4);
     tap("Okay");
@@ -501,11 +501,7 @@ TEST_F(BusinessDay, AtTheLastMomentOfTheEveningAnAnswerStillCounts) {
     profile->setPlayerAge(30);  // children take no pictures
     DialogueSystem* lines = DialogueSystem::getInstance();
     const auto comesAtClosingTime = [&](const char* wish) {
-        CustomerDetails details;
-        details.dialogueId = lines->addGeneratedPhrase("Say yes!", {DialogueButton::YES, wish, ""}, {});
-        openShop(6);
-        receive(details, true)->startDialog(false);
-        pilot->step(5);
+        openShopTo(lines->addGeneratedPhrase("Say yes!", {DialogueButton::YES, wish, ""}, {}));
         closeNow();
     };
     comesAtClosingTime("do:place_order");
@@ -540,12 +536,7 @@ TEST_F(BusinessDay, AHastyYesJustBeforeClosingTimeCounts) {
     const std::string order = DialogueSystem::getInstance()->addGeneratedPhrase(
         "ピザを1枚!", {DialogueButton::YES, "do:place_order", ""}, {});
     for (const int frames : {1, 6, 30}) {
-        openShop(6);
-        CustomerDetails details;
-        details.dialogueId = order;
-        const RefPtr<Character> guest(receive(details, true));
-        guest->startDialog(false);
-        pilot->step(frames);
+        openShopTo(order, frames);
         tap("はい");
         closeNow();
         wait(2);

@@ -26,6 +26,18 @@ protected:
         return button;
     }
 
+    // The middle of a button whose screen has another one to pay in the same place.
+    Vec2 wayToTheTill() {
+        Button* opener = button("opener", stage.runningScene());
+        opener->onClick([this](Ref*) {
+            Scene* next = Scene::create();
+            button("pay", next);
+            button("look", next)->setPosition({600, 300});
+            stage.replace(next);
+        });
+        return opener->worldBox().centre();
+    }
+
     Pilot pilot;
     std::string heard;
 };
@@ -176,14 +188,7 @@ TEST_F(Touches, MayChangeTheScene) {
 }
 
 TEST_F(Touches, AnswerNothingThatHasOnlyJustComeUnderTheFinger) {
-    Button* opener = button("opener", stage.runningScene());
-    const Vec2 finger = opener->worldBox().centre();
-    opener->onClick([this](Ref*) {
-        Scene* next = Scene::create();
-        button("pay", next);
-        button("look", next)->setPosition({600, 300});
-        stage.replace(next);
-    });
+    const Vec2 finger = wayToTheTill();
     pilot.touch(finger);
     heard.clear();
     for (int taps = 0; taps < 3; ++taps) {
@@ -200,13 +205,7 @@ TEST_F(Touches, AnswerNothingThatHasOnlyJustComeUnderTheFinger) {
 }
 
 TEST_F(Touches, MayBeShorterThanAFrameAndStillCount) {
-    Button* opener = button("opener", stage.runningScene());
-    const Vec2 finger = opener->worldBox().centre();
-    opener->onClick([this](Ref*) {
-        Scene* next = Scene::create();
-        button("pay", next);
-        stage.replace(next);
-    });
+    const Vec2 finger = wayToTheTill();
     input.touchDown(finger);
     input.touchUp(finger);
     pilot.step(5);

@@ -29,8 +29,7 @@ void Album::look() {
     if (++frames_ % framesBetweenLooks != 0) return;
     std::map<std::string, int> fresh;
     for (Label* label : pilot_.findAll<Label>())
-        if (label->isShown() && isSentence(label->text()) && isWhole(label) &&
-            !known_.contains(label->text()))
+        if (label->isShown() && isSentence(label->text()) && isWhole(label) && !known_.contains(label->text()))
             fresh[label->text()] = fresh_[label->text()] + 1;
     fresh_ = fresh;
     if (std::ranges::none_of(fresh_, [](const auto& text) { return text.second > looksUntilStill; })) return;
