@@ -38,11 +38,15 @@ constexpr std::pair<int, FunnelPointsType> handedOver[] = {{1, FunnelPointsType:
                                                            {4, FunnelPointsType::HANDED_4},
                                                            {5, FunnelPointsType::HANDED_5}};
 
-// Some want a pizza by the player's own hands.
+// Some want a pizza by the player's own hands. A picture needs them: hired ones know round pizzas only.
 KitchenRules rulesFor(const CustomerDetails& customer, bool tutorial) {
     const int progress =
         customer.questId == "Valentine_Girl" ? PlayerProfile::getInstance()->getEventProgress(loveStory) : -1;
-    return {.tutorial = tutorial, .helpers = customer.questId != "Weird" && progress != 4, .autoCut = progress != 1};
+    const bool picture =
+        std::ranges::any_of(customer.pizzas, [](const PizzaDefinition& pizza) { return !pizza.patternLabel.empty(); });
+    return {.tutorial = tutorial,
+            .helpers = !picture && customer.questId != "Weird" && progress != 4,
+            .autoCut = progress != 1};
 }
 
 // Sauce and cheese, as the first lesson teaches it.
@@ -77,8 +81,8 @@ void CounterLayer::onOrderAccepted(bool free) {
     if (!guest) return;
     // There is nothing that the kitchen could make for him.
     if (guest->details().pizzas.empty()) return dismissCustomer(true);
-    const bool learns = isFirstCustomer() || (kitchen()->firstPizzaLesson().isOwed() &&
-                                              std::ranges::all_of(guest->details().pizzas, isPlain));
+    const bool owed = kitchen()->firstPizzaLesson().isOwed() && PlayerProfile::getInstance()->getTutorialActive();
+    const bool learns = isFirstCustomer() || (owed && std::ranges::all_of(guest->details().pizzas, isPlain));
     startOrder(rulesFor(guest->details(), day_ == 1 && learns), free);
     meters_->updateTabletNews();
 }

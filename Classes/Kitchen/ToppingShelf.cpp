@@ -187,8 +187,11 @@ void ToppingShelf::showName(Topping topping) {
 
 void ToppingShelf::enableToppingGuide(bool on) {
     const bool owned = GameManager::getInstance()->isUpgradeAvailable("ToppingGuide");
+    // It shows where pieces lie on an ordinary pizza: whoever follows it never draws a face.
+    const bool isPicture = std::ranges::any_of(
+        kitchen_->order.pizzas, [](const PizzaDefinition& wanted) { return !wanted.patternLabel.empty(); });
     for (const auto& pizza : kitchen_->pizzas) {
-        if (on)
+        if (on && !isPicture)
             pizza->addPepperoniGuide(owned);
         else
             pizza->removePepperoniGuide(true);

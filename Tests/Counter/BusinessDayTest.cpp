@@ -621,7 +621,9 @@ TEST_F(BusinessDay, SomeWantAPizzaByThePlayersOwnHands) {
         const char* who;
         int storyProgress;
         bool helpers, autoCut;
+        const char* picture = "";
     } cases[] = {{"", 4, true, true},
+                 {"", 0, false, true, "smile"},
                  {"Weird", 0, false, true},
                  {"Valentine_Girl", 1, true, false},
                  {"Valentine_Girl", 4, false, true}};
@@ -630,9 +632,26 @@ TEST_F(BusinessDay, SomeWantAPizzaByThePlayersOwnHands) {
         openShop(9);
         CustomerDetails details;
         details.questId = c.who;
+        details.pizzas.resize(1);
+        details.pizzas[0].patternLabel = c.picture;
         receive(details)->processActionID("do:place_order");
         EXPECT_EQ(kitchen->state().order.rules.helpers, c.helpers) << c.who;
         EXPECT_EQ(kitchen->state().order.rules.autoCut, c.autoCut) << c.who;
+    }
+}
+
+TEST_F(BusinessDay, WhoWantsNoTestGetsNoLessonEither) {
+    launch();
+    for (const bool wantsOne : {true, false}) {
+        openShop(1);
+        Character* first = receive({}, true);
+        if (wantsOne)
+            counterLayer->makeCustomerDismiss();
+        else
+            first->processActionID("do:disable_tutorial");
+        pilot->step(90);
+        receive({}, true)->processActionID("do:place_order");
+        EXPECT_EQ(kitchen->state().order.rules.tutorial, wantsOne);
     }
 }
 

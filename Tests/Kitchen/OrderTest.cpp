@@ -81,6 +81,24 @@ TEST_F(OrderTest, TwoPizzasFromDoughToCustomer) {
     EXPECT_TRUE(kitchen->state().pizzas.empty());
 }
 
+TEST_F(OrderTest, NoGuideLeadsAwayFromAFace) {
+    launch();
+    own("ToppingGuide");
+    open();
+    for (const bool face : {false, true}) {
+        order(face ? "[sa, ch, pe, @smile]" : "[sa, ch, pe]");
+        takeDough();
+        take(Topping::PEPPERONI);
+        const Node* places = pilot->find([](Node* node) {
+            const auto* picture = dynamic_cast<Sprite*>(node);
+            return picture && picture->frame() && picture->frame()->name() == "topping_place";
+        });
+        EXPECT_EQ(places == nullptr, face);
+        kitchen->removePizzasFromPrepareTable();
+        tapAt({0, kitchen->size().height * 0.99f});
+    }
+}
+
 TEST_F(OrderTest, EitherHalfMayHoldThePepperoni) {
     open({}, 4);
     for (const float side : {-1.0f, 1.0f}) {
