@@ -102,7 +102,8 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
     const float right = bins_.addBin("trash_right", {binLeft + 0.5f * rightBin.width, 0.5f * rightBin.height});
-    setSize({right + gap, size().height});
+    // Floor enough beyond it to carry a pizza past the bin and see where it falls.
+    setSize({right + 0.5f * rightBin.width + gap, size().height});
     addFloor();
 
     camera_.build(*this);

@@ -113,12 +113,13 @@ void PizzaWarmer::clearStoredPizzas() {
 }
 
 void PizzaWarmer::setHealth(int health) {
-    health = std::clamp(health, 0, bestHealth);
-    needle_->setRotation(float(health) * -0.25f * 144 + 72);
-    if (health == 0 || !stored_.empty()) enableLight(health > 0);
+    health_ = std::clamp(health, 0, bestHealth);
+    needle_->setRotation(float(health_) * -0.25f * 144 + 72);
+    enableLight(!stored_.empty());
 }
 
 void PizzaWarmer::enableLight(bool on) {
+    on = on && health_ > 0;
     powerIndicator_->stopAll();
     powerIndicator_->setVisible(true);
     light_->stopAll();

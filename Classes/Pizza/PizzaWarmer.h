@@ -26,6 +26,7 @@ public:
     // From 0, broken, to 4.
     void setHealth(int health);
     void updateBoxes(float delay);
+    // A broken one stays dark.
     void enableLight(bool on);
 
 private:
@@ -36,4 +37,5 @@ private:
     engine::Sprite* needle_ = nullptr;
     engine::Sprite* powerIndicator_ = nullptr;
     engine::Shape* light_ = nullptr;
+    int health_ = 0;
 };

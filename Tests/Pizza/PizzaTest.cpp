@@ -240,6 +240,11 @@ TEST_F(PizzaTest, WarmerKeepsFinishedPizzas) {
     EXPECT_EQ(stored.front()->getState(), Pizza::State::inWarmer);
     warmer->clearSelectedPizzas({{0, true}, {1, false}, {2, true}});
     EXPECT_EQ(warmer->getStoredPizzas(), (std::vector<engine::RefPtr<Pizza>>{stored[1], stored[3], stored[4]}));
+    const auto glows = [&] { return pilot->find<engine::Shape>(warmer)->isVisible(); };
+    EXPECT_TRUE(glows());
+    warmer->setHealth(0);
+    warmer->clearSelectedPizzas({{0, true}});
+    EXPECT_FALSE(glows()) << "it is broken";
     warmer->clearStoredPizzas();
     EXPECT_TRUE(warmer->isEmpty());
 }
