@@ -7,6 +7,10 @@
 
 using namespace engine;
 
+namespace {
+constexpr float sameLine = 15;  // degrees: nobody orders slices so small
+}
+
 void CuttingTable::build(Kitchen& kitchen, float left) {
     kitchen_ = &kitchen;
     Sprite* table = Sprite::fromFrame("cutting_table001");
@@ -84,6 +88,8 @@ void CuttingTable::startOrder() {
 
 void CuttingTable::cutByItself(Pizza* pizza) {
     if (!kitchen_->cutsByItself() || pizza->getCutCount() > 0 || kitchen_->order.pizzas.empty()) return;
+    // Whole it may still serve anybody, whatever number of slices he likes.
+    if (kitchen_->isForCourier(pizza)) return;
     const int slices = kitchen_->order.pizzas.front().slices;
     pizza->run(sequence({wait(0.35f), call([pizza, slices] { pizza->autoCut(slices); })}));
 }
@@ -119,7 +125,10 @@ bool CuttingTable::beginSwipe(Vec2 from, Vec2 to) {
 
 void CuttingTable::aim(Vec2 point) {
     const Vec2 beyond = point - cuttingArea_.centre(), way = swipe_ ? point - *swipe_ : beyond;
-    const bool aims = beyond.dot(way.normalized()) >= cuttingArea_.size.width / 6;
+    // Many swipe twice where the first cut hasn't convinced them.
+    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    const bool again = swipe_ && pizza && pizza->isCutAt(toDegrees(way.angle()), sameLine);
+    const bool aims = !again && beyond.dot(way.normalized()) >= cuttingArea_.size.width / 6;
     laser_->setRotation(-toDegrees(way.angle()));
     laser_->setVisible(aims);
     showCutter(!aims);

@@ -38,7 +38,7 @@ public:
     bool beginSwipe(engine::Vec2 from, engine::Vec2 to);
     engine::Node* laser() const { return laser_; }
     // The cutter cuts towards this point; from the middle it has no direction. A swipe cuts along its way, once it has
-    // crossed the middle. There is a line to see when there is an aim.
+    // crossed the middle; along an old line it cuts nothing. There is a line to see when there is an aim.
     void aim(engine::Vec2 point);
     // Nothing when there is no aim.
     void cut(engine::Vec2 point);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 #include "Content/GameManager.h"
 #include "Kitchen/CuttingTable.h"
@@ -17,9 +18,10 @@ namespace {
 constexpr int lifted = 2;        // z above where it lies
 constexpr float closer = 1.04f;  // times as large: even who only taps it sees that it can be taken
 constexpr float strokesPerRadius = 4.5f;
-constexpr float sideways = 3;  // times as far aside as up or down: nobody reaches for a pizza that way
-constexpr float pulled = 2;    // radii from its middle: no stroke of sauce goes that far
-constexpr float shakyTap = 5;  // times the usual distance: laying a topping is a tap, however hasty
+constexpr float sideways = 3;    // times as far aside as up or down: nobody reaches for a pizza that way
+constexpr float pulled = 2;      // radii from its middle: no stroke of sauce goes that far
+constexpr int shortStroke = 10;  // dabs: from one edge to the other
+constexpr float shakyTap = 5;    // times the usual distance: laying a topping is a tap, however hasty
 
 bool isSpread(Topping topping) {
     return topping == Topping::SAUCE || topping == Topping::CHEESE;
@@ -49,6 +51,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     early_.clear();
     waits_ = scoops_ = browses_ = swipes_ = false;
     pulled_ = Topping::NONE;
+    paid_.clear();
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
@@ -56,7 +59,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     const Vec2 point = kitchen_->room->fromWorld(location_);
     dough_ = table_->pickDough(point);
     if (dough_ >= 0) {
-        hold(table_->doughBall(dough_), location_);
+        hold(table_->doughBall(dough_), point);
         startDrag();
         return true;
     }
@@ -79,7 +82,7 @@ bool Finger::takePizza(Vec2 worldPoint) {
     const Vec2 point = kitchen_->room->fromWorld(worldPoint);
     const auto pizzas = kitchen_->pizzas;
     return std::ranges::any_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
-        return grab(pizza, point, worldPoint) || startTopping(pizza, point, worldPoint);
+        return grab(pizza, point, worldPoint) || startTopping(pizza, point);
     });
 }
 
@@ -96,9 +99,9 @@ bool Finger::isEarly(Vec2 point) const {
     });
 }
 
-void Finger::hold(Node* node, Vec2 worldPoint) {
+void Finger::hold(Node* node, Vec2 point) {
     kitchen_->held = node;
-    offset_ = kitchen_->room->fromWorld(worldPoint) - node->position();
+    offset_ = point - node->position();
     node->setScale(closer * node->scale());
 }
 
@@ -120,29 +123,38 @@ bool Finger::grab(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
         if (state == onCuttingTable) kitchen_->customerLocked = true;
         kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
     }
-    hold(pizza, worldPoint);
+    hold(pizza, point);
     return true;
 }
 
-bool Finger::startTopping(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
+bool Finger::startTopping(Pizza* pizza, Vec2 point) {
     const Topping topping = shelf_->getSelectedTopping();
     if (topping == Topping::NONE || pizza->getState() != Pizza::State::onTable ||
         pizza->position().distance(point) >= reach(pizza))
         return false;
-    const Vec2 place = pizza->fromWorld(worldPoint);
-    if (kitchen_->helps(pizza, topping)) {
-        pizza->autoPlaceHalfTopping(topping, place);
-        if (halfTopped) halfTopped(pizza, place);
-        if (isSpread(topping))
-            kitchen_->room->scheduleOnce("check_sauce_n_cheese", 1, [this, spread = RefPtr<Pizza>(pizza)](float) {
-                if (kitchen_->contains(spread) && pizzaSpread) pizzaSpread(spread);
-            });
-        return true;
-    }
     topped_ = pizza;
-    // Everything else falls when the finger is lifted.
-    if (isSpread(topping)) spreadFrom(point);
+    grip_ = point;
+    strokesBefore_ = pizza->getPieceCount(topping);
+    if (isPainting()) spreadFrom(point);
     return true;
+}
+
+bool Finger::isPainting() const {
+    const Topping topping = shelf_->getSelectedTopping();
+    return topped_ && isSpread(topping) && !kitchen_->helps(topped_, topping);
+}
+
+// A hired hand covers the half where the finger came down.
+void Finger::layHalf() {
+    const RefPtr<Pizza> pizza = std::exchange(topped_, nullptr);
+    const Topping topping = shelf_->getSelectedTopping();
+    const Vec2 place = pizza->fromWorld(kitchen_->room->toWorld(grip_));
+    pizza->autoPlaceHalfTopping(topping, place);
+    if (halfTopped) halfTopped(pizza, place);
+    if (!isSpread(topping)) return;
+    kitchen_->room->scheduleOnce("check_sauce_n_cheese", 1, [this, pizza](float) {
+        if (kitchen_->contains(pizza) && pizzaSpread) pizzaSpread(pizza);
+    });
 }
 
 // What was spread while the dough still flew comes down with it.
@@ -162,15 +174,16 @@ void Finger::spreadFrom(Vec2 point) {
 
 void Finger::startToppingBelow(Vec2 worldPoint) {
     const auto pizzas = kitchen_->pizzas;
-    scoops_ = std::ranges::none_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
-        return startTopping(pizza, kitchen_->room->fromWorld(worldPoint), worldPoint);
-    });
+    scoops_ = std::ranges::none_of(
+        pizzas, [&](const RefPtr<Pizza>& pizza) { return startTopping(pizza, kitchen_->room->fromWorld(worldPoint)); });
+    // He has carried it here: that is no pull.
+    if (topped_ && kitchen_->helps(topped_, shelf_->getSelectedTopping())) layHalf();
 }
 
 // --- Moved
 
 bool Finger::hasMovedFar(const Touch& touch) const {
-    const bool lays = topped_ && !isSpread(shelf_->getSelectedTopping());
+    const bool lays = topped_ && !isPainting();
     // Sauce has taught him to rub: as long as he does it on the pizza he doesn't mean its board.
     if (lays && topped_->position().distance(kitchen_->room->fromWorld(touch.location())) < reach(topped_))
         return false;
@@ -178,20 +191,38 @@ bool Finger::hasMovedFar(const Touch& touch) const {
            GameManager::getInstance()->getDragIgnoreRadius() * (lays ? shakyTap : 1);
 }
 
-// Many pull the pizza, not the wood. What falls piece by piece can't be spread that way: they mean the board.
-void Finger::pullBoard(Vec2 worldPoint) {
-    const Topping topping = shelf_->getSelectedTopping();
-    if (!topped_ || isSpread(topping) || topped_->actionCount() > 0 || !boardOf(topped_)) return;
-    hold(topped_, worldPoint);
-    topped_ = nullptr;
-    pulled_ = topping;
+void Finger::pullBoard() {
+    // Hired hands may still be at work on it. Then it comes as soon as they are through.
+    if (!topped_ || topped_->getState() != Pizza::State::onTable || topped_->actionCount() > 0 || !boardOf(topped_))
+        return;
+    if (isPainting() && !takeStrokeBack()) return;
+    pulled_ = shelf_->getSelectedTopping();
+    hold(std::exchange(topped_, nullptr), grip_);
     if (pizzaGrabbed) pizzaGrabbed();
+    lift();
+}
+
+bool Finger::takeStrokeBack() {
+    const Topping topping = shelf_->getSelectedTopping();
+    const int strokes = topped_->getPieceCount(topping) - strokesBefore_;
+    const float away = kitchen_->room->fromWorld(location_).x - topped_->position().x;
+    if (away <= pulled * reach(topped_) || strokes > shortStroke) return false;
+    MadePizza before = topped_->facts();
+    before.of(topping).resize(std::size_t(strokesBefore_));
+    // Half-made ones would ride into the oven.
+    if (!isSpreadWell(before, Topping::SAUCE) || !isSpreadWell(before, Topping::CHEESE)) return false;
+    topped_->takeStrokesBack(topping, strokes, std::accumulate(paid_.begin(), paid_.end(), 0));
+    for (const int cents : std::exchange(paid_, {})) kitchen_->host->addToppingToRunningCosts(topping, -cents);
+    return true;
 }
 
 void Finger::startDrag() {
     dragging_ = true;
+    if (kitchen_->held) lift();
+}
+
+void Finger::lift() {
     Node* held = kitchen_->held;
-    if (!held) return;
     held->setZ(held->z() + lifted);
     shelf_->deselectTopping();
     if (auto* pizza = dynamic_cast<Pizza*>(held)) {
@@ -217,8 +248,6 @@ void Finger::onTouchMoved(Touch& touch) {
                 kitchen_->held = cutting_->laser();
             else
                 browses_ = true;
-        } else {
-            pullBoard(touch.start());
         }
         startDrag();
         const Vec2 way = location_ - touch.start();
@@ -256,8 +285,7 @@ void Finger::onTouchMoved(Touch& touch) {
 }
 
 bool Finger::paint(Vec2 worldPoint) {
-    if (!topped_ || !isSpread(shelf_->getSelectedTopping()) || topped_->getState() != Pizza::State::onTable)
-        return false;
+    if (!isPainting() || topped_->getState() != Pizza::State::onTable) return false;
     const Vec2 place = topped_->fromWorld(worldPoint);
     const float step = reach(topped_) / strokesPerRadius;
     if (place.distance(lastStroke_) <= step || place.length() >= reach(topped_)) return false;
@@ -284,13 +312,14 @@ void Finger::placeTopping(Vec2 place) {
 }
 
 void Finger::charge(float cost) {
+    paid_.push_back(int(cost));
     kitchen_->host->addToppingToRunningCosts(shelf_->getSelectedTopping(), int(cost));
 }
 
 void Finger::drag(const Touch& touch) {
+    follow();
     Node* held = kitchen_->held;
     if (!held || !held->parent()) return;
-    follow();
     const auto* pizza = dynamic_cast<Pizza*>(held);
     const float half = pizza ? reach(pizza) : held->box().size.width / 2;
     const Node* room = kitchen_->room;
@@ -309,6 +338,7 @@ void Finger::drag(const Touch& touch) {
 
 void Finger::follow() {
     if (waits_ && takePizza(location_)) waits_ = false;
+    if (dragging_) pullBoard();
     Node* held = kitchen_->held;
     if (dragging_ && held && held != cutting_->laser() && held->parent() == kitchen_->room)
         held->setPosition(kitchen_->room->fromWorld(location_) - offset_);
@@ -324,9 +354,12 @@ void Finger::onTouchEnded(Touch& touch) {
     const bool carried = scoops_ && dragging_;
     if (carried) startToppingBelow(location_);
     if ((!dragging_ || carried) && topped_ && kitchen_->contains(topped_) &&
-        topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE &&
-        topped_->position().distance(point) < 0.9f * reach(topped_))
-        placeTopping(topped_->fromWorld(location_));
+        topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE) {
+        if (kitchen_->helps(topped_, shelf_->getSelectedTopping()))
+            layHalf();
+        else if (topped_->position().distance(point) < 0.9f * reach(topped_))
+            placeTopping(topped_->fromWorld(location_));
+    }
     const bool pulls = dragging_ && topped_ && point.x - topped_->position().x > pulled * reach(topped_);
     letGo(point);
     if (pulls && pizzaPulled) pizzaPulled();

@@ -54,17 +54,24 @@ public:
 
 private:
     bool grab(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
-    bool startTopping(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
+    bool startTopping(Pizza* pizza, engine::Vec2 point);
+    // Sauce or cheese by his own hand. Everything else falls when the finger is lifted.
+    bool isPainting() const;
+    void layHalf();
     // Of a topping that was dragged out of its container.
     void startToppingBelow(engine::Vec2 worldPoint);
     bool takePizza(engine::Vec2 worldPoint);
     void spreadFrom(engine::Vec2 point);
     // Somebody reaches for a pizza that still lands, slides or comes out of the oven.
     bool isEarly(engine::Vec2 point) const;
-    void hold(engine::Node* node, engine::Vec2 worldPoint);
+    void hold(engine::Node* node, engine::Vec2 point);
     bool hasMovedFar(const engine::Touch& touch) const;
-    void pullBoard(engine::Vec2 worldPoint);
+    // Many pull the pizza, not the wood.
+    void pullBoard();
+    // Sauce on a pizza that needs none, on the way to the oven: that was no stroke.
+    bool takeStrokeBack();
     void startDrag();
+    void lift();
     void drag(const engine::Touch& touch);
     bool paint(engine::Vec2 worldPoint);
     float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);
@@ -91,6 +98,9 @@ private:
     engine::Vec2 offset_;              // from what is held to the finger, in the kitchen's space
     engine::Vec2 location_;            // of the finger, in the world
     engine::RefPtr<Pizza> topped_;     // gets what is in the hand
+    engine::Vec2 grip_;                // where the finger came down on it, in the kitchen's space
     engine::Vec2 lastStroke_;          // in its own space
+    int strokesBefore_ = 0;            // that it had of the same kind
+    std::vector<int> paid_;            // cents, for what this finger has spread
     std::vector<engine::Vec2> early_;  // the finger's way with sauce or cheese before there was a pizza
 };

@@ -11,7 +11,6 @@
 #include "Kitchen/PrepareTable.h"
 #include "Kitchen/Teacher.h"
 #include "Kitchen/ToppingShelf.h"
-#include "Pizza/PizzaRules.h"
 #include "Server/Analytics.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
@@ -21,7 +20,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float goodEnough = 7;  // demerit of a spread
 constexpr int cutsNeeded = 3;
 constexpr int firstDays = 3;
 constexpr float beforeIntroduction = 1.3f;
@@ -43,10 +41,10 @@ FirstPizzaLesson::Step FirstPizzaLesson::next(Step step, const Facts& facts) {
     if (!facts.cheeseDone) return facts.selected == Topping::CHEESE ? spreadCheese : takeCheese;
     if (facts.cuts == 0) return cut;
     if (facts.boxed) return off;
-    if (facts.cuts >= cutsNeeded) return intoBox;
+    // Whatever else is about: what lies on the cutting table goes first.
+    if (facts.cuts > 0) return facts.cuts < cutsNeeded ? cut : intoBox;
     if (facts.waitsAtExit) return ontoCuttingTable;
-    if (facts.entersOven) return entersOven;
-    return std::max(step, intoOven);
+    return facts.bakes ? entersOven : intoOven;
 }
 
 FirstPizzaLesson::Facts FirstPizzaLesson::facts() const {
@@ -59,7 +57,7 @@ FirstPizzaLesson::Facts FirstPizzaLesson::facts() const {
     facts.sauceDone = sauceDone_ || beyond;
     facts.cheeseDone = cheeseDone_ || beyond;
     facts.selected = stations_->shelf.getSelectedTopping();
-    facts.entersOven = kitchen_->pizzaIn(Pizza::State::enteringOven);
+    facts.bakes = kitchen_->pizzaIn(Pizza::State::enteringOven) || kitchen_->pizzaIn(Pizza::State::inOven);
     facts.waitsAtExit = kitchen_->pizzaIn(Pizza::State::outOfOven);
     facts.boxed = kitchen_->pizzaIn(Pizza::State::boxed);
     if (const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable)) facts.cuts = pizza->getCutCount();
@@ -114,12 +112,7 @@ void FirstPizzaLesson::checkSauceAndCheeseForTutorial(Pizza* pizza) {
     bool& done = cheese ? cheeseDone_ : sauceDone_;
     if (step_ == off || !pizza || done || (!cheese && topping != Topping::SAUCE)) return;
 
-    PizzaRating rating;
-    rateSauceAndCheese(pizza->facts(), true, cheese, {}, rating, "");
-    if (rating.entries.empty()) return;
-    const auto found = std::ranges::find(rating.entries, cheese ? RatingLine::cheeseCover : RatingLine::sauceCover,
-                                         &PizzaDemeritEntry::type);
-    if ((found == rating.entries.end() ? rating.entries.front() : *found).value > goodEnough) return;
+    if (!isSpreadWell(pizza->facts(), topping)) return;
     done = true;
     if (sauceDone_ && !cheeseDone_ && pizza->getPieceCount(Topping::CHEESE) == 0)
         enter(cheeseIsNext);

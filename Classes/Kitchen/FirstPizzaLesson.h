@@ -43,7 +43,7 @@ public:
         bool anyPizza = false;
         bool sauceDone = false, cheeseDone = false;
         Topping selected = Topping::NONE;
-        bool entersOven = false, waitsAtExit = false, boxed = false;
+        bool bakes = false, waitsAtExit = false, boxed = false;
         int cuts = -1;  // of the pizza on the cutting table; -1 without one
     };
     static Step next(Step step, const Facts& facts);

@@ -2,11 +2,23 @@
 
 #include <algorithm>
 
+#include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Graphics/Frames.h"
+#include "Pizza/PizzaRules.h"
+#include "Quests/QuestSystem.h"
 
 using namespace engine;
+
+std::vector<PizzaDefinition> pizzasOf(const std::vector<std::string>& titles) {
+    std::vector<PizzaDefinition> ordered;
+    for (const std::string& title : titles)
+        for (const PizzaDefinition& pizza :
+             QuestSystem::parseOrder(GameManager::getInstance()->pizzaOrderForTitle(title)))
+            ordered.push_back(pizza);
+    return ordered;
+}
 
 Pizza* Kitchen::pizzaIn(Pizza::State state, const Pizza* except) const {
     for (const auto& pizza : pizzas)
@@ -40,12 +52,33 @@ bool Kitchen::cutsByItself() const {
     return cutter && helpersAllowed() && order.rules.autoCut;
 }
 
+bool Kitchen::isForCourier(Pizza* pizza) const {
+    const DeliveryItem* delivery = DeliveryManager::getInstance()->getCurrentDelivery();
+    if (!delivery || has(withoutWarmer)) return false;
+    const auto fit = [pizza](const std::vector<PizzaDefinition>& ordered) {
+        float best = 0;
+        for (const PizzaDefinition& wanted : ordered) best = std::max(best, pizza->rate(wanted, false).score());
+        return best;
+    };
+    return fit(pizzasOf(delivery->pizzas)) > fit(order.pizzas);
+}
+
 float Kitchen::gap() {
     return 0.15f * frames.get("trash_left")->size().width;
 }
 
 bool DroppedPizza::over(const Rect& area) const {
     return area.contains(finger) || area.contains(pizza->position());
+}
+
+bool isSpreadWell(const MadePizza& pizza, Topping topping) {
+    constexpr float goodEnough = 7;  // demerit
+    PizzaRating rating;
+    rateSauceAndCheese(pizza, true, true, {}, rating, "");
+    const auto line =
+        std::ranges::find(rating.entries, topping == Topping::CHEESE ? RatingLine::cheeseCover : RatingLine::sauceCover,
+                          &PizzaDemeritEntry::type);
+    return line != rating.entries.end() && line->value <= goodEnough;
 }
 
 Rect shareOf(const Rect& box, const Rect& shares) {

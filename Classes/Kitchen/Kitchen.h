@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "Content/PizzaDefinition.h"
@@ -21,6 +22,9 @@ struct KitchenOrder {
     std::vector<PizzaDefinition> pizzas;  // empty: nobody waits
     KitchenRules rules;
 };
+
+// What a delivery's titles stand for.
+std::vector<PizzaDefinition> pizzasOf(const std::vector<std::string>& titles);
 
 struct Kitchen {
     // How a host's kitchen differs from the shop's.
@@ -59,6 +63,8 @@ struct Kitchen {
     // A helper lays this topping on, half a pizza at a touch.
     bool helps(const Pizza* pizza, Topping topping) const;
     bool cutsByItself() const;
+    // Fits what the courier will fetch better than what the guest has ordered.
+    bool isForCourier(Pizza* pizza) const;
     // Between two stations.
     static float gap();
 };
@@ -71,6 +77,9 @@ struct DroppedPizza {
     engine::Rect board;                         // empty without one
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
+
+// Sauce or cheese covers the pizza as the first lesson asks it.
+bool isSpreadWell(const MadePizza& pizza, Topping topping);
 
 // A part of a box, in shares of its size.
 engine::Rect shareOf(const engine::Rect& box, const engine::Rect& shares);

@@ -118,6 +118,8 @@ void OrderBoxes::closePizzaBox(Pizza* pizza) {
         pizza->removeFromParent();
         return;
     }
+    // From the warmer, or straight from the oven: the hired cutter hasn't seen it yet.
+    if (kitchen_->cutsByItself() && pizza->getCutCount() == 0) pizza->cutAtOnce(kitchen_->order.pizzas.front().slices);
     boxes_.back()->putIn(pizza);
     kitchen_->customerLocked = true;  // he doesn't leave a part of his order behind
     boxes_.back()->close(lookAtLid, [this] { onBoxClosed(); });

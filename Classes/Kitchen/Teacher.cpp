@@ -60,6 +60,8 @@ void Teacher::explain(const std::string& text, std::function<void()> then, bool 
 }
 
 void Teacher::addBlackShroud(bool unhurried) {
+    // Else its end would be lost with the old dark, and the kitchen would believe that he still works.
+    if (works_) input.cancelTouch();
     if (shroud_) shroud_->removeFromParent();
     shroud_ = addDark(kitchen_->room, shroudZ);
     if (unhurried) shroud_->run(wait(readingSeconds));

@@ -8,7 +8,6 @@
 #include "Engine/Engine.h"
 #include "Kitchen/WarmerInventoryView.h"
 #include "Profile/PlayerProfile.h"
-#include "Quests/QuestSystem.h"
 #include "Shell/AudioManager.h"
 #include "Shell/I18N.h"
 
@@ -184,18 +183,10 @@ void WarmerCorner::onDorereDeliveryTime() {
 }
 
 std::vector<PizzaDefinition> WarmerCorner::courierOrder() const {
-    std::vector<std::string> titles;
-    if (TutorialSystem::getInstance()->getState() == TutorialSystem::pickPizzas) {
-        titles = {I18N::_x("Pepperoni", "Pizza's title for Pepperoni Pizza for HowTo dialog")};
-    } else if (const DeliveryItem* order = DeliveryManager::getInstance()->getWaitingDelivery()) {
-        titles = order->pizzas;
-    }
-    std::vector<PizzaDefinition> ordered;
-    for (const std::string& title : titles)
-        for (const PizzaDefinition& pizza :
-             QuestSystem::parseOrder(GameManager::getInstance()->pizzaOrderForTitle(title)))
-            ordered.push_back(pizza);
-    return ordered;
+    if (TutorialSystem::getInstance()->getState() == TutorialSystem::pickPizzas)
+        return pizzasOf({I18N::_x("Pepperoni", "Pizza's title for Pepperoni Pizza for HowTo dialog")});
+    const DeliveryItem* order = DeliveryManager::getInstance()->getWaitingDelivery();
+    return order ? pizzasOf(order->pizzas) : std::vector<PizzaDefinition>();
 }
 
 void WarmerCorner::onDorerePizzasSelected(const std::map<int, bool>& selected) {

@@ -23,8 +23,6 @@ constexpr float pizzaScale = 0.94f;
 constexpr int halfPriceFrom = 150;
 constexpr int freeFrom = 250;
 
-constexpr float guideLineReach = 7;  // degrees
-
 float randomAngle() {
     return float(engine::randomBelow(360));
 }
@@ -153,6 +151,16 @@ float Pizza::charge(Topping topping) {
     return cost;
 }
 
+void Pizza::takeStrokesBack(Topping topping, int count, int cents) {
+    const bool sauce = topping == Topping::SAUCE;
+    auto& strokes = made_.of(topping);
+    strokes.resize(strokes.size() - std::min(std::size_t(count), strokes.size()));
+    (sauce ? sauce_ : cheese_)->removeStrokes(count);
+    (sauce ? sauceSpent_ : cheeseSpent_) -= cents;
+    expenses_ -= cents;
+    changed();
+}
+
 void Pizza::placeToppingForTutorial(Vec2 position, Topping topping) {
     if (topping == Topping::SAUCE || topping == Topping::CHEESE) addPiece(position, topping);
 }
@@ -206,9 +214,9 @@ void Pizza::animateCutter(float angle) {
          together({easeIn(Curve::sine, rotateBy(0.1f, way * -13)), fadeOut(0.1f)}), removeSelf()}));
 }
 
-bool Pizza::isCutAt(float angle) const {
-    return std::ranges::any_of(made_.cuts, [angle](const MadePizza::Cut& cut) {
-        return std::abs(std::remainder(cut.rotation + angle, 180.0f)) < guideLineReach;
+bool Pizza::isCutAt(float angle, float tolerance) const {
+    return std::ranges::any_of(made_.cuts, [=](const MadePizza::Cut& cut) {
+        return std::abs(std::remainder(cut.rotation + angle, 180.0f)) < tolerance;
     });
 }
 
@@ -231,6 +239,11 @@ void Pizza::autoCut(int slices) {
         steps.push_back(wait(0.31f));
     }
     run(sequence(steps));
+}
+
+void Pizza::cutAtOnce(int slices) {
+    bool playSound = true;
+    for (const int angle : evenCuts(slices)) placeCut(float(angle), false, std::exchange(playSound, false));
 }
 
 // --- States and guides

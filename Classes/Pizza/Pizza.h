@@ -76,6 +76,8 @@ public:
     // --- By hand
     // One piece or stroke. Answers what it has cost.
     float placeTopping(engine::Vec2 position, Topping topping, bool playSound);
+    // The last strokes of sauce or cheese were a mistake. `cents`: what they have cost together.
+    void takeStrokesBack(Topping topping, int count, int cents);
     void placeCut(float angle, bool animated, bool playSound);
     State getState() const { return state_; }
     void setState(State state);
@@ -89,6 +91,8 @@ public:
     void autoPlaceTopping(Topping topping, int part, bool animated);
     void autoPlaceHalfTopping(Topping topping, engine::Vec2 touch);
     void autoCut(int slices);
+    // All at once: there is no time to watch.
+    void cutAtOnce(int slices);
     void applyPattern(Topping topping, const std::vector<std::vector<std::uint8_t>>& grid);
 
     // --- For beginners
@@ -123,7 +127,7 @@ public:
     int getPieceCount(Topping topping) const { return int(made_.of(topping).size()); }
     int getCutCount() const { return int(made_.cuts.size()); }
     // Along a line through the middle; degrees. Good hands are given a little.
-    bool isCutAt(float angle) const;
+    bool isCutAt(float angle, float tolerance = 7) const;
     PizzaProfile getProfile() const;
     std::string getOrderString() const { return orderText(made_); }
     void resetCrustRotation() { crust_->setRotation(0); }

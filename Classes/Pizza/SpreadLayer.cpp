@@ -39,6 +39,12 @@ void SpreadLayer::addStroke(Sprite* stroke) {
     changed_ = true;
 }
 
+void SpreadLayer::removeStrokes(int count) {
+    const auto& strokes = cutOut_->stencil()->children();
+    for (; count > 0 && !strokes.empty(); --count) strokes.back()->removeFromParent();
+    changed_ = true;
+}
+
 void SpreadLayer::startFade(const std::string& frame) {
     nextLook_ = addLook(frame);
     nextLook_->setOpacity(0);

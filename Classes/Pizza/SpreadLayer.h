@@ -18,6 +18,8 @@ public:
 
     // Its place is counted from the middle.
     void addStroke(engine::Sprite* stroke);
+    // The last ones.
+    void removeStrokes(int count);
 
     // The next look of the layer comes up over the present one, and takes its place when it is fully there.
     void startFade(const std::string& frame);

@@ -1,6 +1,7 @@
 // Fingers at bad moments: while boxes close, customers go, or a place is taken.
 #include <cmath>
 
+#include "Content/DeliveryManager.h"
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Input/Input.h"
 #include "OpenKitchen.h"
@@ -139,8 +140,24 @@ TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) 
                   2,
                   toDegrees(Vec2(wood.width, wood.height).angle()),
                   false},
-             Case{"down again", {-0.1f, 0.96f}, {-0.1f, -0.9f}, 3, -90, false},
-             Case{"six slices are enough", {0, -0.96f}, {0.5f, 0.9f}, 3, -90, true},
+             Case{"down again, where it is cut already",
+                  {-0.1f, 0.96f},
+                  {0.05f, -0.9f},
+                  2,
+                  toDegrees(Vec2(wood.width, wood.height).angle()),
+                  false},
+             Case{"on the other slant",
+                  {0.9f, -0.9f},
+                  {-0.7f, 0.7f},
+                  3,
+                  -toDegrees(Vec2(wood.width, wood.height).angle()),
+                  false},
+             Case{"six slices are enough",
+                  {0, -0.96f},
+                  {0.5f, 0.9f},
+                  3,
+                  -toDegrees(Vec2(wood.width, wood.height).angle()),
+                  true},
          }) {
         SCOPED_TRACE(each.what);
         const auto place = [&](Vec2 share) {
@@ -186,6 +203,101 @@ TEST_F(FingerTest, WhoPullsAtThePizzaMovesItsBoard) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
 
+TEST_F(FingerTest, HiredHandsWaitUntilTheFingerIsLifted) {
+    launch(smallTablet());
+    own("PepeponiBuddy");
+    open();
+    order("[sa, ch, pe][sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 home = pizza->position(), aside(0.5f * pizza->getRadius() * pizza->scale(), 0);
+    const Vec2 oven = kitchen->oven().entryArea().centre();
+    take(Topping::PEPPERONI);
+    look(home);
+    pilot->press(kitchen->toWorld(home - aside));
+    pilot->move(kitchen->toWorld(home + aside));
+    pilot->step();
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 0) << "he may still pull";
+    pilot->release(kitchen->toWorld(home + aside));
+    pilot->step(2);
+
+    // They are still at work when he pulls at the other half.
+    look((home + oven) * 0.5f);
+    pilot->press(kitchen->toWorld(home + aside));
+    pilot->move(kitchen->toWorld(oven));
+    pilot->step(2);
+    EXPECT_FALSE(kitchen->state().held);
+    wait(2);
+    EXPECT_EQ(kitchen->state().held.get(), pizza.get()) << "he needn't reach again";
+    pilot->release(kitchen->toWorld(kitchen->oven().entryArea().centre()));
+    wait(1);
+    EXPECT_EQ(pizza->getState(), State::enteringOven);
+    const std::vector<Vec2>& pieces = pizza->facts().of(Topping::PEPPERONI);
+    EXPECT_EQ(pieces.size(), 9u) << "only where he has tapped";
+    EXPECT_TRUE(std::ranges::all_of(pieces, [](Vec2 piece) { return piece.x < 0; }));
+    EXPECT_EQ(counter.portions[Topping::PEPPERONI], 9);
+
+    // Dragged out of their pot they fall where he lets go.
+    takeDough();
+    const Pizza* second = pizzaIn(State::onTable);
+    drag(kitchen->shelf().containerArea(Topping::PEPPERONI).centre(), second->position() + aside);
+    wait(2);
+    ASSERT_EQ(second->getPieceCount(Topping::PEPPERONI), 9);
+    EXPECT_GT(second->facts().of(Topping::PEPPERONI).front().x, 0);
+}
+
+TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
+    launch(smallTablet());
+    profile->repairOven(40);
+    open();
+    order("[sa, ch][sa, ch][sa, ch][sa, ch]");
+    const auto oven = [&] { return kitchen->oven().entryArea().centre(); };
+    struct Case {
+        const char* what;
+        bool cheese;      // as well as sauce
+        float from;       // radii from its middle
+        bool slow, home;  // in how many steps; lets it go where it was
+        bool carried;
+    };
+    for (const Case& each : {
+             Case{"across the whole pizza", true, -0.9f, true, false, true},
+             Case{"in one move", true, 0, false, false, true},
+             Case{"and back again", true, 0, true, true, true},
+             Case{"the cheese is missing", false, 0, true, false, false},
+         }) {
+        SCOPED_TRACE(each.what);
+        takeDough();
+        Pizza* pizza = pizzaIn(State::onTable);
+        ASSERT_TRUE(pizza);
+        pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+        if (each.cheese) pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        const int sauce = pizza->getPieceCount(Topping::SAUCE), worth = pizza->getExpenses();
+        counter.spent.clear();
+        take(Topping::SAUCE);
+        const Vec2 home = pizza->position();
+        const Vec2 from = home + Vec2(each.from * pizza->getRadius() * pizza->scale(), 0);
+        look((home + oven()) * 0.5f);
+        pilot->press(kitchen->toWorld(from));
+        for (int i = 1, steps = each.slow ? 20 : 1; i <= steps; ++i) {
+            pilot->move(kitchen->toWorld(from.lerp(oven(), float(i) / float(steps))));
+            pilot->step();
+        }
+        const Vec2 end = each.home ? from : oven();
+        pilot->move(kitchen->toWorld(end));
+        pilot->step();
+        pilot->release(kitchen->toWorld(end));
+        wait(1);
+        EXPECT_EQ(pizza->getState(), each.carried && !each.home ? State::enteringOven : State::onTable);
+        EXPECT_EQ(pizza->getPieceCount(Topping::SAUCE) == sauce, each.carried);
+        EXPECT_EQ(pizza->getExpenses() == worth, each.carried);
+        EXPECT_EQ(counter.spent[Topping::SAUCE] == 0, each.carried);
+        EXPECT_EQ(kitchen->shelf().getSelectedTopping(),
+                  pizza->getState() == State::onTable ? Topping::SAUCE : Topping::NONE);
+        if (pizza->getState() == State::onTable) kitchen->removePizzasFromPrepareTable();
+        wait(6);
+    }
+}
+
 TEST_F(FingerTest, WhoRubsAToppingOnLikeSauceBakesNothing) {
     open(smallTablet());
     order("[sa, ch, pe]");
@@ -220,6 +332,30 @@ TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     wait(2);
     EXPECT_FALSE(kitchen->cuttingTable().cutter()->isVisible());
     EXPECT_EQ(pizza->getCutCount(), 4);
+}
+
+TEST_F(FingerTest, TheHiredCutterMissesNoBoxAndLeavesTheCouriersPizzaWhole) {
+    launch();
+    own("AutoCutter");
+    own("PizzaWarmer");
+    open();
+    profile->setRecipeUnlocked("pepperoni", 1);
+    DeliveryManager::getInstance()->setupSystem(600, 1);
+    DeliveryManager::getInstance()->setOrderActive(0);
+    order("[sa, ch, 8]");
+    const RefPtr<Pizza> whole = baked();
+    const auto top = [&](Topping topping) { whole->autoPlaceTopping(topping, Pizza::wholePizza, false); };
+    whole->autoSauceOrCheese(true, Pizza::wholePizza, false);
+    whole->autoSauceOrCheese(false, Pizza::wholePizza, false);
+    top(Topping::PEPPERONI);
+    drag(whole->position(), cuttingTable());
+    wait(2);
+    EXPECT_EQ(whole->getCutCount(), 0) << DeliveryManager::getInstance()->getCurrentDelivery()->pizzas.front();
+    drag(whole->position(), kitchen->boxes().place());
+    wait(1);
+    EXPECT_EQ(whole->getCutCount(), 4) << "but the guest may have it";
+    wait(3);
+    EXPECT_EQ(counter.handOvers.size(), 1u);
 }
 
 TEST_F(FingerTest, ACallThatComesInDecidesNothing) {

@@ -84,6 +84,18 @@ TEST(FirstPizzaLesson, TheNextStepFollowsFromWhatLiesInTheKitchen) {
          Lesson::cut,
          {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .boxed = true},
          Lesson::off},
+        {"another one is baked: this one is cut first",
+         Lesson::cut,
+         {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .waitsAtExit = true, .cuts = 1},
+         Lesson::cut},
+        {"another one still bakes",
+         Lesson::ontoCuttingTable,
+         {.anyPizza = true, .sauceDone = true, .cheeseDone = true, .bakes = true},
+         Lesson::entersOven},
+        {"it was thrown away half cut, another one lies on the table",
+         Lesson::cut,
+         {.anyPizza = true, .sauceDone = true, .cheeseDone = true},
+         Lesson::intoOven},
         {"off is off", Lesson::off, {.anyPizza = true}, Lesson::off},
     };
     for (const Case& each : cases) EXPECT_EQ(Lesson::next(each.from, each.facts), each.to) << each.what;
@@ -127,6 +139,21 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     wait(4);
     EXPECT_EQ(counter.handOvers.size(), 1u);
     EXPECT_TRUE(counter.uiShown);
+}
+
+TEST_F(LessonsTest, TheNextBannerLeavesNothingInAHastyHand) {
+    beginFirstDay();
+    pilot->runUntil([this] { return !counter.banner.empty(); });
+    const std::string first = counter.banner;
+    tapAt(kitchen->table().doughHome(0));  // nobody has read it yet
+    const Vec2 second = kitchen->toWorld(kitchen->table().doughHome(1));
+    pilot->press(second);
+    pilot->runUntil([&] { return counter.banner != first; });
+    EXPECT_NE(counter.banner, "") << "the dough has landed";
+    pilot->release(second);
+    for (int i = 0; i < 3; ++i) readBanner();
+    EXPECT_EQ(step(), Lesson::takeSauce);
+    EXPECT_FALSE(kitchen->state().held) << "no hand would ever point at the sauce";
 }
 
 TEST_F(LessonsTest, SauceMayBeDraggedFromItsPotLikeDough) {
