@@ -14,6 +14,8 @@
 //          1802253600: February (two love stories), 1823594400: October 2027 (the castle)
 // LATER    10:1799488800: after ten days it is that date. Here the winter has ended. More of them: 10:1799488800,15:...
 // TALK     1: tells what everybody has said and got, and what was bought
+// LOG      debug: tells every value that is saved, in order. The same SEED gives the same lines, so two versions of the
+//          game can be compared. Only what took milliseconds differs: 2>&1 | grep -v " ms"
 // ALBUM    a folder: keeps a picture there of every sentence that the player meets, for translators and their readers
 // SPEAKS   de, pt-BR ...: the game's language
 // WINDOW   1600x720 ...: its size; a small tablet, where least is seen at once, unless given
@@ -27,6 +29,7 @@
 #include "Content/TutorialSystem.h"
 #include "Engine/System/Clock.h"
 #include "Engine/System/Files.h"
+#include "Engine/System/Log.h"
 #include "PlayedGame.h"
 #include "Player.h"
 #include "Title/IntroLayer.h"
@@ -80,6 +83,7 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     std::sscanf(wish("WINDOW", "1024x768").c_str(), "%dx%d", &settings.width, &settings.height);
     const char* folder = std::getenv("ALBUM");
     if (folder) settings.mode = Stage::Mode::offscreen;
+    if (wish("LOG", "info") == "debug") Log::setLevel(LogLevel::debug);
     launch(settings);
     if (folder) {
         stage.setDrawing(false);  // but for its pictures
@@ -111,6 +115,7 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
         print(player.diary().back());
         ASSERT_TRUE(pilot->errors().empty()) << pilot->errors().front();
     }
+    Log::setLevel(LogLevel::info);
     stage.setDrawing(true);
     TutorialSystem::getInstance()->end();  // perhaps one had just begun
     EXPECT_GT(player.diary().back().customers, 2);

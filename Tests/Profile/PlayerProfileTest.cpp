@@ -85,6 +85,72 @@ TEST_F(PlayerProfileTest, SomeThingsSurviveAQuitDay) {
     engine::Random::seed({});
 }
 
+TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
+    constexpr struct {
+        const char* key;
+        void (*change)(PlayerProfile& profile);  // in the middle of a day
+        const char* afterwards;                  // that day is quit, ends in bankruptcy, gives way to a new game
+    } values[] = {
+        {"sfx_enabled", [](auto& game) { game.setSFXEnabled(false); }, "kept kept kept"},
+        {"music_enabled", [](auto& game) { game.setMusicEnabled(false); }, "kept kept kept"},
+        {"notify_enabled", [](auto& game) { game.setNotifyEnabled(false); }, "kept kept kept"},
+        {"data_collection_opt_out", [](auto& game) { game.setDataCollectionOptOut(true); }, "kept kept kept"},
+        {"player_location_is_california", [](auto& game) { game.setPlayerLocationIsCalifornia(1); }, "kept kept kept"},
+        {"data_erasure_requested", [](auto& game) { game.setErasureRequested(true, 5); }, "kept kept kept"},
+        {"data_erasure_id", [](auto& game) { game.setErasureRequested(true, 5); }, "kept kept kept"},
+        {"unanswered_uploads", [](auto& game) { game.addUnansweredUpload(77); }, "kept kept kept"},
+        {"erased_day", [](auto& game) { game.noteErasedGame(); }, "kept kept kept"},
+        {"erased_saves", [](auto& game) { game.noteErasedGame(); }, "kept kept kept"},
+        {"current_language", [](auto& game) { game.setLanguage("de"); }, "lost kept kept"},
+        {"player_age", [](auto& game) { game.setPlayerAge(33); }, "lost kept kept"},
+        {"player_age_pending", [](auto& game) { game.setPlayerAgePending(true); }, "lost kept kept"},
+        {"playfab_id", [](auto& game) { game.setPlayfabID("ABCD"); }, "lost kept kept"},
+        {"last_player", [](auto& game) { game.passTo("somebody"); }, "lost kept kept"},
+        {"game_center_platform", [](auto& game) { game.setGameCenterPlatform("g"); }, "lost kept kept"},
+        {"game_center_sync_id", [](auto& game) { game.setGameCenterSyncID("me"); }, "lost kept kept"},
+        {"local_saved_counter", [](auto& game) { game.setLocalSavedCounter(20); }, "lost higher higher"},
+        {"tutorial_completed", [](auto& game) { game.setTutorialCompleted(true); }, "lost lost kept"},
+        {"data_version", [](auto& game) { game.setDataVersion(9); }, "kept higher kept"},
+        {"analytics_id", [](auto& game) { game.setAnalyticsUserID(8); }, "kept kept lost"},
+        {"abtest_group", [](auto& game) { game.setABTestGroup("B"); }, "kept kept lost"},
+        {"cutter_lefthand", [](auto& game) { game.setCutterLeftMode(true); }, "kept kept lost"},
+        {"dracula_invitation", [](auto& game) { game.setDraculaCastleInvited(true); }, "kept lost lost"},
+        {"dracula_castle_just_accepted_invitation",
+         [](auto& game) { game.setDraculaCastleJustAcceptedInvitation(true); }, "kept lost lost"},
+        {"dracula_tutorial_end", [](auto& game) { game.setDraculaTutorialCompleted(true); }, "kept lost lost"},
+        {"dracula_tickets", [](auto& game) { game.setDraculaCastleTickets(1); }, "kept lost lost"},
+        {"dracula_ticket_cool_down_started_time",
+         [](auto& game) { game.setDraculaCastleTicketCoolDownStartedTime(now); }, "kept lost lost"},
+        {"waiting_commands", [](auto& game) { game.setWaitingCommands("addfunds 5\n\n"); }, "kept lost lost"},
+        {"rewarded_video_time", [](auto& game) { game.setRewardedVideoWatched(now); }, "kept lost lost"},
+        {"coins", [](auto& game) { game.setCoins(7); }, "lost lost lost"},
+    };
+    constexpr auto textIn = [](const PlayerProfile& game, const char* key) {
+        const auto save = game.getSyncProgressData();
+        save->seekTo(1);
+        return lanternwise::KeyValueStorage(save.get()).getStringValue(key, "");
+    };
+    for (const auto& value : values) {
+        std::string found;
+        for (const std::string end : {"quit", "bankrupt", "new game"}) {
+            for (const char* file : {"profile.dat", "profile.bak"}) std::filesystem::remove(folder + file);
+            PlayerProfile game;
+            game.passTo("me");
+            game.SwitchToShadowCopy();
+            game.MakeBackup();
+            value.change(game);
+            const std::string changed = textIn(game, value.key);
+            game.SwitchToGeneral(end != "quit");
+            if (end == "bankrupt") game.RestoreFromBackup();
+            if (end == "new game") game.setDefaults(true);
+            const std::string left = textIn(game, value.key);
+            const bool isHigher = std::atoi(left.c_str()) > std::atoi(changed.c_str());
+            found += (found.empty() ? "" : " ") + std::string(left == changed ? "kept" : isHigher ? "higher" : "lost");
+        }
+        EXPECT_EQ(found, value.afterwards) << value.key;
+    }
+}
+
 TEST_F(PlayerProfileTest, CopiesShareTheGame) {
     PlayerProfile profile;
     PlayerProfile copy = profile;
