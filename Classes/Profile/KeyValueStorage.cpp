@@ -10,6 +10,7 @@
 #include "Engine/System/Log.h"
 #include "Profile/RC4.h"
 #include "Profile/SaveKey.h"
+#include "Profile/SavedValues.h"
 #include "Shell/Clock.h"
 
 namespace lanternwise {
@@ -26,10 +27,6 @@ constexpr std::uint32_t smallestValue = 4;
 constexpr std::uint32_t smallestChild = 10;
 constexpr int deepestNesting = 8;
 constexpr std::size_t longestFloat = 21;
-
-// Whoever reads the log needn't know who plays.
-constexpr std::string_view privateKeys[] = {"analytics_id", "data_erasure_id", "game_center_sync_id",
-                                            "last_player",  "player_age",      "playfab_id"};
 
 CloudSave* cloudSave = nullptr;
 
@@ -287,9 +284,8 @@ void KeyValueStorage::setStringValue(std::string_view key, std::string_view valu
     if (entry == values_.end()) entry = values_.emplace(key, "").first;
     entry->second = storable(value);
 
-    const bool isPrivate = std::find(std::begin(privateKeys), std::end(privateKeys), key) != std::end(privateKeys);
     engine::Log::debug(logTag, "[KVS] set key: %s, to: %s", entry->first.c_str(),
-                       isPrivate ? "(hidden)" : entry->second.c_str());
+                       profile::lastingValue(key).isPrivate ? "(hidden)" : entry->second.c_str());
 }
 
 void KeyValueStorage::setBoolValue(std::string_view key, bool value) {

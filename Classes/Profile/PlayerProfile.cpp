@@ -1,13 +1,13 @@
 #include "Profile/PlayerProfile.h"
 
 #include <algorithm>
-#include <initializer_list>
 #include <limits>
 #include <utility>
 
 #include "Engine/Input/Events.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
+#include "Profile/SavedValues.h"
 #include "Shell/GameEvents.h"
 
 namespace {
@@ -27,17 +27,6 @@ constexpr char unansweredUploadsKey[] = "unanswered_uploads";  // " 2166136261 8
 constexpr std::size_t longestUnanswered = 4000;                // letters: some hours without a network
 constexpr char erasedDayKey[] = "erased_day", erasedSavesKey[] = "erased_saves";
 
-// What belongs to the player and his phone, not to the shop: a new game keeps it, and so does a morning that comes
-// back.
-constexpr std::initializer_list<const char*> playersOwn = {
-    "current_language", "sfx_enabled", "music_enabled", "notify_enabled", "player_age", "player_age_pending",
-    "data_collection_opt_out", "player_location_is_california", "data_erasure_requested", "data_erasure_id",
-    // The server takes the save with the higher count for the newer one.
-    savedCounterKey,
-    // Counts and versions mean nothing without the accounts that they belong to.
-    unansweredUploadsKey, erasedDayKey, erasedSavesKey, "playfab_id", "last_player", "game_center_sync_id",
-    "game_center_platform"};
-
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
 
@@ -55,11 +44,13 @@ bool copyFile(const std::string& from, const std::string& to) {
     return bytes && engine::files.write(inWritableFolder(to), *bytes);
 }
 
-void copyValues(const lanternwise::KeyValueStorage& from, lanternwise::KeyValueStorage& to,
-                std::initializer_list<const char*> keys) {
-    for (const char* key : keys)
-        if (const std::string text = from.getStringValue(key, ""); text != to.getStringValue(key, ""))
-            to.setStringValue(key, text);
+void copyWhatOutlives(profile::Outlives end, const lanternwise::KeyValueStorage& from,
+                      lanternwise::KeyValueStorage& to) {
+    for (const profile::LastingValue& value : profile::lastingValues) {
+        if (!(value.outlives & end)) continue;
+        const std::string text = from.getStringValue(value.key, "");
+        if (text != to.getStringValue(value.key, "")) to.setStringValue(value.key, text);
+    }
 }
 
 std::string listed(std::uint32_t checksum) {
@@ -155,10 +146,7 @@ void PlayerProfile::RestoreFromBackup() {
         engine::Log::warning(logTag, "The backup is damaged. The game stays as it is");
         return;
     }
-    if (!general_->isEmpty()) {
-        copyValues(*general_, *backup, playersOwn);
-        copyValues(*general_, *backup, {"analytics_id", "abtest_group", "cutter_lefthand"});
-    }
+    if (!general_->isEmpty()) copyWhatOutlives(profile::bankruptDay, *general_, *backup);
     takeBackup(std::move(backup), general_->getUIntValue(dataVersionKey, 0));
 }
 
@@ -174,8 +162,7 @@ void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t re
 void PlayerProfile::setDefaults(bool) {
     const auto before = current_->Clone();
     current_->eraseStorage();
-    copyValues(*before, *current_, playersOwn);
-    copyValues(*before, *current_, {"tutorial_completed", dataVersionKey});
+    copyWhatOutlives(profile::newGame, *before, *current_);
     setCurrentDay(firstDay);
     setFunds(startingFunds);
     setOverallRating(0);
@@ -251,25 +238,23 @@ void PlayerProfile::addUnansweredUpload(std::uint32_t checksum) {
     if (all.empty()) all = " ";
     all += listed(checksum).substr(1);
     if (all.size() > longestUnanswered) all.erase(0, all.find(' ', all.size() - longestUnanswered));
-    setUnansweredUploads(all);
+    setText(unansweredUploadsKey, all);
 }
 
 void PlayerProfile::confirmUpload(std::uint32_t checksum) {
     const std::string all = text(unansweredUploadsKey);
     if (const auto found = all.find(listed(checksum)); found != std::string::npos)
-        setUnansweredUploads(all.substr(found + listed(checksum).size() - 1));
+        setText(unansweredUploadsKey, all.substr(found + listed(checksum).size() - 1));
 }
 
-void PlayerProfile::setUnansweredUploads(const std::string& list) {
-    writeThrough([&list](Storage& storage) { storage.setStringValue(unansweredUploadsKey, list); });
+void PlayerProfile::forgetUnansweredUploads() {
+    setText(unansweredUploadsKey, "");
 }
 
 void PlayerProfile::noteErasedGame() {
     if (getLastPlayer().empty()) return;  // there are no copies, and whoever signs in next has a game of his own
-    writeThrough([day = getCurrentDay(), saves = getLocalSavedCounter()](Storage& storage) {
-        storage.setIntValue(erasedDayKey, day);
-        storage.setUIntValue(erasedSavesKey, saves);
-    });
+    setText(erasedDayKey, std::to_string(getCurrentDay()));
+    setText(erasedSavesKey, std::to_string(getLocalSavedCounter()));
 }
 
 // The new game's copies have a higher counter, those of a game that was played on elsewhere a later day.
@@ -278,7 +263,7 @@ bool PlayerProfile::isErasedGame(int day, std::uint32_t saves) const {
 }
 
 void PlayerProfile::forgetErasedGame() {
-    writeThrough([](Storage& storage) { storage.setStringValue(erasedDayKey, ""); });
+    setText(erasedDayKey, "");
 }
 
 // --- The kinds of values
@@ -288,7 +273,7 @@ int PlayerProfile::number(std::string_view key, int otherwise) const {
 }
 
 void PlayerProfile::setNumber(std::string_view key, int value) {
-    current_->setUIntValue(key, std::uint32_t(value));
+    setText(key, std::to_string(std::uint32_t(value)));
 }
 
 std::int64_t PlayerProfile::time(std::string_view key, std::int64_t otherwise) const {
@@ -297,7 +282,12 @@ std::int64_t PlayerProfile::time(std::string_view key, std::int64_t otherwise) c
 
 void PlayerProfile::setTime(std::string_view key, std::int64_t seconds) {
     const std::int64_t latest = std::numeric_limits<std::uint32_t>::max();
-    current_->setUIntValue(key, std::uint32_t(std::clamp<std::int64_t>(seconds, 0, latest)));
+    setText(key, std::to_string(std::clamp<std::int64_t>(seconds, 0, latest)));
+}
+
+void PlayerProfile::setText(std::string_view key, std::string_view value) {
+    current_->setStringValue(key, value);
+    if (isDayOpen() && (profile::lastingValue(key).outlives & profile::quitDay)) general_->setStringValue(key, value);
 }
 
 std::int32_t PlayerProfile::bounded(std::int64_t amount) {

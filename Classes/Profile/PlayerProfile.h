@@ -85,7 +85,7 @@ public:
     void addUnansweredUpload(std::uint32_t checksum);
     // This one and all before it.
     void confirmUpload(std::uint32_t checksum);
-    void forgetUnansweredUploads() { setUnansweredUploads(""); }
+    void forgetUnansweredUploads();
     // Before a player erases his game: its copies elsewhere count for nothing from now on.
     void noteErasedGame();
     bool isErasedGame(int day, std::uint32_t saves) const;
@@ -563,7 +563,6 @@ private:
     using Storage = lanternwise::KeyValueStorage;
 
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
-    void setUnansweredUploads(const std::string& list);
     void forgetErasedGame();
     // Before anything is written in their place.
     void keepOldFile();
@@ -572,14 +571,15 @@ private:
 
     // The kinds of values, as the keys hold them.
     bool flag(std::string_view key, bool otherwise = false) const { return current_->getBoolValue(key, otherwise); }
-    void setFlag(std::string_view key, bool value) { current_->setBoolValue(key, value); }
+    void setFlag(std::string_view key, bool value) { setText(key, value ? "1" : "0"); }
     // Counts, days and ids. A negative one comes back as it was.
     int number(std::string_view key, int otherwise = 0) const;
     void setNumber(std::string_view key, int value);
     std::int64_t time(std::string_view key, std::int64_t otherwise = 0) const;
     void setTime(std::string_view key, std::int64_t seconds);
     std::string text(std::string_view key) const { return current_->getStringValue(key, ""); }
-    void setText(std::string_view key, std::string_view value) { current_->setStringValue(key, value); }
+    // What outlives the day is written into the game outside it, too (SavedValues.h).
+    void setText(std::string_view key, std::string_view value);
 
     // As much money as fits into the saved game.
     static std::int32_t bounded(std::int64_t amount);
@@ -587,12 +587,7 @@ private:
     void addToAverage(std::string_view name, const std::vector<float>& values);
     float average(std::string_view name) const;
     void resetAverage(std::string_view name);
-    // For what survives a dropped day.
-    template <class Write>
-    void writeThrough(Write write) {
-        if (shadow_) write(*shadow_);
-        write(*general_);
-    }
+    // Survives a dropped day.
     void addThrough(const char* key, std::int64_t amount);
 
     inline static StartingContent* startingContent_ = nullptr;

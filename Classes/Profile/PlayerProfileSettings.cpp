@@ -41,7 +41,7 @@ std::uint32_t PlayerProfile::getDataVersion() const {
     return current_->getUIntValue("data_version", 0);
 }
 void PlayerProfile::setDataVersion(std::uint32_t version) {
-    writeThrough([version](Storage& storage) { storage.setUIntValue("data_version", version); });
+    setText("data_version", std::to_string(version));
 }
 
 int PlayerProfile::getPlayerAge() const {
@@ -62,21 +62,21 @@ bool PlayerProfile::getSFXEnabled() const {
     return flag("sfx_enabled", true);
 }
 void PlayerProfile::setSFXEnabled(bool enabled) {
-    writeThrough([enabled](Storage& storage) { storage.setBoolValue("sfx_enabled", enabled); });
+    setFlag("sfx_enabled", enabled);
 }
 
 bool PlayerProfile::getMusicEnabled() const {
     return flag("music_enabled", true);
 }
 void PlayerProfile::setMusicEnabled(bool enabled) {
-    writeThrough([enabled](Storage& storage) { storage.setBoolValue("music_enabled", enabled); });
+    setFlag("music_enabled", enabled);
 }
 
 bool PlayerProfile::getNotifyEnabled() const {
     return flag("notify_enabled", true);
 }
 void PlayerProfile::setNotifyEnabled(bool enabled) {
-    writeThrough([enabled](Storage& storage) { storage.setBoolValue("notify_enabled", enabled); });
+    setFlag("notify_enabled", enabled);
 }
 
 bool PlayerProfile::isShopRewardedVideoDisabled() const {
@@ -111,9 +111,8 @@ void PlayerProfile::addFundsIAP(std::int64_t cents) {
     addThrough(fundsKey, cents);
 }
 void PlayerProfile::addThrough(const char* key, std::int64_t amount) {
-    writeThrough([=](Storage& storage) {
-        storage.setLongValue(key, bounded(std::int64_t(storage.getLongValue(key, 0)) + bounded(amount)));
-    });
+    for (Storage* storage : {shadow_.get(), general_.get()})
+        if (storage) storage->setLongValue(key, bounded(std::int64_t(storage->getLongValue(key, 0)) + bounded(amount)));
 }
 
 int PlayerProfile::getCoins() const {

@@ -293,39 +293,35 @@ bool PlayerProfile::getDraculaCastleInvited() const {
     return flag("dracula_invitation");
 }
 void PlayerProfile::setDraculaCastleInvited(bool invited) {
-    writeThrough([invited](Storage& storage) { storage.setBoolValue("dracula_invitation", invited); });
+    setFlag("dracula_invitation", invited);
 }
 
 bool PlayerProfile::getDraculaCastleJustAcceptedInvitation() const {
     return flag("dracula_castle_just_accepted_invitation");
 }
 void PlayerProfile::setDraculaCastleJustAcceptedInvitation(bool accepted) {
-    writeThrough(
-        [accepted](Storage& storage) { storage.setBoolValue("dracula_castle_just_accepted_invitation", accepted); });
+    setFlag("dracula_castle_just_accepted_invitation", accepted);
 }
 
 bool PlayerProfile::getDraculaTutorialCompleted() const {
     return flag("dracula_tutorial_end");
 }
 void PlayerProfile::setDraculaTutorialCompleted(bool completed) {
-    writeThrough([completed](Storage& storage) { storage.setBoolValue("dracula_tutorial_end", completed); });
+    setFlag("dracula_tutorial_end", completed);
 }
 
 int PlayerProfile::getDraculaCastleTickets() const {
     return current_->getIntValue("dracula_tickets", firstTickets);
 }
 void PlayerProfile::setDraculaCastleTickets(int tickets) {
-    writeThrough([tickets](Storage& storage) { storage.setLongValue("dracula_tickets", tickets); });
+    setText("dracula_tickets", std::to_string(tickets));
 }
 
 std::int64_t PlayerProfile::getDraculaCastleTicketCoolDownStartedTime() const {
     return time("dracula_ticket_cool_down_started_time");
 }
 void PlayerProfile::setDraculaCastleTicketCoolDownStartedTime(std::int64_t time) {
-    // With the tickets: else a dropped day would give the same hour's ticket again.
-    writeThrough([time](Storage& storage) {
-        storage.setUIntValue("dracula_ticket_cool_down_started_time", std::uint32_t(time));
-    });
+    setTime("dracula_ticket_cool_down_started_time", time);
 }
 
 bool PlayerProfile::getDraculaCastleCompleted() const {
@@ -473,7 +469,7 @@ bool PlayerProfile::getCutterLeftMode() const {
     return flag("cutter_lefthand");
 }
 void PlayerProfile::setCutterLeftMode(bool left) {
-    writeThrough([left](Storage& storage) { storage.setBoolValue("cutter_lefthand", left); });
+    setFlag("cutter_lefthand", left);
 }
 
 std::string PlayerProfile::getCurrentZavidCase(bool withSlash) const {
@@ -576,21 +572,21 @@ std::string PlayerProfile::getABTestGroup() {
     return group;
 }
 void PlayerProfile::setABTestGroup(std::string_view group) {
-    writeThrough([group](Storage& storage) { storage.setStringValue("abtest_group", group); });
+    setText("abtest_group", group);
 }
 
 bool PlayerProfile::getPlayerLocationIsCalifornia() const {
     return flag("player_location_is_california");
 }
 void PlayerProfile::setPlayerLocationIsCalifornia(bool isCalifornia) {
-    writeThrough([=](Storage& storage) { storage.setBoolValue("player_location_is_california", isCalifornia); });
+    setFlag("player_location_is_california", isCalifornia);
 }
 
 bool PlayerProfile::getDataCollectionOptOut() const {
     return flag("data_collection_opt_out");
 }
 void PlayerProfile::setDataCollectionOptOut(bool optOut) {
-    writeThrough([=](Storage& storage) { storage.setBoolValue("data_collection_opt_out", optOut); });
+    setFlag("data_collection_opt_out", optOut);
 }
 
 bool PlayerProfile::getErasureRequested() const {
@@ -600,10 +596,8 @@ std::uint32_t PlayerProfile::getErasureUserID() const {
     return current_->getUIntValue("data_erasure_id", 0);
 }
 void PlayerProfile::setErasureRequested(bool requested, std::uint32_t userID) {
-    writeThrough([=](Storage& storage) {
-        storage.setBoolValue("data_erasure_requested", requested);
-        storage.setUIntValue("data_erasure_id", userID);
-    });
+    setFlag("data_erasure_requested", requested);
+    setText("data_erasure_id", std::to_string(userID));
 }
 
 // --- Bought at night, delivered the next day

@@ -438,14 +438,14 @@ std::string PlayerProfile::getWaitingCommands() const {
     return text("waiting_commands");
 }
 void PlayerProfile::setWaitingCommands(std::string_view lines) {
-    writeThrough([lines](Storage& storage) { storage.setStringValue("waiting_commands", lines); });
+    setText("waiting_commands", lines);
 }
 
 std::uint32_t PlayerProfile::getAnalyticsUserID() const {
     return current_->getUIntValue("analytics_id", 0);
 }
 void PlayerProfile::setAnalyticsUserID(std::uint32_t id) {
-    writeThrough([id](Storage& storage) { storage.setUIntValue("analytics_id", id); });
+    setText("analytics_id", std::to_string(id));
 }
 
 bool PlayerProfile::isRateUsDisabled() const {
@@ -466,8 +466,7 @@ std::int64_t PlayerProfile::getRewardedVideoTimer() const {
     return time("rewarded_video_time");
 }
 void PlayerProfile::setRewardedVideoWatched(std::int64_t time) {
-    // With what it has paid: else a dropped day would take away the wait alone.
-    writeThrough([time](Storage& storage) { storage.setUIntValue("rewarded_video_time", std::uint32_t(time)); });
+    setTime("rewarded_video_time", time);
 }
 
 bool PlayerProfile::isFullscreenEnabled() const {
