@@ -54,8 +54,8 @@ inline constexpr LastingValue lastingValues[] = {
     {"dracula_tutorial_end", quitDay},
     {"dracula_tickets", quitDay},
     {"dracula_ticket_cool_down_started_time", quitDay},  // else the same hour would give another ticket
-    {"waiting_commands", quitDay},
-    {"rewarded_video_time", quitDay},  // as long as what the film has paid
+    {"waiting_commands", quitDay | bankruptDay},
+    {"rewarded_video_time", quitDay | bankruptDay},  // as long as what the film has paid
 };
 
 constexpr LastingValue lastingValue(std::string_view key) {

@@ -121,8 +121,8 @@ TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
         {"dracula_tickets", [](auto& game) { game.setDraculaCastleTickets(1); }, "kept lost lost"},
         {"dracula_ticket_cool_down_started_time",
          [](auto& game) { game.setDraculaCastleTicketCoolDownStartedTime(now); }, "kept lost lost"},
-        {"waiting_commands", [](auto& game) { game.setWaitingCommands("addfunds 5\n\n"); }, "kept lost lost"},
-        {"rewarded_video_time", [](auto& game) { game.setRewardedVideoWatched(now); }, "kept lost lost"},
+        {"waiting_commands", [](auto& game) { game.setWaitingCommands("addfunds 5\n\n"); }, "kept kept lost"},
+        {"rewarded_video_time", [](auto& game) { game.setRewardedVideoWatched(now); }, "kept kept lost"},
         {"coins", [](auto& game) { game.setCoins(7); }, "lost lost lost"},
     };
     constexpr auto textIn = [](const PlayerProfile& game, const char* key) {
