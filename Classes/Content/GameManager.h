@@ -181,6 +181,9 @@ public:
     void gotoStartScene();  // drops an open day
     // A day that is quit never was.
     void dropOpenDay();
+    // After an evening in debt there is no next day: its own morning comes back, with its reviews and as mild or strict
+    // as its customers were.
+    void bringMorningBack();
     void gotoPauseScene(engine::Node* backdrop);
     // For a new game. The flag changes nothing.
     void resetGameData(bool flag);

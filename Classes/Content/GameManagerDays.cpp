@@ -12,6 +12,7 @@
 #include "Engine/System/Log.h"
 #include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
+#include "Quests/EventSystem.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/FirebaseWrapper.h"
@@ -124,6 +125,14 @@ void GameManager::dropOpenDay() {
     PlayerProfile::getInstance()->SwitchToGeneral(false);
     hadSpecialContentToday_ = ch3FinaleContender = false;
     TutorialSystem::getInstance()->end();
+    EventSystem::getInstance()->initialize();
+}
+
+void GameManager::bringMorningBack() {
+    PlayerProfile::getInstance()->RestoreFromBackup();
+    Pizza::LoadReviewsCache();
+    DynamicDifficultySystem::getInstance()->readLevel();
+    EventSystem::getInstance()->initialize();
 }
 
 void GameManager::gotoPauseScene(engine::Node* backdrop) {
@@ -166,6 +175,16 @@ void forgetChapter3(PlayerProfile& profile) {
     profile.setSpecialCharacterCounter("Zovozazizo", 0);
     profile.setChapter3StartedDay(0);
     profile.setChapter3Progress(0);
+    profile.setChapter3Ranking(30);
+    profile.setChapter3PlayerLastCheckedRanking(30);
+    profile.setChapter3GoodShrimpPizzas(0);
+    profile.setChapter3FitnessGuyFailedFlag(true);
+    profile.setChapter3CookOffTie(false);
+    profile.setChapter3ZovirArezizeJudgeCount(0);
+    profile.setChapter3ZovirArezizeTotalScore(0);
+    profile.setChapter3ZovirArezizeWin(false);
+    profile.setChapter3RefusedVialUse(false);
+    profile.setChapter3VialUse(false);
     for (const ToppingEntry& entry : toppingTable)
         if (isLate(entry.topping)) profile.setToppingCanUnlock(entry.profileKey, false);
 }
@@ -205,7 +224,6 @@ void startChapter3(PlayerProfile& profile) {
     profile.setPlantHasSeenTutorial("eggplant", true);
     profile.setChapter3StartedDay(day);
     profile.setChapter3Progress(1);
-    profile.setChapter3Ranking(30);
 }
 
 void endChapter3(PlayerProfile& profile) {

@@ -27,6 +27,9 @@ constexpr char unansweredUploadsKey[] = "unanswered_uploads";  // " 2166136261 8
 constexpr std::size_t longestUnanswered = 4000;                // letters: some hours without a network
 constexpr char erasedDayKey[] = "erased_day", erasedSavesKey[] = "erased_saves";
 
+constexpr char fundsKey[] = "funds", grantedFundsKey[] = "granted_funds";
+constexpr char waitingCommandsKey[] = "waiting_commands", carriedOutCommandsKey[] = "carried_out_commands";
+
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
 
@@ -109,7 +112,10 @@ void PlayerProfile::keepOldBackup() {
 bool PlayerProfile::Save(bool sync) {
     keepOldFile();
     setLocalSavedCounter(getLocalSavedCounter() + 1);
-    return general_->Save(sync);
+    writeMorning();
+    const bool isSaved = general_->Save(sync && general_->getLongValue(fundsKey, 0) >= 0);
+    engine::events.send(gameEvents::gameSaved, isSaved);
+    return isSaved;
 }
 
 void PlayerProfile::SwitchToShadowCopy() {
@@ -132,13 +138,23 @@ void PlayerProfile::MakeBackup() {
         return;
     }
     keepOldBackup();
-    if (!general_->SaveAs(inWritableFolder(backupFile), false, false)) return;
+    for (const char* key : {grantedFundsKey, carriedOutCommandsKey})
+        if (!text(key).empty()) setText(key, "");  // from now on it is the morning's
+    unwrittenMorning_ = general_->Clone();
+    writeMorning();
     // Better none than those of another morning.
-    if (!copyFile(reviewsFile, reviewsBackup)) engine::files.remove(inWritableFolder(reviewsBackup));
+    if (unwrittenMorning_ || !copyFile(reviewsFile, reviewsBackup))
+        engine::files.remove(inWritableFolder(reviewsBackup));
+}
+
+void PlayerProfile::writeMorning() {
+    if (unwrittenMorning_ && unwrittenMorning_->SaveAs(inWritableFolder(backupFile), false, false))
+        unwrittenMorning_ = nullptr;
 }
 
 void PlayerProfile::RestoreFromBackup() {
     auto backup = std::make_shared<Storage>(backupFile);
+    if (unwrittenMorning_) backup = unwrittenMorning_->Clone();
     // Without the game itself it is the only whole copy, and tomorrow it may be read again.
     if (backup->getLastError() == Storage::fileUnreadable && general_->isEmpty()) keepsOldBackup_ = true;
     if (backup->getLastError() != Storage::noError) return;
@@ -146,8 +162,18 @@ void PlayerProfile::RestoreFromBackup() {
         engine::Log::warning(logTag, "The backup is damaged. The game stays as it is");
         return;
     }
-    if (!general_->isEmpty()) copyWhatOutlives(profile::bankruptDay, *general_, *backup);
+    if (!general_->isEmpty()) {
+        copyWhatOutlives(profile::bankruptDay, *general_, *backup);
+        giveAgain(*backup);
+    }
     takeBackup(std::move(backup), general_->getUIntValue(dataVersionKey, 0));
+}
+
+void PlayerProfile::giveAgain(Storage& morning) const {
+    if (const std::int64_t funds = general_->getLongValue(grantedFundsKey, 0); funds != 0)
+        morning.setLongValue(fundsKey, bounded(morning.getLongValue(fundsKey, 0) + funds));
+    if (const std::string commands = general_->getStringValue(carriedOutCommandsKey, ""); !commands.empty())
+        morning.setStringValue(waitingCommandsKey, commands + "\n" + general_->getStringValue(waitingCommandsKey, ""));
 }
 
 void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion) {
@@ -253,7 +279,8 @@ void PlayerProfile::forgetUnansweredUploads() {
 
 void PlayerProfile::noteErasedGame() {
     if (getLastPlayer().empty()) return;  // there are no copies, and whoever signs in next has a game of his own
-    setText(erasedDayKey, std::to_string(getCurrentDay()));
+    // The one before may still lie in the cloud, too.
+    setText(erasedDayKey, std::to_string(std::max(getCurrentDay(), current_->getIntValue(erasedDayKey, 0))));
     setText(erasedSavesKey, std::to_string(getLocalSavedCounter()));
 }
 

@@ -58,7 +58,8 @@ public:
     void Load();
     // Gives a saved game that can't be read such a second name. False: it has none.
     static bool keepBeside(const std::string& name);
-    // Writes the game as it stands outside the day. With sync the cloud gets it, too. False: the disk didn't take it.
+    // Writes the game as it stands outside the day. With sync the cloud gets it, too, but for a game in debt: the
+    // morning that it goes back to lies here. False: the disk didn't take it. Sends "GAME_SAVED".
     bool Save(bool sync);
     void SwitchToShadowCopy();
     // Sends "DAY_CLOSED".
@@ -66,6 +67,7 @@ public:
     bool isDayOpen() const { return shadow_ != nullptr; }
     // The morning's copy, for the day that ends in bankruptcy. The file of the pizzas' reviews comes and goes with it.
     void MakeBackup();
+    // What was given since then, and not earned, is given again.
     void RestoreFromBackup();
 
     // A new game: day 1 and its money. What belongs to the player and the device stays. The flag changes nothing.
@@ -125,7 +127,7 @@ public:
     int getFunds() const;
     void setFunds(std::int64_t cents);
     void addFunds(std::int64_t cents);
-    // A grant of the server, or for a sponsor's video: survives a dropped day.
+    // A grant of the server, or for a sponsor's video: survives a dropped day and a bankrupt one.
     void addFundsIAP(std::int64_t cents);
     int getCoins() const;
     void setCoins(std::int64_t coins);
@@ -344,6 +346,8 @@ public:
     // What the server has ordered during the day, a line each: it waits for the day's end. Survives a dropped day.
     std::string getWaitingCommands() const;
     void setWaitingCommands(std::string_view lines);
+    // One that has changed the game: should the morning come back, it waits once more.
+    void noteCarriedOutCommand(std::string_view line);
     // 0: not registered. Survives a dropped day.
     std::uint32_t getAnalyticsUserID() const;
     void setAnalyticsUserID(std::uint32_t id);
@@ -562,6 +566,8 @@ public:
 private:
     using Storage = lanternwise::KeyValueStorage;
 
+    void writeMorning();
+    void giveAgain(Storage& morning) const;
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
     void forgetErasedGame();
     // Before anything is written in their place.
@@ -592,8 +598,10 @@ private:
 
     inline static StartingContent* startingContent_ = nullptr;
 
-    // None is ever null but the shadow, outside a day.
+    // Neither is ever null but the shadow, outside a day.
     std::shared_ptr<Storage> general_;
     std::shared_ptr<Storage> shadow_;
     std::shared_ptr<Storage> current_;  // one of the two
+    // As long as the disk has no room for it.
+    std::shared_ptr<Storage> unwrittenMorning_;
 };

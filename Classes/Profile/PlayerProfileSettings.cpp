@@ -109,6 +109,7 @@ void PlayerProfile::addFunds(std::int64_t cents) {
 
 void PlayerProfile::addFundsIAP(std::int64_t cents) {
     addThrough(fundsKey, cents);
+    addThrough("granted_funds", cents);
 }
 void PlayerProfile::addThrough(const char* key, std::int64_t amount) {
     for (Storage* storage : {shadow_.get(), general_.get()})

@@ -440,6 +440,9 @@ std::string PlayerProfile::getWaitingCommands() const {
 void PlayerProfile::setWaitingCommands(std::string_view lines) {
     setText("waiting_commands", lines);
 }
+void PlayerProfile::noteCarriedOutCommand(std::string_view line) {
+    setText("carried_out_commands", text("carried_out_commands").append(line).append("\n"));
+}
 
 std::uint32_t PlayerProfile::getAnalyticsUserID() const {
     return current_->getUIntValue("analytics_id", 0);

@@ -24,6 +24,7 @@ inline constexpr LastingValue lastingValues[] = {
     {"sfx_enabled", everything},
     {"music_enabled", everything},
     {"notify_enabled", everything},
+    {"rateus_disabled", everything},
     {"player_age", bankruptDay | newGame, true},
     {"player_age_pending", bankruptDay | newGame},
     {"data_collection_opt_out", everything},
@@ -48,6 +49,7 @@ inline constexpr LastingValue lastingValues[] = {
     {"analytics_id", quitDay | bankruptDay, true},
     {"abtest_group", quitDay | bankruptDay},
     {"cutter_lefthand", quitDay | bankruptDay},
+    {"shop_title", quitDay | bankruptDay},
 
     {"dracula_invitation", quitDay},
     {"dracula_castle_just_accepted_invitation", quitDay},
@@ -55,6 +57,8 @@ inline constexpr LastingValue lastingValues[] = {
     {"dracula_tickets", quitDay},
     {"dracula_ticket_cool_down_started_time", quitDay},  // else the same hour would give another ticket
     {"waiting_commands", quitDay | bankruptDay},
+    {"carried_out_commands", quitDay},  // after a bankrupt day they wait again
+    {"granted_funds", quitDay | bankruptDay},
     {"rewarded_video_time", quitDay | bankruptDay},  // as long as what the film has paid
 };
 

@@ -29,6 +29,7 @@ inline constexpr engine::Event<> newRecipeFound{"NEW_RECIPE_FOUND"};
 inline constexpr engine::Event<> newSpecialCharacterViewed{"NEW_SPECIAL_CHARACTER_VIEWED"};
 inline constexpr engine::Event<> omniAutoBuddyPurchased{"OMNI_AUTO_BUDDY_PURCHASED"};
 inline constexpr engine::Event<> openZavidAchievement{"OPEN_ZAVID_ACHIEVEMENT"};
+inline constexpr engine::Event<bool> gameSaved{"GAME_SAVED"};  // false: the disk didn't take it
 inline constexpr engine::Event<int> ovenBoosterStateChanged{"OVEN_BOOSTER_STATE_CHANGED"};
 inline constexpr engine::Event<> pizzaboxTextureChanged{"PIZZABOX_TEXTURE_CHANGED"};
 inline constexpr engine::Event<> playfabDisabled{"PLAYFAB_DISABLED"};

@@ -154,6 +154,27 @@ TEST_F(NeverLostTest, AFullDiskKeepsTheOldSave) {
     EXPECT_EQ(PlayerProfile().getFunds(), 1);
 }
 
+TEST_F(NeverLostTest, AMorningThatTheDiskDidNotTakeComesBackAllTheSame) {
+    const auto full = [](const std::string&) { return 0; };
+    for (const bool isRestarted : {false, true}) {
+        playADay();
+        write("reviews.bak", {1});
+        PlayerProfile profile;
+        profile.SwitchToShadowCopy();
+        engine::files.setDiskSpace(full);
+        profile.MakeBackup();
+        EXPECT_FALSE(exists("reviews.bak")) << "they are of an older morning";
+        profile.setFunds(-1);
+        if (isRestarted) engine::files.setDiskSpace(nullptr);  // the player has made room
+        profile.SwitchToGeneral(true);
+        engine::files.setDiskSpace(nullptr);
+        if (isRestarted) profile = PlayerProfile();
+        EXPECT_EQ(profile.getFunds(), -1);
+        profile.RestoreFromBackup();
+        EXPECT_EQ(summary(profile), night);
+    }
+}
+
 TEST_F(NeverLostTest, AGameEndedInTheMiddleOfASaveStartsWithTheLastWholeOne) {
     for (int round = 0; round < 25; ++round) {
         int reports[2];

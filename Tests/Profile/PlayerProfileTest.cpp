@@ -94,6 +94,7 @@ TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
         {"sfx_enabled", [](auto& game) { game.setSFXEnabled(false); }, "kept kept kept"},
         {"music_enabled", [](auto& game) { game.setMusicEnabled(false); }, "kept kept kept"},
         {"notify_enabled", [](auto& game) { game.setNotifyEnabled(false); }, "kept kept kept"},
+        {"rateus_disabled", [](auto& game) { game.setRateUsDisabled(true); }, "kept kept kept"},
         {"data_collection_opt_out", [](auto& game) { game.setDataCollectionOptOut(true); }, "kept kept kept"},
         {"player_location_is_california", [](auto& game) { game.setPlayerLocationIsCalifornia(1); }, "kept kept kept"},
         {"data_erasure_requested", [](auto& game) { game.setErasureRequested(true, 5); }, "kept kept kept"},
@@ -114,6 +115,7 @@ TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
         {"analytics_id", [](auto& game) { game.setAnalyticsUserID(8); }, "kept kept lost"},
         {"abtest_group", [](auto& game) { game.setABTestGroup("B"); }, "kept kept lost"},
         {"cutter_lefthand", [](auto& game) { game.setCutterLeftMode(true); }, "kept kept lost"},
+        {"shop_title", [](auto& game) { game.setShopTitle("Grand Crust"); }, "kept kept lost"},
         {"dracula_invitation", [](auto& game) { game.setDraculaCastleInvited(true); }, "kept lost lost"},
         {"dracula_castle_just_accepted_invitation",
          [](auto& game) { game.setDraculaCastleJustAcceptedInvitation(true); }, "kept lost lost"},
@@ -187,6 +189,62 @@ TEST_F(PlayerProfileTest, ABankruptShopStartsTheDayAgain) {
     EXPECT_EQ(restored.getFunds(), 400) << "the backup stands in for a missing save";
     EXPECT_EQ(restored.getDataVersion(), 1u);
     EXPECT_TRUE(exists("profile.dat"));
+}
+
+TEST_F(PlayerProfileTest, ABankruptMorningBringsWhatWasGivenSince) {
+    PlayerProfile profile;
+    const auto goBankrupt = [&profile](int grantOfTheDay, int grantOfTheNight) {
+        profile.SwitchToShadowCopy();
+        profile.MakeBackup();
+        profile.addFundsIAP(grantOfTheDay);
+        profile.setFunds(-900);
+        profile.SwitchToGeneral(true);
+        profile.addFundsIAP(grantOfTheNight);
+        profile.RestoreFromBackup();
+    };
+    profile.setFunds(400);
+    profile.setWaitingCommands("addcoins 7\n");
+    profile.noteCarriedOutCommand("setday 3");  // the morning knows of it
+    profile.SwitchToShadowCopy();
+    profile.MakeBackup();
+    profile.SwitchToGeneral(true);
+    profile.noteCarriedOutCommand("addcoins 5");
+    profile.RestoreFromBackup();
+    EXPECT_EQ(profile.getWaitingCommands(), "addcoins 5\n\naddcoins 7\n");
+    EXPECT_EQ(profile.getFunds(), 400);
+
+    goBankrupt(30, 200);
+    EXPECT_EQ(profile.getFunds(), 630);
+    EXPECT_EQ(profile.getWaitingCommands(), "addcoins 5\n\naddcoins 7\n");
+    goBankrupt(0, 0);
+    EXPECT_EQ(profile.getFunds(), 630) << "once";
+}
+
+TEST_F(PlayerProfileTest, AGameInDebtStaysOnThisPhone) {
+    Cloud cloud;
+    PlayerProfile profile;
+    for (const int funds : {0, -1, 5}) {
+        profile.SwitchToShadowCopy();
+        profile.setFunds(funds);
+        profile.Save(true);  // the morning
+        profile.SwitchToGeneral(true);
+        profile.Save(true);
+    }
+    EXPECT_EQ(cloud.saves.size(), 6u);
+    for (const DataBuffer& save : cloud.saves) EXPECT_GE(PlayerProfile(save).getFunds(), 0);
+}
+
+TEST_F(PlayerProfileTest, EveryErasedGameStaysErased) {
+    PlayerProfile profile;
+    profile.passTo("somebody");
+    for (const int day : {60, 3}) {
+        profile.setCurrentDay(day);
+        profile.Save(false);
+        profile.noteErasedGame();
+        profile.setDefaults(true);
+    }
+    EXPECT_TRUE(profile.isErasedGame(60, 1));
+    EXPECT_FALSE(profile.isErasedGame(61, 1)) << "it was played on elsewhere";
 }
 
 TEST_F(PlayerProfileTest, ANewGameKeepsThePlayerAndForgetsTheShop) {
