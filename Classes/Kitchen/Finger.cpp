@@ -202,11 +202,15 @@ void Finger::pullBoard() {
     lift();
 }
 
+bool Finger::isFarAway(Vec2 point) const {
+    // With a short counter the oven is closer than that.
+    return point.x - topped_->position().x > pulled * reach(topped_) || oven_->entryArea().contains(point);
+}
+
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
     const int strokes = topped_->getPieceCount(topping) - strokesBefore_;
-    const float away = kitchen_->room->fromWorld(location_).x - topped_->position().x;
-    if (away <= pulled * reach(topped_) || strokes > shortStroke) return false;
+    if (strokes > shortStroke || !isFarAway(kitchen_->room->fromWorld(location_))) return false;
     MadePizza before = topped_->facts();
     before.of(topping).resize(std::size_t(strokesBefore_));
     // Half-made ones would ride into the oven.
@@ -360,7 +364,7 @@ void Finger::onTouchEnded(Touch& touch) {
         else if (topped_->position().distance(point) < 0.9f * reach(topped_))
             placeTopping(topped_->fromWorld(location_));
     }
-    const bool pulls = dragging_ && topped_ && point.x - topped_->position().x > pulled * reach(topped_);
+    const bool pulls = dragging_ && topped_ && isFarAway(point);
     letGo(point);
     if (pulls && pizzaPulled) pizzaPulled();
 }

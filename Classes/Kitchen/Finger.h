@@ -68,6 +68,8 @@ private:
     bool hasMovedFar(const engine::Touch& touch) const;
     // Many pull the pizza, not the wood.
     void pullBoard();
+    // Sauce in the hand: so far to the right nobody spreads it.
+    bool isFarAway(engine::Vec2 point) const;
     // Sauce on a pizza that needs none, on the way to the oven: that was no stroke.
     bool takeStrokeBack();
     void startDrag();

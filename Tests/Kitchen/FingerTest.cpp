@@ -251,7 +251,11 @@ TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
     profile->repairOven(40);
     open();
     order("[sa, ch][sa, ch][sa, ch][sa, ch]");
-    const auto oven = [&] { return kitchen->oven().entryArea().centre(); };
+    // Its near end: fingers go no further than they must.
+    const auto oven = [&] {
+        const Rect entry = kitchen->oven().entryArea();
+        return Vec2(entry.minX() + 5, entry.midY());
+    };
     struct Case {
         const char* what;
         bool cheese;      // as well as sauce
