@@ -17,6 +17,13 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
     Chapter3Step step;
     step.progress = day.progress;
     step.rank = day.rank;
+    // Judges lift good bakers. All others climb by a place a night, so that the story goes on for them, too.
+    const auto waitForRank = [&](int rank, int next) {
+        if (day.rank <= rank)
+            step.progress = next;
+        else
+            step.rank = day.rank - 1;
+    };
     switch (day.progress) {
         case 1:
         case 2:
@@ -44,7 +51,7 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             if (day.shrimpAvailable) step.progress = 8;
             break;
         case 9:
-            if (day.rank < 21) step.progress = 10;
+            waitForRank(20, 10);
             break;
         case 11:
             step.progress = 12;
@@ -68,7 +75,7 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             if (!day.fitnessGuyFailed) step.rank = risen(day.rank, 6, 10);
             break;
         case 21:
-            if (day.rank < 11) step.progress = 22;
+            waitForRank(10, 22);
             break;
         case 23:
             step.progress = 24;

@@ -6,11 +6,11 @@
 //    2, 3     DoRere is announced, then brings the warmer: deliveries begin
 //    4, 5     PizzaCon invites; its attendees and judges begin to visit
 //    6 to 8   shrimps are for sale; 7 waits until the player has them
-//    9        waits for rank 20
+//    9        waits for rank 20, a place nearer each night
 //   10, 11    Zez looks in; the farmer sells corn and chicken
 //   12 to 17  13 waits until one of them has been bought; 14, 15 with corn, 16, 17 with chicken alone
 //   18 to 20  the athlete's strict order; 19: once more, the first went wrong; 20: he was content
-//   21        waits for rank 10
+//   21        waits for rank 10 in the same way
 //   22 to 25  Zez dares the player; 23: the cook-off; 24: its result
 //   26 to 28  the convention: good days raise the rank (there is no 29)
 //   30        the eve of the last competition, for those of rank 1 and 2

@@ -16,7 +16,12 @@ int scaled(float multiplier, int cents) {
 }  // namespace
 
 bool GameManager::checkRainForDay(int day) {
-    if (PlayerProfile::getInstance()->getChapter3Progress() > 0) return false;
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const int step = profile->getChapter3Progress();
+    // Chapter 3 is dry, but a gentleman of the picture wall comes with the rain alone. He may still be missing.
+    const bool isConvention = step >= 26 && step <= 28;
+    const bool cameWithRain = profile->getSpecialCharacterCounter("Odric Vale") > 0;
+    if (step > 0 && (isConvention || cameWithRain)) return false;
     return day > 30 ? engine::randomBelow(100) < tuning::rainChance : tuning::rainsInChapter1(day);
 }
 

@@ -52,6 +52,9 @@ void glazeWindow(PlayerProfile& profile) {
 // Games that had won everything before there was a third chapter.
 void startChapter3(PlayerProfile& profile) {
     if (!profile.getStewardsStoryOver() || profile.getZovozazizoWinDay() != 0) return;
+    // He is on his way to his prize, and begins it himself.
+    const int visits = profile.getSpecialCharacterCounter("Zovozazizo");
+    if (visits >= 1 && visits <= 3) return;
     const int today = profile.getCurrentDay();
     profile.setZovozazizoWinDay(today - 2);
     profile.setChapter3StartedDay(today);

@@ -106,7 +106,13 @@ TEST_F(Calendar, RainFollowsTheStoryAndThenItsOwnMind) {
     int wet = 0;
     for (int i = 0; i < 1000; ++i) wet += game->checkRainForDay(31);
     EXPECT_NEAR(wet, 150, 40);
+    // In chapter 3 it stays dry, as soon as the gentleman who loves the rain has been there.
     profile->setChapter3Progress(1);
+    EXPECT_TRUE(game->checkRainForDay(20));
+    profile->setChapter3Progress(26);
+    EXPECT_FALSE(game->checkRainForDay(20)) << "not on the convention";
+    profile->setChapter3Progress(1);
+    profile->setSpecialCharacterCounter("Odric Vale", 1);
     EXPECT_FALSE(game->checkRainForDay(20));
     EXPECT_FALSE(game->checkSnowForDay(20));
     openSeason("XMAS_EVENT_ENABLED", "XMAS");
@@ -242,8 +248,9 @@ TEST_F(Calendar, TheConventionWaitsForThePlayer) {
                                        {7, 30, {}},
                                        {7, 30, {}},
                                        {9, 30, buys(Topping::SHRIMP)},
-                                       {9, 21, rises(21)},
-                                       {10, 20, rises(20)},
+                                       {9, 29, {}},
+                                       {9, 20, rises(21)},
+                                       {10, 20, {}},
                                        {11, 20, {}},
                                        {12, 20, {}},
                                        {13, 20, {}},
@@ -254,8 +261,9 @@ TEST_F(Calendar, TheConventionWaitsForThePlayer) {
                                        {18, 20, {}},
                                        {20, 12, [this] { profile->setChapter3FitnessGuyFailedFlag(false); }},
                                        {21, 12, {}},
-                                       {21, 11, rises(11)},
-                                       {22, 10, rises(10)},
+                                       {21, 11, {}},
+                                       {21, 10, {}},
+                                       {22, 10, {}},
                                        {23, 10, {}},
                                        {24, 2, [this] { profile->setChapter3CookOffTie(true); }},
                                        {25, 4, rises(4)},

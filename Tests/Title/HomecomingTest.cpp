@@ -64,7 +64,10 @@ TEST_F(Title, MendsWhatOlderVersionsLeft) {
     profile->setIntroSceneCompleted(false);
     profile->disableShopRewardedVideo(true);
     profile->setDraculaCastleJustAcceptedInvitation(true);
+    profile->setSpecialCharacterCounter("Zovozazizo", 2);
     EXPECT_TRUE(comeHome().justInvited);
+    EXPECT_EQ(profile->getChapter3Progress(), 0) << "he begins it himself, with his prize";
+    profile->setSpecialCharacterCounter("Zovozazizo", 0);
     EXPECT_FALSE(comeHome().justInvited) << "else every evening would lead to the title";
     EXPECT_FALSE(profile->isUpgradeItemActivated("OnionBuddy"));
     EXPECT_TRUE(profile->isUpgradeItemActivated("HamBuddy"));
