@@ -157,6 +157,8 @@ void CounterLayer::onNeedToHarvestEggplant(std::function<void()> done) {
 }
 
 void CounterLayer::onBlockInteractionEggplant() {
+    // From now on it is the player's alone. Until she is here, a day that begins anew brings her again.
+    PlayerProfile::getInstance()->setPlantHasSeenTutorial(eggplant, true);
     if (CounterPlant* plant = shop()->getCounterPlant()) plant->setCanBeWatered(false);
 }
 

@@ -48,6 +48,8 @@ struct World {
     bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
 
     static bool winterDates() { return seasons::christmas.isInDates(); }
+    // Without a network nobody knows.
+    static bool winterIsOver() { return seasons::christmas.endTime() != 0 && !winterDates(); }
     bool winterItemsLeft() const { return !game.getAvailableEventItems(GiftBoxView::decorationSet).empty(); }
 
     bool storyUnlocked(const char* event) const { return EventSystem::getInstance()->isEventUnlocked(event); }
@@ -78,10 +80,11 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"day_botanist_visit",
          WHEN(w.ordinaryDayFrom(7) && w.plantUntouched() && w.profile.getPlantManRejectCount(plant) == 0)},
         {"eggplant_rejected_1st_time", WHEN(w.profile.getPlantManRejectCount(plant) == 1 && w.plantUntouched() &&
-                                            w.day() == w.profile.getPlantManRejectDay(plant) + 3)},
+                                            w.day() >= w.profile.getPlantManRejectDay(plant) + 3)},
+        // A day later it has withered: then it has to recover first.
         {"eggplant_ready", WHEN(w.profile.getPlantState(plant) == 4 && !w.profile.getPlantWithered(plant) &&
                                 !w.profile.getPlantHasBeenTaken(plant) && !w.profile.getPlantHasSeenTutorial(plant) &&
-                                w.day() > w.profile.getPlantLastWateredDay(plant))},
+                                w.day() == w.profile.getPlantLastWateredDay(plant) + 1)},
         {"day_baseball_team_visit", WHEN(w.ordinaryDayFrom(8) && speaksBaseball())},
         {"day_dadad_slice_winter_visit", WHEN(w.ordinaryDayFrom(9) && seasons::christmas.isOpen())},
         {"day_dadad_slice_lunar_visit", WHEN(w.ordinaryDayFrom(9) && seasons::lunarNewYear.isOpen())},
@@ -147,7 +150,7 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"winter_box_all_purchased",
          WHEN(w.visits("Jingles") == 2 && !w.winterItemsLeft() && !w.profile.getXmasForceFail())},
         {"winter_box_missed",
-         WHEN(w.profile.getXmasForceFail() || (!w.winterDates() && w.winterItemsLeft() && w.visits("Jingles") == 2))},
+         WHEN(w.profile.getXmasForceFail() || (w.winterIsOver() && w.winterItemsLeft() && w.visits("Jingles") == 2))},
         {"valentines_event", WHEN(w.storyUnlocked(firstValentine))},
         {"valentines_progress", WHEN(w.storyProgress(firstValentine))},
         {"valentines2_progress", WHEN(w.storyProgress(secondValentine))},

@@ -62,8 +62,12 @@ void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
         if (!visit.id.empty()) visits.insert(first ? visits.begin() : visits.end(), std::move(visit));
     };
     if (progress == 31) {
-        if (GameManager::getInstance()->ch3FinaleContender)
-            for (int i = 0; i < judgesOfFinalDay; ++i) add(getRandomPJ(), true);
+        if (!GameManager::getInstance()->ch3FinaleContender) return;
+        // All six are different people, however often this day begins.
+        judges_.reset();
+        judgeSkins_.reset();
+        for (auto* lines : {&goodReactions_, &mediocreReactions_, &badReactions_}) lines->reset();
+        for (int i = 0; i < judgesOfFinalDay; ++i) add(getRandomPJ(), true);
         return;
     }
     const bool judgesDay = (profile->getCurrentDay() - profile->getChapter3StartedDay()) % 2 == 1;

@@ -124,7 +124,6 @@ void CounterPlant::waitForPlantMan() {
     if (stage() != fullyGrown || isWithered() || wateredToday() || profile()->getPlantHasBeenTaken(eggplant) ||
         profile()->getPlantHasSeenTutorial(eggplant))
         return;
-    profile()->setPlantHasSeenTutorial(eggplant, true);
     canBeWatered_ = canBeHarvested_ = false;
     waterIcon_->setVisible(false);
 }

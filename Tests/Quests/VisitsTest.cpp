@@ -155,20 +155,43 @@ TEST_F(Visits, WaitForTheirMomentInTheStory) {
     expect({{"valentines_event_failed", false}});
 }
 
+// She is the only one who has it.
+TEST_F(Visits, BringTheEggplantUntilThePlayerHasAnswered) {
+    const auto expect = [&](const char* condition, std::initializer_list<std::pair<int, bool>> days) {
+        for (const auto& [day, holds] : days) {
+            profile->setCurrentDay(day);
+            EXPECT_EQ(quests->conditionPassed(QuestSystem::parseConditionRule(condition), {}), holds) << day;
+        }
+    };
+    profile->setPlantManRejectCount("eggplant", 1);
+    profile->setPlantManRejectDay("eggplant", 10);
+    expect("eggplant_rejected_1st_time", {{12, false}, {13, true}, {14, true}});
+    profile->setPlantHasReceived("eggplant", true);
+    expect("eggplant_rejected_1st_time", {{14, false}});
+    profile->setPlantState("eggplant", 4);
+    profile->setPlantLastWateredDay("eggplant", 20);
+    expect("eggplant_ready", {{20, false}, {21, true}, {22, false}});  // by then it has withered
+}
+
 TEST_F(Visits, FillTheLastDayWithJudges) {
     for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
-    quests->resetPJSkins();
     profile->setChapter3Progress(31);
     game->ch3FinaleContender = true;
-    const auto day = quests->getQuestsForDay(200, DURING, {});
-    ASSERT_GE(day.size(), 6u);
-    std::set<std::string> lines;
-    for (std::size_t i = 0; i < 6; ++i) {
-        EXPECT_EQ(day[i].id, "Judge");
-        EXPECT_EQ(day[i].gender, day[i].skin[0] == 'f' ? "f" : "m");
-        lines.insert(day[i].orderDialogue);
+    quests->getRandomPJ();  // on one of the days before
+    for (const char* morning : {"the first", "the same once more"}) {
+        SCOPED_TRACE(morning);
+        const auto day = quests->getQuestsForDay(200, DURING, {});
+        ASSERT_GE(day.size(), 6u);
+        std::set<std::string> lines, faces, praise;
+        for (std::size_t i = 0; i < 6; ++i) {
+            EXPECT_EQ(day[i].id, "Judge");
+            EXPECT_EQ(day[i].gender, day[i].skin[0] == 'f' ? "f" : "m");
+            lines.insert(day[i].orderDialogue);
+            faces.insert(day[i].skin);
+            praise.insert(day[i].reactionGood);
+        }
+        for (const auto& all : {lines, faces, praise}) EXPECT_EQ(all.size(), 6u) << "a judge came twice";
     }
-    EXPECT_EQ(lines.size(), 6u) << "a judge came twice";
     game->ch3FinaleContender = false;
     for (const QuestItem& visit : quests->getQuestsForDay(200, DURING, {})) EXPECT_NE(visit.id, "Judge");
 }
