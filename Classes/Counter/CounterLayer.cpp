@@ -97,6 +97,7 @@ void CounterLayer::prepareDay() {
     profile->MakeBackup();
 
     day_ = game->getCurrentDay();
+    game->questAppSeen = false;
     clock_ = DayClock(game->getStageTimeForDay(day_), day_ == 1);
     game->rainingToday =
         game->checkRainForDay(day_) && !game->checkSnowForDay(day_) && game->getFestival(day_) == Festival::NONE;
@@ -154,7 +155,8 @@ void CounterLayer::buildShop() {
         PlayerProfile::getInstance()->unlockCh1Toppings();
     }
     const int rides = profile->getSpecialCharacterCounter("Jingles");
-    if (rides == 1 || rides == 2) shop->addJinglesVan();
+    // He says goodbye also after the winter, if he has come twice.
+    if ((rides == 1 && seasons::christmas.isOpen()) || rides == 2) shop->addJinglesVan();
 
     KitchenLayer* kitchen = KitchenLayer::create(this, {}, 0);
     CounterHud* hud = CounterHud::create(CounterHud::ofDay(day_));

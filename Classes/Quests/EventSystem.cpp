@@ -151,9 +151,10 @@ int EventSystem::getEventsRunningAmount() {
 
 bool EventSystem::isStateChanged() {
     update();
-    changed_ |= countRunning() != runningCount_ || std::any_of(events_.begin(), events_.end(), [](const auto& entry) {
-                    return entry.second.stateChanged;
-                });
+    // A story that rests until next February is no news.
+    const bool isNew = getActiveEvent() && countRunning() != runningCount_;
+    changed_ |= isNew || std::any_of(events_.begin(), events_.end(),
+                                     [](const auto& entry) { return entry.second.stateChanged; });
     return changed_;
 }
 

@@ -132,6 +132,14 @@ void QuestManager::onPizzaMade(int count) {
     incrementQuestBy(QuestType::PIZZA_BOX_SNOW_FLAKE, count);
 }
 
+void QuestManager::onDayEnded() {
+    incrementQuestBy(QuestType::OPEN_DAYS, 1);
+    if (!getQuestExists() || getQuestCompleted() || getQuestCurrentAmount() > 0) return;
+    setQuestPreviousType(getQuestCurrentType());
+    setQuestCurrentType(QuestType::NONE);
+    setQuestAccepted(false);
+}
+
 void QuestManager::incrementQuestBy(QuestType type, int amount) {
     if (!getQuestAccepted() || getQuestCurrentType() != type) return;
     profile().setQuestCurrentAmount(slot, std::min(getQuestTotalAmount(), getQuestCurrentAmount() + amount));

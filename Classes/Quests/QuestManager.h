@@ -34,6 +34,7 @@ public:
     void onPizzaMade(int count);
     void onGotTip(int cents) { incrementQuestBy(QuestType::EARN_TIP, cents); }
     void onOvenBoosterUsed() { incrementQuestBy(QuestType::OVEN_BOOSTER, 1); }
-    void onDayEnded() { incrementQuestBy(QuestType::OPEN_DAYS, 1); }
+    // A quest for which the player has done nothing makes room: some never do what it asks for.
+    void onDayEnded();
     void incrementQuestBy(QuestType type, int amount);
 };

@@ -61,6 +61,26 @@ TEST_F(Rewards, TheDailyQuestChanges) {
     }
 }
 
+// Else one that the player doesn't care for would be the last.
+TEST_F(Rewards, AQuestThatNobodyWorksForMakesRoom) {
+    quest->createQuest(QuestType::OVEN_BOOSTER);
+    quest->setQuestAccepted(true);
+    quest->onOvenBoosterUsed();
+    quest->onDayEnded();
+    EXPECT_EQ(quest->getQuestCurrentAmount(), 1) << "it has been begun";
+    quest->createQuest(QuestType::OVEN_BOOSTER);
+    quest->setQuestAccepted(true);
+    quest->onDayEnded();
+    EXPECT_FALSE(quest->getQuestExists());
+    quest->createQuest(QuestType::NONE);
+    EXPECT_NE(quest->getQuestCurrentType(), QuestType::OVEN_BOOSTER);
+    EXPECT_FALSE(quest->getQuestAccepted());
+    quest->createQuest(QuestType::OPEN_DAYS);
+    quest->setQuestAccepted(true);
+    for (int day = 0; day < 3; ++day) quest->onDayEnded();
+    EXPECT_TRUE(quest->getQuestCompleted());
+}
+
 TEST_F(Rewards, AchievementsAreReachedOnceAndStayReached) {
     promise({"1#1#One##3#served_customers####1##5", "2#2#Two##9#served_customers#1###1##5",
              "3#3#Secret##3#served_customers###1#1##5", "4#4#Late##3#served_customers####3##5",
@@ -145,4 +165,9 @@ TEST_F(Rewards, LoveStoriesFollowTheVisits) {
         profile->setEventFailCounter(id, fails);
         EXPECT_EQ(stories->getEventsRunningAmount(), runs) << "day " << day << ", " << fails << " failures";
     }
+
+    profile->setEventEndDay(id, 0);
+    EXPECT_FALSE(stories->isStateChanged()) << "it rests until February";
+    stories->getEvent(id)->forced = true;
+    EXPECT_TRUE(stories->isStateChanged());
 }
