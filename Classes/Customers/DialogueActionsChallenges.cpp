@@ -10,26 +10,33 @@ namespace {
 struct Challenge {
     const char* step;  // as the saved game knows it
     const char* achievement;
+    const char* mildWords;  // for whoever fails again and again
 };
-constexpr Challenge basil = {"basil", AchievementVariable::HELP_BASIL_STEWARD};
-constexpr Challenge wheat = {"wheat", AchievementVariable::HELP_WHEAT_STEWARD};
-constexpr Challenge pineapple = {"pineapple", AchievementVariable::HELP_PINEAPPLE_STEWARD};
-constexpr Challenge pork = {"pork", AchievementVariable::HELP_PORK_STEWARD};
-constexpr Challenge anchovy = {"anchovy", AchievementVariable::HELP_ANCHOVY_STEWARD};
-constexpr Challenge finalStep = {"final", AchievementVariable::HELP_SAUCESAYERS};
+constexpr Challenge basil = {"basil", AchievementVariable::HELP_BASIL_STEWARD, "steward_basil_meh"};
+constexpr Challenge wheat = {"wheat", AchievementVariable::HELP_WHEAT_STEWARD, "steward_wheat_meh"};
+constexpr Challenge pineapple = {"pineapple", AchievementVariable::HELP_PINEAPPLE_STEWARD, "steward_pineapple_meh"};
+constexpr Challenge pork = {"pork", AchievementVariable::HELP_PORK_STEWARD, "steward_pork_meh"};
+constexpr Challenge anchovy = {"anchovy", AchievementVariable::HELP_ANCHOVY_STEWARD, "steward_anchovy_meh"};
+constexpr Challenge finalStep = {"final", AchievementVariable::HELP_SAUCESAYERS, "steward_final_meh"};
+constexpr Challenge smile = {"zovozazizo", AchievementVariable::HELP_ZOVOZAZIZO, "zovozazizo_almost"};
 
-constexpr int failuresForgiven = 3;  // after so many there is no achievement any more
+constexpr int failuresForgiven = 3;  // after so many there is no achievement any more, but no further test, either
 
 PlayerProfile& profile() {
     return *PlayerProfile::getInstance();
 }
 
-// The scene sends the player back: the steward needn't leave.
-template <const Challenge& challenge>
+// The scene sends the player back: whoever tests him needn't leave. Some will never bake well enough. After three more
+// mornings any pizza does.
+template <const Challenge& challenge, void (CharacterDelegate::*repeatDay)()>
 void fail(Visit& visit) {
+    if (profile().getStewardsStoryTrials(challenge.step) >= failuresForgiven) return visit.say(challenge.mildWords);
     profile().increaseStewardsStoryTrials(challenge.step);
-    visit.scene().onStewardsChallengeFailed();
+    (visit.scene().*repeatDay)();
 }
+
+template <const Challenge& challenge>
+constexpr auto failSteward = fail<challenge, &CharacterDelegate::onStewardsChallengeFailed>;
 
 void countSuccess(Visit& visit, const Challenge& challenge) {
     if (profile().getStewardsStoryTrials(challenge.step) < failuresForgiven)
@@ -67,12 +74,12 @@ void zovozazizoGift(Visit& visit) {
 }
 
 constexpr DialogueAction actions[] = {
-    {"do:basil_steward_failed", fail<basil>},
-    {"do:wheat_steward_failed", fail<wheat>},
-    {"do:pineapple_steward_failed", fail<pineapple>},
-    {"do:pork_steward_failed", fail<pork>},
-    {"do:anchovy_steward_failed", fail<anchovy>},
-    {"do:stewards_challenge_failed", fail<finalStep>},
+    {"do:basil_steward_failed", failSteward<basil>},
+    {"do:wheat_steward_failed", failSteward<wheat>},
+    {"do:pineapple_steward_failed", failSteward<pineapple>},
+    {"do:pork_steward_failed", failSteward<pork>},
+    {"do:anchovy_steward_failed", failSteward<anchovy>},
+    {"do:stewards_challenge_failed", failSteward<finalStep>},
     {"do:basil_steward_success", succeed<basil>},
     {"do:wheat_steward_success", succeed<wheat>},
     {"do:pineapple_steward_success", succeed<pineapple>},
@@ -80,7 +87,7 @@ constexpr DialogueAction actions[] = {
     {"do:anchovy_steward_success", succeed<anchovy>},
     {"do:final_steward_success", succeedFinally},
     {"do:stewards_gift", stewardsGift},
-    {"do:zovozazizo_challenge_failed", [](Visit& visit) { visit.scene().onZovozazizoChallengeFailed(); }},
+    {"do:zovozazizo_challenge_failed", fail<smile, &CharacterDelegate::onZovozazizoChallengeFailed>},
     {"do:zovozazizo_gift", zovozazizoGift},
 };
 

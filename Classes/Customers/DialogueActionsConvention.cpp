@@ -16,7 +16,7 @@ constexpr int placesForGoodPizza = 3;
 
 constexpr int machineInvestment = 10000, deliveryInvestment = 15000;
 constexpr int returnedHalf = machineInvestment / 2;
-constexpr int payout = 34000;  // for both, the half that was returned included
+constexpr int machineShare = 13600, deliveryShare = 20400;  // each coin has earned the same
 constexpr int shareholdersPlaque = 115;
 
 PlayerProfile& profile() {
@@ -102,7 +102,10 @@ void investInDeliveries(Visit& visit) {
 }
 
 void payOut(Visit& visit) {
-    visit.scene().onCustomerGetInvested(profile().getHobo2PIHalfReturned() ? returnedHalf - payout : -payout);
+    int share = machineShare;
+    if (profile().getHobo2DoRereInvested()) share += deliveryShare;
+    if (profile().getHobo2PIHalfReturned()) share -= returnedHalf;
+    visit.scene().onCustomerGetInvested(-share);
 }
 
 void payOutAndStay(Visit& visit) {

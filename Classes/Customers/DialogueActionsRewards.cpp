@@ -94,6 +94,9 @@ void giveCactus(Visit& visit) {
 
 void giveGoldPig(Visit& visit) {
     PlayerProfile* profile = PlayerProfile::getInstance();
+    // Whoever has bought one gets his coins back.
+    if (profile->isDecorItemUnlocked(goldPig))
+        profile->addCoins(GameManager::getInstance()->getInteriorItemByID("DECOR", goldPig).price);
     profile->unlockDecorItem(goldPig, StoreMode::current);
     profile->activateDecorItem(goldPig, StoreMode::current);
     engine::events.send(gameEvents::interiorReload);

@@ -78,9 +78,10 @@ TEST_F(Actions, TellTheScene) {
         // Nobody goes into debt for a friend.
         {"do:hobo2_come5_yes", "Hobo2", -1, {}},
         {"do:hobo2_dorere_invest", "Hobo2", -1, {}},
-        {"do:hobo2_come8_leave_pay", "Hobo2", -1, {"invested -34000", "leaves", "goes"}},
+        // Who has put money only into his machine earns as much with each coin.
+        {"do:hobo2_come8_leave_pay", "Hobo2", -1, {"invested -13600", "leaves", "goes"}},
         {"do:hobo2_return_pi_half", "Hobo2", -1, {"invested -5000"}},
-        {"do:hobo2_come8_yes", "Hobo2", -1, {"invested -29000"}},
+        {"do:hobo2_come8_yes", "Hobo2", -1, {"invested -8600"}},
         {"do:share_reward", "Dadad Slice", -1, {"reward 2000", "leaves", "goes"}},
         {"do:jingles_leave", "Jingles", -1, {"leaves served", "goes"}},
         {"do:dracula_welcome_coins", "Dracula", -1, {"reward 4000"}},
@@ -107,6 +108,11 @@ TEST_F(Actions, TellTheScene) {
     invite(visitor("Hobo2"));
     EXPECT_THAT(act("do:hobo2_come5_yes"), ElementsAre("invested 10000"));
     EXPECT_TRUE(profile->getHobo2RizuzuvodaInvested());
+    profile->setFunds(50000);
+    act("do:hobo2_dorere_invest");
+    EXPECT_THAT(act("do:hobo2_come8_yes"), ElementsAre("invested -29000"));
+    profile->setHobo2PIHalfReturned(false);
+    EXPECT_THAT(act("do:hobo2_come8_yes"), ElementsAre("invested -34000"));
 }
 
 // He tells the player to look on the title screen: whoever does so at once leaves the day.
@@ -160,6 +166,29 @@ TEST_F(Actions, StewardsForgiveThreeFailures) {
     EXPECT_THAT(act("do:pork_steward_success"), ElementsAre("leaves", "goes"));
     EXPECT_EQ(helped(), 1u);
     EXPECT_EQ(profile->getSpecialCharacterCounter("Steward"), 2);
+}
+
+// Whoever can't bake well enough gets on all the same: the fourth bad pizza is forgiven.
+TEST_F(Actions, NoDayIsRepeatedForEver) {
+    launch();
+    const struct {
+        const char *who, *action, *note;
+        int visits;
+    } cases[] = {{"Steward", "do:basil_steward_failed", "stewards' challenge failed", 1},
+                 {"Zovozazizo", "do:zovozazizo_challenge_failed", "Zovozazizo's challenge failed", 3}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.who);
+        for (int day = 0; day < 3; ++day) {
+            invite(visitor(each.who))->gotPizza(10, {}, "", false);
+            EXPECT_THAT(act(each.action), ElementsAre(each.note));
+        }
+        invite(visitor(each.who))->gotPizza(10, {}, "", false);
+        EXPECT_THAT(act(each.action), ElementsAre());
+        pilot->step(600);
+        EXPECT_THAT(scene.takeNotes(), testing::Contains("gone"));
+        EXPECT_EQ(profile->getSpecialCharacterCounter(each.who), each.visits);
+    }
+    EXPECT_EQ(AchievementSystem::getInstance()->getVariableValue(AchievementVariable::HELP_BASIL_STEWARD), 0u);
 }
 
 // In February people look closely at their pizzas.
