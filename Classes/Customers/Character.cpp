@@ -13,6 +13,7 @@
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
+#include "Quests/EventSystem.h"
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
 #include "Shell/Clock.h"
@@ -231,7 +232,7 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
         for (const Guest& guest : rareGuests)
             if (skin_ == guest.skin) AchievementSystem::getInstance()->TrackVariableIncrement(guest.achievement, 1);
     } else if (scene_ && isOneOf(details_.dialogueId, zovozazizoChallenges)) {
-        scene_->onZovozazizoChallengeFailed();
+        processActionID("do:zovozazizo_challenge_failed");
     }
     return true;
 }
@@ -312,7 +313,9 @@ void Character::offerFreePizza(std::vector<DialogueButtonItem>& answers) const {
     const bool ordersPizza = std::any_of(answers.begin(), answers.end(), [](const DialogueButtonItem& answer) {
         return answer.target == "do:place_order";
     });
-    if (ordersPizza && profile->getEventStarted(story) && profile->getEventProgress(story) == 0 &&
+    const bool storyRuns = profile->getEventStarted(story) && profile->getEventEndDay(story) == 0 &&
+                           EventSystem::getInstance()->isEventUnlocked(story);
+    if (ordersPizza && storyRuns && profile->getEventProgress(story) == 0 &&
         profile->getSpecialCharacterCounter("Valentine_Man") == 2)
         answers.emplace_back(DialogueButton::FREE, "do:place_order_free", "");
 }

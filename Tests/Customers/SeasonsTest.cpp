@@ -117,6 +117,21 @@ TEST_F(Seasons, FebruaryHasTwoLoveStories) {
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
 }
 
+// A start without a network, a clock that was ahead, or the year between two Februaries.
+TEST_F(Seasons, ABreakEndsNoLoveStory) {
+    const std::set<std::string> people = {"Valentine_Man", "Valentine_Girl", "Zora", "Drummer", "Bassist"};
+    for (int day = 8; day < 70 && !profile->isDecorItemUnlocked(148); ++day) {
+        const bool known = day % 2 == 0;
+        open("VALENTINES_CONTENT_ENABLED", "VALENTINES", known);
+        profile->setCurrentPizzaboxID(profile->getEventStarted("YOUR_BIGGEST_FAN") ? 18 : 24);
+        lines.clear();
+        playDay(day, people);
+        EXPECT_TRUE(known || lines.empty()) << lines.front();
+    }
+    EXPECT_TRUE(profile->isDecorItemUnlocked(149)) << "Kevin and Flora are no couple";
+    EXPECT_TRUE(profile->isDecorItemUnlocked(148)) << "Zora never met Nic";
+}
+
 TEST_F(Seasons, LoveStoriesCanBeLost) {
     open("VALENTINES_CONTENT_ENABLED", "VALENTINES");
     const std::set<std::string> people = {"Valentine_Man", "Valentine_Girl"};
@@ -127,24 +142,21 @@ TEST_F(Seasons, LoveStoriesCanBeLost) {
         playDay(day, people, false);
     }
     EXPECT_LT(day, 25);
+    EXPECT_EQ(std::count(lines.begin(), lines.end(), "valentine_man_cut_again"), 2) << "he reminds the player";
     lines.clear();
     playDay(day, people);
     EXPECT_EQ(lines, std::vector<std::string>());
-
-    // Whoever takes too long hears a goodbye, once.
-    profile->setEventEndDay("PIZZA_MY_HEART", 0);
-    open("VALENTINES_CONTENT_ENABLED", "VALENTINES", false);
-    playDay(30, people);
-    playDay(31, people);
-    EXPECT_EQ(lines, std::vector<std::string>{"valentine_man_too_late"});
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
 }
 
 TEST_F(Seasons, WinterBringsJingles) {
     open("XMAS_EVENT_ENABLED", "XMAS");
     profile->setSpecialCharacterCounter("Dadad Slice", 1);
-    for (int day = 9; day < 14; ++day) playDay(day, {"Jingles"});
+    for (int day = 9; day < 13; ++day) playDay(day, {"Jingles"});
     EXPECT_EQ(lines, (std::vector<std::string>{"jingles_visit", "jingles_visit_again"}));
+    RemoteConfig::getInstance()->reset();
+    playDay(13, {"Jingles"});
+    EXPECT_EQ(lines.size(), 2u) << "without a network nobody knows that winter is over";
     open("XMAS_EVENT_ENABLED", "XMAS", false);
     for (int day = 14; day < 16; ++day) playDay(day, {"Jingles"});
     EXPECT_EQ(lines.back(), "jingles_fail");
@@ -158,8 +170,10 @@ TEST_F(Seasons, TheNewMoonBringsAPig) {
     // Each would be a day's special visit.
     for (const char* other : {"Baseball Team", "Wall Admirer"}) profile->setSpecialCharacterCounter(other, 1);
     profile->setPlantHasReceived("eggplant", true);
+    profile->unlockDecorItem(100, StoreMode::current);
     for (const int day : {9, 12, 14}) playDay(day, {"Dadad Slice"});
     EXPECT_EQ(lines, std::vector<std::string>{"dadad_slice_lunar_meeting1"});
     EXPECT_TRUE(profile->isDecorItemActivated(100));
+    EXPECT_EQ(profile->getCoins(), 30) << "what the player's own pig had cost";
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
 }

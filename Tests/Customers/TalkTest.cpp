@@ -7,6 +7,7 @@
 #include "Customers/SpeechBubble.h"
 #include "Engine/Nodes/Layer.h"
 #include "Quests/AchievementSystem.h"
+#include "Quests/EventSystem.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -26,6 +27,12 @@ protected:
     // Until he has said everything.
     void listen(int seconds = 20) { pilot->step(seconds * 30); }
     void say(const std::string& id) { scene.customer->say(DialogueSystem::getInstance()->getDialogueItem(id)); }
+    // The day on which Flora's pizza must be a present.
+    void beginCrush() {
+        EventSystem::getInstance()->getEvent("PIZZA_MY_HEART")->forced = true;
+        profile->setEventStarted("PIZZA_MY_HEART", true);
+        profile->setSpecialCharacterCounter("Valentine_Man", 2);
+    }
 };
 
 // GALLERY=folder keeps the pictures.
@@ -34,7 +41,7 @@ TEST_F(Talk, BubblesHoldEveryText) {
     Pilot::Settings settings;
     if (folder) settings.mode = Stage::Mode::offscreen;
     launch(settings);
-    profile->setEventStarted("PIZZA_MY_HEART", true);
+    beginCrush();
     const std::string sentence = "My grandmother says that a pizza without cheese is a very sad bread. ";
     for (const int sentences : {1, 5, 14, 80}) {
         for (const int answers : {0, 1, 2, 3}) {
@@ -68,6 +75,23 @@ TEST_F(Talk, BubblesHoldEveryText) {
                               std::to_string(answers) + ".png");
         }
     }
+}
+
+TEST_F(Talk, APizzaIsAPresentOnlyWhileTheLoveStoryRuns) {
+    launch();
+    const auto mayBeFree = [this] {
+        invite(visitor(""));
+        say(line("One pizza, please.", okay));
+        return pilot->findText("Free") != nullptr;
+    };
+    EXPECT_FALSE(mayBeFree());
+    beginCrush();
+    EXPECT_TRUE(mayBeFree());
+    EventSystem::getInstance()->getEvent("PIZZA_MY_HEART")->forced = false;
+    EXPECT_FALSE(mayBeFree()) << "February is over";
+    EventSystem::getInstance()->getEvent("PIZZA_MY_HEART")->forced = true;
+    profile->setEventEndDay("PIZZA_MY_HEART", 1);
+    EXPECT_FALSE(mayBeFree()) << "Kevin has given up";
 }
 
 TEST_F(Talk, LeadsFromTheFirstLineToTheOrder) {
