@@ -32,6 +32,7 @@ template <const Challenge& challenge, void (CharacterDelegate::*repeatDay)()>
 void fail(Visit& visit) {
     if (profile().getStewardsStoryTrials(challenge.step) >= failuresForgiven) return visit.say(challenge.mildWords);
     profile().increaseStewardsStoryTrials(challenge.step);
+    profile().Save(true);
     (visit.scene().*repeatDay)();
 }
 

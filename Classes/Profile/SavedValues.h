@@ -51,6 +51,15 @@ inline constexpr LastingValue lastingValues[] = {
     {"cutter_lefthand", quitDay | bankruptDay},
     {"shop_title", quitDay | bankruptDay},
 
+    // Whoever fails a test and stops for the evening has failed it: else it never gets milder for him.
+    {"basil_stewards_trials", quitDay},
+    {"wheat_stewards_trials", quitDay},
+    {"pineapple_stewards_trials", quitDay},
+    {"pork_stewards_trials", quitDay},
+    {"anchovy_stewards_trials", quitDay},
+    {"final_stewards_trials", quitDay},
+    {"zovozazizo_stewards_trials", quitDay},
+
     {"dracula_invitation", quitDay},
     {"dracula_castle_just_accepted_invitation", quitDay},
     {"dracula_tutorial_end", quitDay},

@@ -116,6 +116,8 @@ TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
         {"abtest_group", [](auto& game) { game.setABTestGroup("B"); }, "kept kept lost"},
         {"cutter_lefthand", [](auto& game) { game.setCutterLeftMode(true); }, "kept kept lost"},
         {"shop_title", [](auto& game) { game.setShopTitle("Grand Crust"); }, "kept kept lost"},
+        {"zovozazizo_stewards_trials", [](auto& game) { game.increaseStewardsStoryTrials("zovozazizo"); },
+         "kept lost lost"},
         {"dracula_invitation", [](auto& game) { game.setDraculaCastleInvited(true); }, "kept lost lost"},
         {"dracula_castle_just_accepted_invitation",
          [](auto& game) { game.setDraculaCastleJustAcceptedInvitation(true); }, "kept lost lost"},
