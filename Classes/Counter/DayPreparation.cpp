@@ -38,7 +38,10 @@ void giveWhatIsDue(int day) {
     }
     game->unlockTopping(Topping::PEPPERONI);
     if (day >= wideCounterDay) {
-        game->unlockUpgrade("BigCounter");
+        if (!game->isUpgradeUnlocked("BigCounter")) {
+            game->unlockUpgrade("BigCounter");
+            profile->activateUpgradeItem("BigCounter");
+        }
         profile->setStewardsGiftDay(wideCounterDay - 1);
     }
     game->forceCh1Toppings();

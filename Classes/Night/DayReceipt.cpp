@@ -284,6 +284,7 @@ void DayReceipt::addTips(int cents) {
 // ======== Folding
 
 void DayReceipt::fold(bool folded) {
+    input.cancelTouch();  // a quick second tap doesn't fold it back
     folded_ = folded;
     (folded ? foldUp_ : unfold_)->setVisible(false);
     if (!folded) supplies_->setVisible(false);

@@ -83,6 +83,11 @@ void CardShelf::scrollTo(const NMVItem* card) {
     ScrollView::scrollTo(100 * std::clamp(wanted / hidden, 0.0f, 1.0f));
 }
 
+bool CardShelf::isInSight(const NMVItem* card) const {
+    const float middle = container()->position().x + card->box().midX();
+    return middle >= 0 && middle <= size().width;
+}
+
 void sortByInterest(std::vector<NMVItem*>& cards) {
     const auto rank = [](const NMVItem* card) {
         return card->needsAttention() ? 0 : card->state() == CardState::forSale ? 1 : 2;

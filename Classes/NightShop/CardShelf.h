@@ -24,6 +24,8 @@ public:
     // By the name of its ware; null when there is none.
     NMVItem* card(const std::string& name) const;
     void scrollTo(const NMVItem* card);
+    // At least half of it.
+    bool isInSight(const NMVItem* card) const;
 
 private:
     // Pictures are made smaller so that a card fits into the row.

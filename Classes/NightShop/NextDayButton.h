@@ -24,6 +24,8 @@ public:
     void refresh();
     // It has come up where another button was just pressed: a double tap must not skip the evening.
     void ignoreDoubleTap();
+    // Something has to be bought first.
+    bool isWaiting() const { return waiting_; }
 
 private:
     void showFunds();

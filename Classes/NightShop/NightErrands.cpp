@@ -91,7 +91,8 @@ std::vector<Errand> errandsOfNight(int day) {
     if (waitsForPepperoni(day)) return {{PanelTabType::toppings, "PEPPERONI", false, true}};
     std::vector<Errand> errands;
     if (day == profile()->getVoreravaOfferFlag()) errands.push_back(toppingErrand(day, true));
-    if (day == profile()->getStewardsGiftDay()) errands.push_back(upgradeErrand("BigCounter"));
+    const int giftOfTheStewards = profile()->getStewardsGiftDay();
+    if (giftOfTheStewards > 0 && day >= giftOfTheStewards) errands.push_back(upgradeErrand("BigCounter"));
     if (profile()->getChapter3Progress() >= 3 && !game()->isUpgradeUnlocked("PizzaWarmer"))
         errands.push_back(upgradeErrand("PizzaWarmer"));
     if (day == 1) {
@@ -105,9 +106,10 @@ std::vector<Errand> errandsOfNight(int day) {
 
 std::optional<Errand> nextErrand(int day) {
     const std::vector<Errand> errands = errandsOfNight(day);
-    if (std::any_of(errands.begin(), errands.end(), [](const Errand& errand) { return errand.done; })) return {};
-    const auto next =
-        std::find_if(errands.begin(), errands.end(), [](const Errand& errand) { return errand.possible; });
+    const auto isDone = [](const Errand& errand) { return errand.done; };
+    if (day == 1 && std::any_of(errands.begin(), errands.end(), isDone)) return {};
+    const auto next = std::find_if(errands.begin(), errands.end(),
+                                   [&](const Errand& errand) { return errand.possible && !isDone(errand); });
     return next == errands.end() ? std::optional<Errand>() : *next;
 }
 

@@ -18,7 +18,7 @@ struct Errand {
     std::string card;     // its name on that tab
     bool done, possible;  // possible: owned, or for sale and payable
 };
-// One of them is enough.
+// On the first night one of them is enough.
 std::vector<Errand> errandsOfNight(int day);
 // The one to do next. Nothing: the way to the next day is free.
 std::optional<Errand> nextErrand(int day);

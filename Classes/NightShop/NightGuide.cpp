@@ -2,7 +2,6 @@
 
 #include "NightShop/CardShelf.h"
 #include "NightShop/NMVItem.h"
-#include "NightShop/NightErrands.h"
 #include "NightShop/NightShop.h"
 #include "NightShop/TabBar.h"
 #include "Widgets/PointingHand.h"
@@ -11,43 +10,50 @@ namespace {
 constexpr int aboveNeighbours = 100;
 }  // namespace
 
-AdvButton* NightGuide::nextButton() const {
-    if (shop_->night().decorationOnly || shop_->isLessonRunning()) return nullptr;
-    const std::optional<Errand> errand = nextErrand(shop_->night().day);
-    if (!errand) return nullptr;
-    if (shop_->openTab() != errand->tab) return shop_->wayTo(errand->tab);
-    CardShelf* shelf = shop_->shelf(errand->tab);
-    const NMVItem* card = shelf->card(errand->card);
-    if (!card) return nullptr;
-    shelf->scrollTo(card);
-    return card->actionButton();
+std::optional<Errand> NightGuide::errand() const {
+    return shop_->isNextDayWaiting() ? nextErrand(shop_->night().day) : std::nullopt;
 }
 
-void NightGuide::sayWhatIsMissing() {
-    const std::optional<Errand> errand =
-        shop_->night().decorationOnly ? std::optional<Errand>() : nextErrand(shop_->night().day);
-    const NMVItem* card = errand ? shop_->shelf(errand->tab)->card(errand->card) : nullptr;
-    // Decoration that a night waits for was a gift.
-    shop_->sayWhatIsMissing(card ? card->title() : "", errand && isDecoration(errand->tab));
+engine::Node* NightGuide::target() const {
+    const std::optional<Errand> next = errand();
+    if (!next || shop_->isLessonRunning()) return nullptr;
+    if (shop_->openTab() != next->tab) return shop_->wayTo(next->tab);
+    const CardShelf* shelf = shop_->shelf(next->tab);
+    const NMVItem* card = shelf->card(next->card);
+    if (!card) return nullptr;
+    return shelf->isInSight(card) ? card->actionButton() : shop_->missingWords();
 }
 
 void NightGuide::lead() {
-    sayWhatIsMissing();
-    AdvButton* button = nextButton();
-    if (button && button == target_ && hand_->parent()) return;
+    const std::optional<Errand> next = errand();
+    CardShelf* shelf = next ? shop_->shelf(next->tab) : nullptr;
+    const NMVItem* card = shelf ? shelf->card(next->card) : nullptr;
+    // Decoration that a night waits for was a gift.
+    shop_->sayWhatIsMissing(card ? card->title() : "", next && isDecoration(next->tab));
+    if (card && shop_->openTab() == next->tab) shelf->scrollTo(card);
+    follow();
+}
+
+void NightGuide::follow() {
+    engine::Node* target = this->target();
+    if (target && target == target_ && hand_->parent()) return;
     if (hand_) hand_->removeFromParent();
     hand_ = nullptr;
-    target_ = button;
-    if (!button) return;
+    target_ = target;
+    if (!target) return;
     // Between two gestures the hand can't be seen.
-    if (dynamic_cast<TabBar*>(button->parent())) button->enableNewBadge(true);
+    if (dynamic_cast<TabBar*>(target->parent())) static_cast<AdvButton*>(target)->enableNewBadge(true);
     // Beside the button or its card, so that no neighbour covers it.
-    engine::Node* card = dynamic_cast<NMVItem*>(button->parent());
-    engine::Node* place = card ? card->parent() : button->parent();
-    const engine::Vec2 corner = place->convert({}, button);
-    const engine::Vec2 size = place->convert(button->size(), button) - corner;
+    engine::Node* card = dynamic_cast<NMVItem*>(target->parent());
+    engine::Node* place = card ? card->parent() : target->parent();
+    const engine::Vec2 corner = place->convert({}, target);
+    const engine::Vec2 size = place->convert(target->size(), target) - corner;
     hand_ = PointingHand::fromAbove({corner, {size.x, size.y}});
     place->add(hand_, aboveNeighbours);
+}
+
+void NightGuide::goThere() {
+    if (const std::optional<Errand> next = errand()) shop_->open(next->tab);
 }
 
 void NightGuide::welcome() {

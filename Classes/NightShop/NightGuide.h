@@ -1,9 +1,12 @@
-// Leads to tonight's errands: says what the next day waits for, and a hand points to the tab first, then to the card.
+// Leads to tonight's errands: says what the next day waits for, and a hand points to the tab first, then to the card,
+// or to the words while the card is out of sight. Once the way is free it is silent.
 #pragma once
 
-#include "Engine/Nodes/Node.h"
+#include <optional>
 
-class AdvButton;
+#include "Engine/Nodes/Node.h"
+#include "NightShop/NightErrands.h"
+
 class NightShop;
 
 class NightGuide {
@@ -16,12 +19,16 @@ public:
     void lead();
     // The same from the start of its gesture: the player has just come.
     void welcome();
+    // The player pulls the cards: only the hand follows.
+    void follow();
+    // Opens the errand's tab at its card.
+    void goThere();
 
 private:
-    AdvButton* nextButton() const;
-    void sayWhatIsMissing();
+    std::optional<Errand> errand() const;
+    engine::Node* target() const;
 
     NightShop* const shop_;
     engine::RefPtr<engine::Node> hand_;
-    const AdvButton* target_ = nullptr;  // only to compare with
+    const engine::Node* target_ = nullptr;  // only to compare with
 };

@@ -145,10 +145,27 @@ void NightShop::buildButtons() {
 
     const float right = nextDayButton_->position().x + width / 2;
     const float left = resultsButton_->position().x + width;
-    missing_ = addGameLabel(this, "", Colour::white, 0, {right, measures_.buttonsY}, {1, 0.5f});
-    missing_->setTextBox({right - left, measures_.buttonScale * nextDayButton_->size().height});
-    missing_->setOverflow(Label::Overflow::shrink);
-    missing_->setAlign(Label::Align::right, Label::VerticalAlign::centre);
+    const Size room{right - left, measures_.buttonScale * nextDayButton_->size().height};
+    missing_ = make<Widget>();
+    missing_->setName("what is missing");
+    missing_->setSize(room);
+    missing_->setAnchor({1, 0.5f});
+    missing_->setPosition({right, measures_.buttonsY});
+    missing_->onClick([this](Ref*) { guide_.goThere(); });
+    missing_->setVisible(false);
+    add(missing_, buttonZ);
+    missingText_ = addGameLabel(missing_, "", Colour::white, 0, {room.width, room.height / 2}, {1, 0.5f});
+    missingText_->setTextBox(room);
+    missingText_->setOverflow(Label::Overflow::shrink);
+    missingText_->setAlign(Label::Align::right, Label::VerticalAlign::centre);
+}
+
+bool NightShop::isNextDayWaiting() const {
+    return nextDayButton_ && nextDayButton_->isWaiting();
+}
+
+Node* NightShop::missingWords() const {
+    return missing_;
 }
 
 void NightShop::sayWhatIsMissing(const std::string& ware, bool owned) {
@@ -157,7 +174,8 @@ void NightShop::sayWhatIsMissing(const std::string& ware, bool owned) {
     std::string text =
         owned ? I18N::_x("Activate before the next day: %s", note) : I18N::_x("Before the next day: %s", note);
     replace(text, "%s", ware);
-    missing_->setText(ware.empty() ? "" : text);
+    missingText_->setText(text);
+    missing_->setVisible(!ware.empty());
 }
 
 // ======== Tabs
@@ -171,6 +189,7 @@ bool NightShop::leaveDecorations() {
 void NightShop::open(PanelTabType tab) {
     openTab_ = tab;
     const bool decorating = isDecoration(tab);
+    if (decorating != decorationTabs_->isVisible()) input.cancelTouch();  // another button comes under the finger
     decorationTabs_->setVisible(decorating);
     if (mainTabs_) mainTabs_->setVisible(!decorating);
     if (resultsButton_) {
@@ -194,6 +213,7 @@ CardShelf* NightShop::shelf(PanelTabType tab) {
     if (!shelf) {
         shelf = CardShelf::create(cardRoom_.size);
         shelf->setPosition(cardRoom_.origin);
+        shelf->onScroll([this](ScrollView*, ScrollView::Report) { guide_.follow(); });
         shelf->setVisible(tab == openTab_);
         add(shelf, shelfZ);
         restock(tab);
@@ -239,6 +259,7 @@ bool NightShop::pay(const Price& price) {
 }
 
 void NightShop::changed() {
+    input.cancelTouch();                                                   // a quick second tap doesn't undo it
     AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);  // saves
     // Who has bought something else may not be able to pay the jar any more.
     if (isLessonRunning() && !isJarNext()) TutorialSystem::getInstance()->end();

@@ -18,7 +18,8 @@
 
 namespace engine {
 class Label;
-}
+class Widget;
+}  // namespace engine
 class AdvButton;
 class CardShelf;
 class NextDayButton;
@@ -55,8 +56,12 @@ public:
     void pointToTipsJarButton();
     bool isLessonRunning() const { return darkness_ && darkness_->parent(); }
 
+    // ======== What its guide calls
+    bool isNextDayWaiting() const;
     // In place of the next-day button that waits for this ware; empty: it doesn't. `owned`: it is only to be put up.
+    // A tap on these words leads to it.
     void sayWhatIsMissing(const std::string& ware, bool owned);
+    engine::Node* missingWords() const;
 
     // ======== Tabs
     void open(PanelTabType tab);
@@ -90,5 +95,6 @@ private:
     AdvButton* resultsButton_ = nullptr;
     AdvButton* backButton_ = nullptr;
     NextDayButton* nextDayButton_ = nullptr;
-    engine::Label* missing_ = nullptr;
+    engine::Widget* missing_ = nullptr;
+    engine::Label* missingText_ = nullptr;
 };

@@ -157,12 +157,12 @@ TEST_F(DayRules, MorningsGiveWhatIsDue) {
                                 {2, {}, {{"U", 0}}},
                                 {3, {"TipsJar"}, {{"U", 24}}},
                                 {4, {"TipsJar", "ZaVid", "OvenBooster"}, {}},
-                                {60, {"TipsJar", "ZaVid", "OvenBooster"}, {}}};
+                                {60, {"TipsJar", "ZaVid", "OvenBooster", "BigCounter"}, {}}};
     for (const Morning& morning : mornings) {
         game->resetGameData(false);
         giveWhatIsDue(morning.day);
         std::vector<std::string> inUse;
-        for (const char* upgrade : {"TipsJar", "ZaVid", "OvenBooster"})
+        for (const char* upgrade : {"TipsJar", "ZaVid", "OvenBooster", "BigCounter"})
             if (profile->isUpgradeItemActivated(upgrade)) inUse.push_back(upgrade);
         EXPECT_EQ(inUse, morning.inUse) << "day " << morning.day;
         EXPECT_EQ(profile->getPurchasedItems(), morning.parcels) << "day " << morning.day;
@@ -172,9 +172,9 @@ TEST_F(DayRules, MorningsGiveWhatIsDue) {
     }
     // What is owned already isn't switched on again.
     game->resetGameData(false);
-    profile->setUpgradeUnlocked("TipsJar", true);
-    giveWhatIsDue(9);
-    EXPECT_FALSE(profile->isUpgradeItemActivated("TipsJar"));
+    for (const char* upgrade : {"TipsJar", "BigCounter"}) profile->setUpgradeUnlocked(upgrade, true);
+    giveWhatIsDue(40);
+    for (const char* upgrade : {"TipsJar", "BigCounter"}) EXPECT_FALSE(profile->isUpgradeItemActivated(upgrade));
 }
 
 TEST_F(DayRules, TheStreetFollowsTheStory) {

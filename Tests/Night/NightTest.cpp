@@ -174,14 +174,16 @@ TEST_F(NightTest, TheSuppliesUnfoldAndTheReceiptScrolls) {
     waitForReceipt();
     EXPECT_FALSE(pilot->findText("Dough"));
     tap("unfold supplies");
-    pilot->step(10);
+    pilot->step(30);
     EXPECT_TRUE(pilot->findText("Dough"));
     tap("fold supplies");
-    pilot->step(10);
+    pilot->step(30);
     EXPECT_FALSE(pilot->findText("Dough"));
-    pilot->tap(pilot->findText("Supplies Used:"));
-    pilot->step(10);
-    EXPECT_TRUE(pilot->findText("Dough")) << "the line is easier to hit than its button";
+    for (int hasty = 0; hasty < 2; ++hasty) {
+        pilot->tap(pilot->findText("Supplies Used:"));
+        pilot->step(10);
+    }
+    EXPECT_TRUE(pilot->findText("Dough")) << "the line is easier to hit than its button, and folds once";
 }
 
 TEST_F(NightTest, NoEveningIsWithoutAWayOn) {

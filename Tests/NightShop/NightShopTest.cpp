@@ -167,6 +167,25 @@ TEST_F(NightShopping, ANewOvenNeedsNoRepair) {
     EXPECT_EQ(repair->state(), CardState::inUse) << "the player would pay for nothing";
 }
 
+TEST_F(NightShopping, AQuickSecondTapIsNotHeardByWhatComesUnderTheFinger) {
+    profile->unlockDecorItem(firstCactus, StoreMode::current);
+    openShop(2, 0, 0);
+    const auto tapTwice = [this](const Node* button) {
+        const Vec2 place = button->worldBox().centre();
+        for (int i = 0; i < 2; ++i) {
+            pilot->touch(place);
+            pilot->step(3);
+        }
+        pilot->step(30);
+    };
+    tapTwice(pilot->findName("Decorations"));
+    EXPECT_EQ(shop->openTab(), PanelTabType::items);
+    tapTwice(shop->shelf(PanelTabType::items)->card(std::to_string(firstCactus))->actionButton());
+    EXPECT_TRUE(profile->isDecorItemActivated(firstCactus));
+    tapTwice(pilot->findName("back to the tabs"));
+    EXPECT_TRUE(shop->isShown()) << "nobody wanted to see the receipt";
+}
+
 TEST_F(NightShopping, LookingAtSomethingChangesNothing) {
     constexpr int pepperoniPoster = 6, moonPoster = 150;
     for (const int poster : {pepperoniPoster, moonPoster}) profile->unlockDecorItem(poster, StoreMode::current);
@@ -181,6 +200,7 @@ TEST_F(NightShopping, LookingAtSomethingChangesNothing) {
     EXPECT_FALSE(profile->isDecorItemActivated(pepperoniPoster));
     tap("activate");
     EXPECT_TRUE(profile->isDecorItemActivated(pepperoniPoster));
+    pilot->step(30);
     tap("activated");
     EXPECT_FALSE(profile->isDecorItemActivated(pepperoniPoster));
 }
@@ -235,6 +255,19 @@ constexpr Evening evenings[] = {
          profile->setStewardsGiftDay(32);
      },
      true},
+    {"WideCounterAndOffer", 32, 0,
+     [](GameManager* game, PlayerProfile* profile) {
+         game->setProgressToChapterStart(2);
+         profile->setVoreravaOfferFlag(32);
+         profile->setStewardsGiftDay(32);
+     },
+     true},
+    {"WideCounterIsStillThere", 35, 0,
+     [](GameManager* game, PlayerProfile* profile) {
+         game->setProgressToChapterStart(2);
+         profile->setStewardsGiftDay(32);
+     },
+     true},
     {"AnyOther", 32, 0, [](GameManager*, PlayerProfile*) {}, false},
 };
 
@@ -272,6 +305,7 @@ TEST_P(Evenings, LeadOn) {
         if (Node* agree = pilot->findName("agree")) pilot->tap(agree);
         pilot->step(20);
     }
+    EXPECT_EQ(game->isUpgradeUnlocked("BigCounter"), profile->getStewardsGiftDay() > 0) << "a gift is taken";
     pilot->step(30);
     tap("next day");
     pilot->step(60);
@@ -293,7 +327,40 @@ TEST_F(NightShopping, TheShopSaysWhatTheNextDayWaitsFor) {
 
     profile->unlockDecorItem(firstCactus, StoreMode::current);
     openShop(2, 0, 0);
-    EXPECT_TRUE(pilot->findText("Activate before the next day: Cactus")) << "he owns it already";
+    constexpr char cactus[] = "Activate before the next day: Cactus";
+    EXPECT_TRUE(pilot->findText(cactus)) << "he owns it already";
+    shop->open(PanelTabType::items);
+    for (int switches = 0; switches < 2; ++switches) {
+        pilot->step(30);
+        pilot->tap(shop->shelf(PanelTabType::items)->card(std::to_string(firstCactus))->actionButton());
+    }
+    pilot->step(30);
+    EXPECT_TRUE(pilot->findName("next day")->isShown());
+    EXPECT_FALSE(pilot->findText(cactus)) << "the way is free by now";
+}
+
+TEST_F(NightShopping, WhoLooksAtOtherCardsIsLedBack) {
+    openShop(3, 0, 0);
+    shop->open(PanelTabType::upgrades);
+    pilot->step(5);
+    const CardShelf* shelf = shop->shelf(PanelTabType::upgrades);
+    const NMVItem* booster = shelf->card("OvenBooster");
+    const auto hand = [this] { return pilot->find<PointingHand>(shop); };
+    EXPECT_EQ(hand()->parent(), booster->parent());
+    const Vec2 middle = shelf->toWorld(shelf->size() * 0.5f);
+    for (int i = 0; i < 9 && shelf->isInSight(booster); ++i) {
+        pilot->drag(middle, middle - Vec2(500, 0));
+        pilot->step(60);
+    }
+    ASSERT_FALSE(shelf->isInSight(booster));
+    EXPECT_EQ(hand()->parent(), shop);
+    tap("what is missing");
+    EXPECT_TRUE(shelf->isInSight(booster));
+    EXPECT_EQ(hand()->parent(), booster->parent());
+    shop->open(PanelTabType::floor);
+    pilot->step(30);
+    tap("what is missing");
+    EXPECT_EQ(shop->openTab(), PanelTabType::upgrades);
 }
 
 INSTANTIATE_TEST_SUITE_P(Nights, Evenings, testing::ValuesIn(evenings),
