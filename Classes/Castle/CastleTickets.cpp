@@ -26,13 +26,14 @@ std::string text(const std::string& between) {
 }
 
 void refill() {
-    const int before = count();
-    while (count() < most && unixTime() >= profile().getDraculaCastleTicketCoolDownStartedTime() + hour) {
-        profile().setDraculaCastleTicketCoolDownStartedTime(profile().getDraculaCastleTicketCoolDownStartedTime() +
-                                                            hour);
-        profile().setDraculaCastleTickets(count() + 1);
-    }
-    if (count() != before) profile().Save(true);
+    const std::int64_t start = profile().getDraculaCastleTicketCoolDownStartedTime();
+    std::int64_t begun = std::min(start, unixTime());  // the phone's date may have been ahead
+    int tickets = count();
+    for (; tickets < most && unixTime() >= begun + hour; ++tickets) begun += hour;
+    if (begun == start) return;
+    profile().setDraculaCastleTicketCoolDownStartedTime(begun);
+    profile().setDraculaCastleTickets(tickets);
+    profile().Save(true);
 }
 
 std::uint32_t secondsToNext() {

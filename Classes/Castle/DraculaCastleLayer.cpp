@@ -54,7 +54,7 @@ constexpr float pumpkinScale = 0.8f;  // clear of the speech bubbles
 
 void countDayInGame() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    if (unixTime() - profile->getLastLoginTime() <= secondsADay) return;
+    if (std::abs(unixTime() - profile->getLastLoginTime()) <= secondsADay) return;
     profile->setLastLoginTime(unixTime());
     AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::DAYS_IN_GAME, 1);
 }

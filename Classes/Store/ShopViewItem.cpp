@@ -87,7 +87,8 @@ void ShopViewItem::addBanner(const std::string& text) {
 
 void ShopViewItem::refresh() {
     const std::int64_t left = PlayerProfile::getInstance()->getRewardedVideoTimer() + waitSeconds - unixTime();
-    if (left < 0)
+    // More is left only when the phone's date was ahead.
+    if (left < 0 || left > waitSeconds)
         showReady();
     else
         showWait(left);

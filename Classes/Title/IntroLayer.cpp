@@ -208,7 +208,8 @@ void IntroLayer::onEnter() {
 
 void IntroLayer::onEntered() {
     Layer::onEntered();
-    if (unixTime() - PlayerProfile::getInstance()->getLastLoginTime() <= secondsOfDay) return;
+    // In either direction: the phone's date may have been ahead.
+    if (std::abs(unixTime() - PlayerProfile::getInstance()->getLastLoginTime()) <= secondsOfDay) return;
     scheduleOnce("day in the game", 1.2f, [](float) {
         AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::DAYS_IN_GAME, 1);
         PlayerProfile::getInstance()->setLastLoginTime(unixTime());

@@ -184,6 +184,18 @@ TEST_F(CastleTickets, OneAnHourUpToThree) {
     EXPECT_EQ(castleTickets::text(), "0/3");
 }
 
+TEST_F(CastleTickets, ComeInAnHourThoughTheDateWasAhead) {
+    launch();
+    pass(300 * 86400);
+    castleTickets::spend();
+    pass(-300 * 86400);
+    castleTickets::refill();
+    EXPECT_EQ(castleTickets::secondsToNext(), 3600u);
+    pass(3600);
+    castleTickets::refill();
+    EXPECT_EQ(castleTickets::text(), "3/3");
+}
+
 TEST_F(CastleTickets, ADroppedDayGivesNoHourTwice) {
     launch();
     castleTickets::spend();

@@ -7,6 +7,7 @@
 #include "Engine/Engine.h"
 #include "PlayedGame.h"
 #include "Shell/AudioManager.h"
+#include "Shell/Clock.h"
 #include "Shell/IronSourceWrapper.h"
 #include "Shell/JavaClasses.h"
 #include "Store/StoreLayer.h"
@@ -64,6 +65,9 @@ TEST_F(Store, PaysOnceForAVideoThenMakesWait) {
     pilot->step(20, 1);
     EXPECT_TRUE(pilot->findText("Watch"));
     EXPECT_EQ(earned(), 500);
+    profile->setRewardedVideoWatched(unixTime() + 86400);
+    pilot->step(20);
+    EXPECT_TRUE(pilot->findText("Watch")) << "the phone's date was ahead";
 }
 
 TEST_F(Store, WhoLeavesRightAfterTheVideoHasItsMoney) {

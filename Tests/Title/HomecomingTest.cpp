@@ -137,13 +137,17 @@ TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
 TEST_F(Title, CountsADayInTheGameOnceAndLosesNone) {
     const auto days = [this] { return profile->getAchievementVariable(AchievementVariable::DAYS_IN_GAME); };
     const auto before = days();
-    profile->setLastLoginTime(unixTime() - 2 * 86400);
-    openTitle();
-    EXPECT_EQ(days(), before);
-    for (int visit = 0; visit < 2; ++visit) {
+    int counted = 0;
+    for (const int ago : {2 * 86400, -300 * 86400}) {  // the phone's date may have been ahead
+        profile->setLastLoginTime(unixTime() - ago);
         openTitle();
-        pilot->step(30);
-        EXPECT_EQ(days(), before + 1);
+        EXPECT_EQ(days(), before + counted);
+        ++counted;
+        for (int visit = 0; visit < 2; ++visit) {
+            openTitle();
+            pilot->step(30);
+            EXPECT_EQ(days(), before + counted);
+        }
     }
 }
 
