@@ -1,9 +1,11 @@
 #include "Widgets/SponsorVideo.h"
 
 #include "Shell/AudioManager.h"
+#include "Shell/GameEvents.h"
 
 namespace {
 constexpr float secondsForTheReward = 0.25f;
+constexpr float secondsForTheEnd = 8;  // some phones never tell it
 constexpr char ending[] = "video-ended";
 constexpr char anyPlacement[] = "DefaultRewardedVideo";
 }  // namespace
@@ -18,6 +20,10 @@ bool SponsorVideo::init(const std::string& placement, std::function<void()> watc
     placement_ = placement;
     watchedCallback_ = std::move(watched);
     overCallback_ = std::move(over);
+    // While it runs the game is in the background.
+    listen(gameEvents::appReturned, [this] {
+        if (showing_ && !isScheduled(ending)) scheduleOnce(ending, secondsForTheEnd, [this](float) { end(); });
+    });
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "Engine/Input/Events.h"
 #include "Engine/System/Random.h"
 #include "Evening.h"
 #include "Night/Broadcast.h"
@@ -11,6 +12,7 @@
 #include "Night/SponsorPage.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 
 using namespace engine;
 using Way = std::vector<std::string>;
@@ -283,8 +285,11 @@ TEST_F(NewsTest, WhoWatchesForMoneySeesNoOtherAdvertisement) {
         wait();
         EXPECT_EQ(way, recently ? Way{"counter"} : Way{});
     }
-    IronSourceWrapper::onVideoEnded();
-    wait();
+    // Some phones never tell that it has ended.
+    engine::events.send(gameEvents::appReturned);
+    pilot->step(6 * 30);
+    EXPECT_EQ(way, Way{});
+    pilot->step(4 * 30);
     EXPECT_EQ(way, Way{"counter"});
 }
 
