@@ -11,6 +11,7 @@
 #include "Shell/AudioManager.h"
 #include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
+#include "Widgets/Colours.h"
 
 using namespace engine;
 
@@ -82,6 +83,7 @@ void DraculaCastleBoosterLayer::addColumn(float x, const Offer& offer, bool acti
                   [this, offer] { buy(offer); });
     button->setName(offer.event.name);
     button->setVisible(!active);
+    button->getLabel()->setTextColour(kTextColorBlueDark);
     Price{Price::castleCoins, offer.price}.writeOn(button);
     columns_[offer.booster] = {button, mark};
 }

@@ -93,9 +93,11 @@ void SyncConflictLayer::addButton(bool takeRemote, const std::string& title, int
     replace(dayLine, "[day]", std::to_string(day));
     replace(fundsLine, "[funds]", getMoneyString(funds, false));
     const std::pair<std::string, float> lines[] = {{title, 0.816f}, {dayLine, 0.5f}, {fundsLine, 0.34f}};
+    constexpr float small = 0.14f;  // of the button's height: two lines stand close together
     const Size room = button->size();
     for (const auto& [text, y] : lines) {
         Label* label = gameLabel(text, kTextColorBrown);
+        if (text != title) label->setFontSize(small * room.height);
         label->setTextBox({0.9f * room.width, 0.3f * room.height});
         label->setWrapping(false);
         label->setOverflow(Label::Overflow::shrink);

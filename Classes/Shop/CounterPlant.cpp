@@ -76,7 +76,7 @@ bool CounterPlant::init(Type) {
     stream_->setX(0.07f * size.width);
     can_ = addPart("Eggplant/watering_can", 2);
     can_->setAnchor({0, 0});
-    can_->setPosition({0.29f * size.width, 0.1f * size.height});
+    can_->setPosition({0.29f * size.width, -0.2f * size.height});  // below a guest's answers, too
     for (Sprite* hidden : {glow_, waterIcon_, readyIcon_, stream_, can_}) hidden->setVisible(false);
 
     if (!wateredToday() && stage() != ripe) showWaterIcon();

@@ -115,7 +115,7 @@ Node* ReviewsApp::createPizzaWindow(const Pizza::PizzaProfile& review, float wid
     window->setScale(width / size.width);
     if (Pizza* pizza = Pizza::create(review)) {
         pizza->switchLayeredPizzaToFlatten(true);
-        pizza->setScale(0.9f * 0.87f * size.width / (2 * pizza->getRadius()));
+        pizza->setScale(0.9f * 0.87f * size.width / (2 * pizza->getRadius() * pizza->scale()));
         pizza->setPosition(size * 0.5f);
         window->add(pizza);
     }

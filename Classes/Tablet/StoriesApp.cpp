@@ -73,15 +73,15 @@ Node* StoriesApp::createHeader() {
 
 void StoriesApp::addStory(NineSlice* frame) {
     const Story story = currentStory();
-    const float width = frame->size().width, height = frame->size().height, left = 0.055f * width;
+    const float width = frame->size().width, height = frame->size().height, left = 0.031f * width;
     const auto addText = [&](const std::string& text, float size, float y, Vec2 anchor, Size box) {
         Label* label = addGameLabel(frame, text, textColour, size * height, {left, y * height}, anchor);
         label->setAlign(Label::Align::left, Label::VerticalAlign::centre);
         label->setOverflow(Label::Overflow::shrink);
         label->setTextBox({box.width * width, box.height * height});
     };
-    addText(story.title, 0.1f, 0.92f, {0, 0.5f}, {0.6f, 0.18f});
-    addText(story.description, 0.063f, 0.637f, {0, 1}, {0.89f, 0.366f});
+    addText(story.title, 0.1f, 0.92f, {0, 0.5f}, {0.625f, 0.18f});
+    addText(story.description, 0.063f, 0.637f, {0, 1}, {0.94f, 0.366f});
 
     Sprite* picture =
         story.picture.ends_with(".png") ? Sprite::fromFile(story.picture) : Sprite::fromFrame(story.picture);
@@ -94,7 +94,7 @@ void StoriesApp::addStory(NineSlice* frame) {
     for (int step = 0; step < story.steps; ++step) {
         Sprite* mark =
             Sprite::fromFrame(step < story.progress ? "ui/story/progressbar_full" : "ui/story/progressbar_empty");
-        mark->setPosition({left + mark->size().width / 2 + 0.064f * float(step) * width, 0.79f * height});
+        mark->setPosition({(0.057f + 0.064f * float(step)) * width, 0.79f * height});
         frame->add(mark);
     }
     const std::string end = I18N::I18nUtils::formatMatch(

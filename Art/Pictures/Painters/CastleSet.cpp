@@ -15,7 +15,14 @@ static const Painter chandelier("Interior Sprites", "dracula_chandelier", [](Can
     constexpr Point kBack[] = {{446, 85}, {513, 82}, {580, 83}, {636, 88}},
                     kFront[] = {{486, 113}, {546, 109}, {601, 113}};
     constexpr double kMiddle = 541;
-    for (double y = -4; y < 92; y += 9) c.draw(ellipse(kMiddle, y, 3, 5.4), palette::outline, 2.6);
+    for (double y = -4; y < 40; y += 9) c.draw(ellipse(kMiddle, y, 3, 5.4), palette::outline, 2.6);
+    // They leave room for the flame in the middle.
+    for (double side : {-1.0, 1.0}) {
+        const Shape rod = line({{kMiddle, 42}, {kMiddle + side * 40, 121}});
+        c.draw(rod, palette::outline, 6);
+        c.draw(rod, kIron, 2.4);
+    }
+    metal(c, circle(kMiddle, 42, 5), kIron, {.line = 2.4, .depth = 1.5});
     auto arm = [&](Point wick) {
         double under = wick.y + 34;
         Shape bend = curve({{kMiddle, 128}, {(kMiddle + wick.x) / 2, 152}, {wick.x, under + 6}});
@@ -28,7 +35,7 @@ static const Painter chandelier("Interior Sprites", "dracula_chandelier", [](Can
     Shape ring = ellipse(kMiddle, 133, 84, 15);
     c.draw(ring, palette::outline, 9);
     c.draw(ring, kIron, 4.6);
-    metal(c, blob({{kMiddle - 9, 92}, {kMiddle + 9, 92}, {kMiddle + 14, 124}, {kMiddle, 156}, {kMiddle - 14, 124}}),
+    metal(c, blob({{kMiddle - 9, 118}, {kMiddle + 9, 118}, {kMiddle + 14, 134}, {kMiddle, 156}, {kMiddle - 14, 134}}),
           kIron, {.line = 3, .depth = 3});
     c.body(circle(kMiddle, 160, 6), kVelvet, {.line = 2.6, .depth = 2});
     for (Point wick : kFront) arm(wick);

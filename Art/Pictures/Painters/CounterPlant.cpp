@@ -1,4 +1,4 @@
-// The eggplant on the counter, from the seedling to the harvest.
+// The eggplant on the counter, from the seedling to the harvest. It stays low: above it hang a guest's answers.
 #include <algorithm>
 #include <cmath>
 
@@ -10,7 +10,7 @@ namespace art {
 namespace {
 constexpr Point kEarth{130, 270};
 // Where the four fruits hang from.
-constexpr Point kStalks[] = {{84, 176}, {178, 166}, {108, 118}, {156, 106}};
+constexpr Point kStalks[] = {{74, 200}, {186, 194}, {103, 170}, {157, 164}};
 
 struct Plant {
     double growth = 0;  // 0 seedling to 5 ripe
@@ -18,7 +18,7 @@ struct Plant {
 };
 
 double heightOf(double growth) {
-    constexpr double kHeights[] = {26, 66, 100, 126, 154, 184};
+    constexpr double kHeights[] = {26, 52, 74, 90, 104, 116};
     int stage = std::min(4, static_cast<int>(growth));
     return kHeights[stage] + (kHeights[stage + 1] - kHeights[stage]) * (growth - stage);
 }
@@ -154,7 +154,7 @@ static const Painter thirsty("Interior Sprites", "Eggplant/icon_water", [](Canva
 // From the can's spout, in a bow, into the pot.
 static const Painter stream("Interior Sprites", "Eggplant/water_stream_0?", [](Canvas& c, const Picture& p) {
     const double shift = p.step() * 9;
-    auto fallen = [](double way) { return Point{134 - 66 * std::sqrt(way), 6 + 186 * way}; };
+    auto fallen = [](double way) { return Point{134 - 66 * std::sqrt(way), 110 + 82 * way}; };
     for (double side : {-7.0, 0.0, 7.0}) {
         std::vector<Point> points;
         for (double way = 0; way <= 1; way += 0.0625) {

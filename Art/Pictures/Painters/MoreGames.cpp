@@ -1,4 +1,4 @@
-// Pages and badges that speak of the studio's other games.
+// What is advertised: the studio's other games, and the town's sponsors in their films.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -22,7 +22,7 @@ void page(Canvas& c, const char* title, Ink ribbon, const std::function<void()>&
 }
 
 // Seen from the front, feet at 0, 0, about 150 high.
-void bearBaker(Canvas& c, Ink fur, double leftArm, double rightArm) {
+void bear(Canvas& c, Ink fur, double leftArm, double rightArm, bool isBaker) {
     for (double side : {-1.0, 1.0}) c.body(ellipse(side * 18, -7, 17, 11), darker(fur, 0.1), {.line = 3.6, .depth = 4});
     for (double side : {-1.0, 1.0}) {
         Point hand = around(side * 34, -62, 32, side * (180 - (side < 0 ? leftArm : rightArm)));
@@ -31,8 +31,12 @@ void bearBaker(Canvas& c, Ink fur, double leftArm, double rightArm) {
         c.draw(arm, fur, 18);
     }
     c.body(ellipse(0, -42, 41, 40), fur, {.line = 3.6, .depth = 7});
-    c.body(polygon({{-22, -66}, {22, -66}, {30, -14}, {-30, -14}}, 9), palette::white, {.line = 3.2, .depth = 4});
-    c.fill(heart(0, -38, 18, 17), palette::tomato);
+    if (isBaker) {
+        c.body(polygon({{-22, -66}, {22, -66}, {30, -14}, {-30, -14}}, 9), palette::white, {.line = 3.2, .depth = 4});
+        c.fill(heart(0, -38, 18, 17), palette::tomato);
+    } else {
+        c.fill(ellipse(0, -36, 24, 25), kMuzzle);
+    }
     for (double side : {-1.0, 1.0}) {
         c.body(circle(side * 30, -126, 13), fur, {.line = 3.6, .depth = 3});
         c.fill(circle(side * 30, -125, 6), kMuzzle);
@@ -46,6 +50,7 @@ void bearBaker(Canvas& c, Ink fur, double leftArm, double rightArm) {
         c.fill(circle(side * 18 - 1.4, -109, 1.6), palette::white);
         c.fill(ellipse(side * 28, -93, 6, 4), faded(ink(0xF07A6A), 0.5));
     }
+    if (!isBaker) return;
     Shape puff = circle(-13, -150, 13);
     puff.add(circle(13, -150, 13)).add(circle(0, -156, 15));
     for (const Shape& part : {circle(-13, -150, 13), circle(13, -150, 13), circle(0, -156, 15)})
@@ -102,9 +107,9 @@ static const Painter bakery("", "HD/moregames_page1.png", [](Canvas& c, const Pi
         c.body(oven, palette::brick, {.line = 4, .depth = 8});
         Shape mouth = box(310, 170, 80, 92, 38);
         c.body(mouth, Fill::downwards(mouth, ink(0x7A2A20), ink(0xFFA43C)), {.line = 4, .shade = 0, .light = 0});
-        c.at(160, 366, 1.06, 0, [&] { bearBaker(c, kFur, 30, 140); });
-        c.at(350, 372, 1.2, 0, [&] { bearBaker(c, ink(0xC98A56), 132, 132); });
-        c.at(540, 366, 1.06, 0, [&] { bearBaker(c, ink(0x8A5638), 140, 30); });
+        c.at(160, 366, 1.06, 0, [&] { bear(c, kFur, 30, 140, true); });
+        c.at(350, 372, 1.2, 0, [&] { bear(c, ink(0xC98A56), 132, 132, true); });
+        c.at(540, 366, 1.06, 0, [&] { bear(c, ink(0x8A5638), 140, 30, true); });
         loaf(c, 232, 270, 1.3);
         loaf(c, 468, 270, 1.3);
         planks(c, box(-10, 340, 720, 110, 4), 3, false, ink(0xD89B5A), 4, {.line = 4.5, .depth = 5});
@@ -201,6 +206,32 @@ static const Painter promoCat("", "HD/promo_right.png", [](Canvas& c, const Pict
     c.body(circle(65, 65, 60), Fill::round({50, 44}, 90, {ink(0xB8E4F8), ink(0x62A8DC)}), {.line = 5, .depth = 6});
     c.draw(circle(65, 65, 51), faded(palette::white, 0.6), 3);
     c.at(65, 71, 0.98, 0, [&] { catHead(c); });
+});
+
+// ======== The sponsors' films: things of the game as large as a screen shows them
+
+static void enlarged(Canvas& c, const std::string& sheet, const std::string& name) {
+    const Picture* small = findPicture(sheet, name);
+    if (small) c.at(0, 0, c.height() / small->height, 0, [&] { paintPicture(c, *small); });
+}
+
+static const Painter filmScooter("Film Sprites", "film/scooter_?", [](Canvas& c, const Picture& p) {
+    enlarged(c, "Interior Sprites", "dorere/scooter_0");
+    enlarged(c, "Interior Sprites", "dorere/scooter_" + std::to_string(p.step()));
+});
+
+// Waddles and waves.
+static const Painter filmBear("Film Sprites", "film/bear_?", [](Canvas& c, const Picture& p) {
+    const double swing = std::sin(p.step() * M_PI / 2);
+    c.fill(ellipse(c.width() / 2, c.height() - 12, 130, 11), faded(palette::black, 0.2));
+    c.at(c.width() / 2, c.height() - 14, 2.8, 4 * swing, [&] { bear(c, kFur, 30, 138 + 14 * swing, false); });
+});
+
+static const Painter filmBed("Film Sprites", "film/bed",
+                             [](Canvas& c, const Picture&) { enlarged(c, "UI Sprites", "ui/quests/noquest"); });
+
+static const Painter filmJar("Film Sprites", "film/jar_?", [](Canvas& c, const Picture& p) {
+    enlarged(c, "Interior Sprites", "TipJar_0" + std::to_string(p.step()));
 });
 
 }  // namespace art

@@ -145,8 +145,9 @@ static const Painter hearts("UI Sprites", "ui/story/innerbg", [](Canvas& c, cons
 });
 static const Painter storyCard("UI Sprites", "ui/story/frame", [](Canvas& c, const Picture&) {
     panel(c, palette::white, 20, 3, ink(0xF0A8B8));
-    for (const double x : {20.0, 100.0})
-        for (const double y : {20.0, 100.0}) c.fill(heart(x, y, 18, 16), ink(0xF07A8E));
+    // On the rim: the words begin right beside them.
+    for (const double x : {10.0, 110.0})
+        for (const double y : {10.0, 110.0}) c.fill(heart(x, y, 16, 14), ink(0xF07A8E));
 });
 
 static const Painter menuStrip("UI Sprites", "ui/exterior_back", [](Canvas& c, const Picture&) {

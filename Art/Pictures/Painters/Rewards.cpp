@@ -291,7 +291,10 @@ static const Painter warmer("UI Sprites", "ui/itembar_pizzawarmer", [](Canvas& c
 
 static const Painter sleeping("UI Sprites", "ui/quests/noquest", [](Canvas& c, const Picture&) {
     c.at(96, 90, 1, 80, [&] { pizzaSlice(c, 150); });
-    for (const double x : {62.0, 92.0}) c.draw(arc(x, 84, 9, 100, 260), palette::outline, 4);
+    // Between the pepperoni, and as tilted as the head.
+    c.at(92, 84, 1, 80, [&] {
+        for (const double x : {-13.0, 13.0}) c.draw(arc(x, 0, 7, 100, 260), palette::outline, 3.6);
+    });
     const Shape blanket = box(20, 108, 156, 70, 22);
     c.body(blanket, ink(0x8AA8DC), {.line = 4, .depth = 8});
     c.inside(blanket, [&] {

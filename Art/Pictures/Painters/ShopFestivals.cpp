@@ -66,9 +66,11 @@ void sign(Canvas& c, const std::string& what) {
 }
 }  // namespace
 
+// Taped to the window, below the bars that the game lays over it.
 static void flags(Canvas& c, const Picture& p) {
     const Festival& festival = festivalOf(p);
-    auto cord = [](double x) { return 6 + 26 * std::sin(x / 160 * M_PI); };
+    constexpr double high = 70;
+    auto cord = [](double x) { return high + 18 * std::sin(x / 160 * M_PI); };
     constexpr Ink kSix[] = {palette::tomato, palette::orange, palette::gold,
                             palette::leaf,   palette::blue,   palette::lilac};
     bool supreme = std::string(festival.first) == "all";
@@ -86,10 +88,12 @@ static void flags(Canvas& c, const Picture& p) {
     for (double x = 1; x <= 160; x += 12) points.push_back({x, cord(x)});
     c.draw(curve(points), palette::outline, 5);
     c.draw(curve(points), palette::cream, 2);
+    for (double x : {6.0, 152.0})
+        c.body(box(x - 6, high - 3, 14, 8, 1).turned(x < 80 ? 24 : -24), faded(palette::cream, 0.9),
+               {.line = 1.8, .depth = 1});
 }
 
-static void poster(Canvas& c, const Picture& p) {
-    const Festival& festival = festivalOf(p);
+static void drawPoster(Canvas& c, const Festival& festival) {
     Shape paper = box(2, 2, 70, 92, 3);
     c.body(paper, Fill::downwards(paper, lighter(festival.cloth, 0.25), festival.cloth), {.line = 3, .depth = 3});
     c.draw(box(7, 7, 60, 82, 2), faded(palette::cream, 0.8), 2);
@@ -106,6 +110,11 @@ static void poster(Canvas& c, const Picture& p) {
     }
     c.write("FESTIVAL", 37, 80,
             {.size = 14, .ink = palette::cream, .line = 1.6, .outline = palette::outline, .maxWidth = 56});
+}
+
+// Below the neon sign.
+static void poster(Canvas& c, const Picture& p) {
+    c.at(0, c.height() - 96, 1, 0, [&] { drawPoster(c, festivalOf(p)); });
 }
 
 static const Painter oldFlags("Interior Sprites", "*_Flag", flags);
