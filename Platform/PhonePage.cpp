@@ -21,9 +21,9 @@ namespace platform {
 namespace {
 
 constexpr float filmSeconds = 5, truthAfter = 2.2f;
-constexpr float secondsAPicture = 0.12f;
-constexpr float largestPicture = 3;  // times its own size: larger ones are a blur
-constexpr Colour ink{50, 50, 60};
+constexpr float secondsAPicture = 0.12f, breathSeconds = 1;
+constexpr float pictureHeight = 0.44f;
+constexpr Colour ink{79, 23, 29};
 constexpr Colour4 shade{0, 0, 0, 170}, filmPaper{255, 244, 214}, filmGround{246, 200, 140};
 constexpr float filmGroundY = 0.34f;
 
@@ -71,10 +71,11 @@ public:
         const float ending = notice.rows.empty() ? 0.24f : 0.12f;
         const Size size{std::min(0.92f * stage.visibleSize().width, inHeights(1.15f)),
                         inHeights(titleHeight + list + ending + buttonHeight)};
-        NineSlice* card = NineSlice::fromFrame("ui/whitebgpanel");
+        NineSlice* card = NineSlice::fromFrame("ui/ui_window");
         card->setPreferredSize(size);
         card->setAnchor({0.5f, 0.5f});
-        card->setPosition({stage.visibleSize().width / 2, stage.visibleSize().height / 2});
+        card->setPosition(
+            {stage.visibleSize().width / 2, stage.visibleSize().height / 2 - inHeights(ribbonHeight / 3)});
         add(card);
         const float middle = size.width / 2, width = 0.88f * size.width;
         // From the bottom up.
@@ -82,8 +83,7 @@ public:
         write(card, notice.ending, 0.042f, {middle, inHeights(buttonHeight + ending / 2)}, {width, inHeights(ending)});
         if (list > 0)
             addRows(card, notice, {{middle - width / 2, inHeights(buttonHeight + ending)}, {width, inHeights(list)}});
-        write(card, notice.title, 0.06f, {middle, size.height - inHeights(titleHeight / 2)},
-              {width, inHeights(0.6f * titleHeight)});
+        addTitle(card, notice.title);
         return true;
     }
 
@@ -98,7 +98,23 @@ public:
 
 private:
     // In heights of the window.
-    static constexpr float titleHeight = 0.15f, rowHeight = 0.07f, longestList = 6 * rowHeight, buttonHeight = 0.16f;
+    static constexpr float titleHeight = 0.09f, rowHeight = 0.07f, longestList = 6 * rowHeight, buttonHeight = 0.17f;
+    static constexpr float ribbonHeight = 0.12f;
+
+    // Hangs over the upper rim.
+    void addTitle(Node* card, const std::string& title) {
+        NineSlice* ribbon = NineSlice::fromFrame("ui/ui_ribbon");
+        const Size picture = ribbon->originalSize(), size{0.7f * card->size().width, picture.height};
+        ribbon->setMiddle({0.4f * picture.width, 0.5f * picture.height, 0.2f * picture.width, 0});
+        ribbon->setPreferredSize(size);
+        ribbon->setScale(inHeights(ribbonHeight) / picture.height);
+        ribbon->setAnchor({0.5f, 0.7f});
+        ribbon->setPosition({card->size().width / 2, card->size().height});
+        card->add(ribbon);
+        write(ribbon, title, 0.055f, {size.width / 2, 0.6f * size.height},
+              {size.width - picture.width, 0.6f * size.height})
+            ->setTextColour(Colour::white);
+    }
 
     void addOkay(Node* card, Vec2 place) {
         Button* okay = Button::create("ui/greenbutton_normal", "ui/greenbutton_pressed");
@@ -134,6 +150,7 @@ public:
     bool init(const Film& film, std::function<void(bool)> over) {
         if (!Page::init()) return false;
         over_ = std::move(over);
+        sheet_ = film.sheet;
         add(ColourLayer::create(filmPaper));
         const Size room = stage.visibleSize();
         const float middle = room.width / 2, width = 0.8f * room.width;
@@ -178,7 +195,7 @@ private:
 
     void addPicture(const Film& film) {
         Sprite* picture = Sprite::fromFrame(film.pictures.front());
-        const float scale = std::min(largestPicture, inHeights(0.34f) / picture->size().height);
+        const float scale = inHeights(pictureHeight) / picture->size().height;
         const float half = picture->size().width * scale / 2, width = stage.visibleSize().width;
         const float foot = inHeights(filmGroundY - 0.03f);
         picture->setScale(scale);
@@ -186,13 +203,18 @@ private:
         const float reach = float(film.way) * (width / 2 + half);
         picture->setPosition({width / 2 - reach, foot});
         if (film.way) picture->run(moveBy(filmSeconds, {2 * reach, 0}));
-        if (film.pictures.size() > 1) picture->run(forever(animate(film.pictures, secondsAPicture)));
+        const auto breath = [scale](float x, float y) {
+            return easeInOut(Curve::sine, scaleTo(breathSeconds, x * scale, y * scale));
+        };
+        picture->run(forever(film.pictures.size() > 1 ? animate(film.pictures, secondsAPicture)
+                                                      : sequence({breath(1.03f, 0.95f), breath(1, 1)})));
         add(picture);
     }
 
     float left_ = filmSeconds;
     Label* rest_ = nullptr;
     std::function<void(bool)> over_;
+    std::shared_ptr<const void> sheet_;
 };
 
 // As soon as the one before has gone.

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <utility>
 #include <vector>
@@ -20,8 +21,9 @@ struct Notice {
 
 struct Film {
     std::string sponsor, promise, truth;  // the second line comes late
-    std::vector<std::string> pictures;    // played over and over
+    std::vector<std::string> pictures;    // played over and over; a single one breathes
     int way = 0;                          // 1: crosses to the right, -1: to the left
+    std::shared_ptr<const void> sheet;    // keeps the pictures loaded
 };
 
 class PhoneTexts {

@@ -66,6 +66,11 @@ Price priceOf(const InteriorItem& item) {
     return {item.currency, item.price};
 }
 
+// The table has a raw name for Zovozazizo's gift, by which it is found.
+std::string nameOf(const InteriorItem& item) {
+    return item.name == "anubis" ? I18N::_x("Anubis", "Name of a decoration: a small black jackal statue") : item.name;
+}
+
 bool lacksTables(const InteriorItem& item) {
     return item.type == "TABLE_ITEMS" && !GameManager::getInstance()->isUpgradeUnlocked("MoreTables");
 }
@@ -142,22 +147,22 @@ void askForTables(bool owned) {
 
 // A thing that has to make room is easily overlooked in the picture, and then it seems lost.
 std::string previewTitle(const InteriorItem& item) {
-    if (item.type != "DECOR" && item.type != "COUNTER_ITEM" && item.type != "POSTER") return item.name;
+    if (item.type != "DECOR" && item.type != "COUNTER_ITEM" && item.type != "POSTER") return nameOf(item);
     for (const InteriorItem& other : decoration::currentLook().items) {
         if (other.place != item.place || other.id == item.id) continue;
         std::string title =
             I18N::_x("[item] instead of [other]", "Title of a decoration's preview: what has to make room");
-        replaceAll(title, "[item]", item.name);
-        replaceAll(title, "[other]", other.name);
+        replaceAll(title, "[item]", nameOf(item));
+        replaceAll(title, "[other]", nameOf(other));
         return title;
     }
-    return item.name;
+    return nameOf(item);
 }
 
 void offer(NightShop* shop, const InteriorItem& item) {
     const auto agreed = [shop, item](bool) { buy(shop, item); };
     if (item.type == "PIZZABOX") {
-        auto* preview = PurchasePreviewLayer::create(PurchasePreviewLayer::PIZZA_BOX, priceOf(item), item.name, "",
+        auto* preview = PurchasePreviewLayer::create(PurchasePreviewLayer::PIZZA_BOX, priceOf(item), nameOf(item), "",
                                                      agreed, Topping::NONE);
         preview->showBox(item.sprite);
         preview->show();
@@ -190,7 +195,7 @@ void tapped(NightShop* shop, const InteriorItem& item) {
 NMVItem* makeCard(NightShop* shop, const Tab& tab, const InteriorItem& item) {
     using Use = NMVItemDecorations::Use;
     const Use use = tab.selected ? Use::selected : decoration::canBeTakenDown(item) ? Use::activated : Use::keptActive;
-    auto* card = NMVItemDecorations::create(item.sprite, item.name, priceOf(item), use);
+    auto* card = NMVItemDecorations::create(item.sprite, nameOf(item), priceOf(item), use);
     card->setName(std::to_string(item.id));
     if (item.eventEndTime)
         card->setExpireTimer(item.eventEndTime);

@@ -3,6 +3,7 @@
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
+#include "Profile/PlayerProfile.h"
 #include "Quests/GiftBox.h"
 #include "Quests/GiftBoxInfoView.h"
 #include "Shell/AudioManager.h"
@@ -21,6 +22,7 @@ constexpr char closedBox[] = "giftbox_image";
 constexpr char snow[] = "giftbox_snowy_bg";
 constexpr char icon[] = "icon";
 constexpr char collectButton[] = "collect";
+constexpr int youngestPhotographer = 16;
 
 void breathe(Node* node) {
     const auto half = [](float x, float y) { return easeInOut(Curve::sine, scaleTo(2, x, y)); };
@@ -167,12 +169,16 @@ void GiftBoxView::buildHasPurchasedAllLayer() {
     hideAllStuffs();
     closeButton->setVisible(true);
     showPicture("season_event_end", 0.64f);
-    showText(
-        "all collected",
-        I18N::_x("Congrats! Looks like you have unlocked all decor items for the winter festival. Share a photo of "
-                 "your winter decor?",
-                 "Description when the user has got all the possible decorations for the gift box"),
-        kTextColorBrown, 0.04f, {0.5f, 0.34f}, {0.82f, 0.3f});
+    constexpr char note[] = "Description when the user has got all the possible decorations for the gift box";
+    const bool mayShare = PlayerProfile::getInstance()->getPlayerAge() >= youngestPhotographer;
+    showText("all collected",
+             mayShare
+                 ? I18N::_x("Congrats! Looks like you have unlocked all decor items for the winter festival. "
+                            "Share a photo of your winter decor?",
+                            note)
+                 : I18N::_x("Congrats! Looks like you have unlocked all decor items for the winter festival.", note),
+             kTextColorBrown, 0.04f, {0.5f, mayShare ? 0.34f : 0.28f}, {0.82f, 0.3f});
+    if (!mayShare) return;
     showButton("share", I18N::_x("Share!", "Title for share photo dialog"), {0.5f, 0.16f}, [this] {
         closeButton->Activate();
         events.send(gameEvents::shareInterior);

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <memory>
 
 #include "Content/GameManager.h"
+#include "Content/LoadedSheet.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Shell/GameCenterHelper.h"
@@ -14,6 +16,16 @@
 using I18N::_x;
 using platform::Film;
 using platform::Notice;
+
+namespace {
+
+std::vector<std::string> steps(const std::string& picture, std::initializer_list<int> order) {
+    std::vector<std::string> names;
+    for (const int step : order) names.push_back(picture + std::to_string(step));
+    return names;
+}
+
+}  // namespace
 
 engine::Label* PhoneWords::label(const std::string& text) const {
     return gameLabel(text);
@@ -36,6 +48,8 @@ Notice PhoneWords::achievements() const {
     notice.ending = !all.empty() && all.front().first == 100
                         ? _x("Your grandma would print this page.", "Under the list of achievements")
                         : _x("Everybody starts with an empty shelf.", "Under the list of achievements");
+    if (GameManager::getInstance()->isUpgradeAvailable("ZaVid"))
+        notice.ending += "\n" + _x("The full list, with prizes, is on your tablet.", "Under the list of achievements");
     return notice;
 }
 
@@ -63,30 +77,36 @@ Notice PhoneWords::photo(const std::string& path) const {
 }
 
 Film PhoneWords::film() const {
+    const auto sheet = std::make_shared<const LoadedSheet>("Film Sprites");
     static unsigned next = 0;
     switch (next++ % 4) {
         case 0:
             return {_x("DoRere", "DoRere icon caption, keep it short as possible"),
                     _x("Your pizza, at your door, the right way up.", "Sponsor's film, DoRere"),
                     _x("Mostly.", "Sponsor's film, DoRere, after a pause"),
-                    {"dorere/scooter_0"},
-                    1};
+                    steps("film/scooter_", {1, 2, 3}),
+                    1,
+                    sheet};
         case 1:
             return {_x("Visit the Woods", "Sponsor in a film: the tourist office"),
                     _x("Fresh air. Quiet paths. Very nice bears.", "Sponsor's film, the woods"),
                     _x("This film was made by the bears.", "Sponsor's film, the woods, after a pause"),
-                    {"ui/bears/bear_01", "ui/bears/bear_02", "ui/bears/bear_03", "ui/bears/bear_04", "ui/bears/bear_05",
-                     "ui/bears/bear_06"},
-                    -1};
+                    steps("film/bear_", {1, 2, 3, 4}),
+                    -1,
+                    sheet};
         case 2:
             return {_x("Crust & Blanket Beds", "Sponsor in a film: a shop that sells beds"),
                     _x("You stand all day. So do our beds.", "Sponsor's film, beds"),
                     _x("They never complain.", "Sponsor's film, beds, after a pause"),
-                    {"ui/quests/noquest"}};
+                    {"film/bed"},
+                    0,
+                    sheet};
         default:
             return {_x("The Jar Bank", "Sponsor in a film: a bank, its picture is a tips jar"),
                     _x("Coins go in. Coins come out.", "Sponsor's film, bank"),
                     _x("We’re still finding out how.", "Sponsor's film, bank, after a pause"),
-                    {"TipJar_01", "TipJar_02", "TipJar_03", "TipJar_04", "TipJar_05", "TipJar_06"}};
+                    steps("film/jar_", {1, 2, 3, 4, 5, 6, 5, 4, 3, 2}),
+                    0,
+                    sheet};
     }
 }

@@ -108,6 +108,13 @@ TEST_F(GiftBox, FillsTheSetInTwelveDays) {
         ASSERT_EQ(stage.runningScene(), shop);
     }
     EXPECT_EQ(GiftBoxView::getStatus(), GiftBoxStatus::HAS_PURCHASED_ALL);
+    for (const int age : {10, 16}) {
+        profile->setPlayerAge(age);
+        openPopup();
+        EXPECT_EQ(pilot->findName("share") != nullptr, age == 16) << "nobody asks a child for a photo";
+        pilot->key(KeyCode::back);
+        pilot->step(2);
+    }
 }
 
 TEST_F(GiftBox, HoldsSomeGiftsMoreOftenThanOthers) {
