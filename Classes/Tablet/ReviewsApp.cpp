@@ -170,8 +170,10 @@ void ReviewsApp::addFacts(NineSlice* card, int reviews) {
         if (x + label->size().width > end) label->setFontSize(textSize * (end - x) / label->size().width);
         return label;
     };
-    addText(withNumber(I18N::_x("%d Reviews", "Amount of Yelp reviews. %d holds place for reviews amount number."),
-                       reviews),
+    const std::string count =
+        I18N::_x("%d Reviews", "Amount of Yelp reviews. %d holds place for reviews amount number.");
+    addText(reviews == 1 ? I18N::_x("1 Review", "Amount of Yelp reviews, when there is only one")
+                         : withNumber(count, reviews),
             kTextColorBrown, 0.364f * width, 0.455f);
 
     constexpr float line = 0.228f;

@@ -1,6 +1,7 @@
 // What customers say about their pizza. The English line is the key of its translation.
 #include <cmath>
 #include <numbers>
+#include <span>
 
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
@@ -22,11 +23,12 @@ constexpr auto badSpread =
     textList({"I can see big gaps between the [toppings]!", "The [toppings] should be all over the pizza!",
               "Some bites have no [toppings] at all.", "Fill the whole pizza next time, not just a few spots!"},
              toppingNote);
-// Also said when there is none at all.
+// Also said when there is none at all. The last one counts pieces, which sauce and cheese don't have.
 constexpr auto tooLittle =
-    textList({"Not enough [topping][ half]!", "I’m still looking for the [topping][ half].",
-              "I was looking forward to the [topping][ half].", "Did you run out of [topping][ half]?",
-              "There should be more [topping][ half]!", "More [topping][ half] next time, please!"},
+    textList({"Not enough [topping][ half]!", "I can hardly taste the [topping][ half].",
+              "I was looking forward to a taste of [topping][ half].", "Since when is [topping][ half] a luxury?",
+              "There should be plenty of [topping][ half]!",
+              "A whole pizza wants 18 pieces of [topping]. I counted every bit of [topping][ half]!"},
              toppingNote);
 constexpr auto unrequested =
     textList({"I never asked for [toppings][ half]!", "Who ordered the [toppings][ half]? Not me!",
@@ -56,7 +58,8 @@ constexpr auto notRegularDough = textList({"Why is the dough brown?", "Who asked
 // ======== Behind praise: what was wrong all the same
 
 constexpr auto butTooLittle =
-    textList({"But I miss the [topping][ half].", "With more [topping][ half] it would be even better!"}, toppingNote);
+    textList({"But I miss the taste of [topping][ half].", "With plenty of [topping][ half] it would be even better!"},
+             toppingNote);
 constexpr auto butUnrequested = textList({"But I never asked for [toppings][ half]."}, toppingNote);
 constexpr auto butMixed = textList({"But each half should end at a cut."}, afterPraise);
 // Beginners wonder whether all the toppings share the 18.
@@ -247,6 +250,10 @@ std::string draw(const Lines& lines) {
     return I18N::_x(drawLine(lines));
 }
 
+bool isSpread(Topping topping) {
+    return topping == Topping::SAUCE || topping == Topping::CHEESE;
+}
+
 std::string fillIn(std::string line, Topping topping, bool onHalf) {
     GameManager* game = GameManager::getInstance();
     if (topping != Topping::NONE) {
@@ -269,7 +276,7 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
             line = draw(badSpread);
             break;
         case PizzaDemerit::TooLittle:
-            line = draw(tooLittle);
+            line = draw(std::span(tooLittle).first(tooLittle.size() - (isSpread(topping) ? 1 : 0)));
             break;
         case PizzaDemerit::Unrequested:
             line = draw(unrequested);
