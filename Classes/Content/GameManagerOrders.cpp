@@ -18,6 +18,10 @@ std::string jokeOf(const PizzaOrder& order) {
     return "o" + std::to_string(order.rowNumber);
 }
 
+std::size_t lastTold(const PizzaOrder& order) {
+    return PlayerProfile::getInstance()->getJokeTold(jokeOf(order));
+}
+
 struct Wish {
     std::uint8_t slices = PizzaDefinition::usualSlices;
     bool wellDone = false;
@@ -80,13 +84,7 @@ void GameManager::buildDialogsPool(int day) {
         dialogsPool_ = buildOrderPool(orders_, rules, expand);
     }
     if (rules.isFirstOfGame) return;  // they come in their order
-    putToldOrdersLast(
-        dialogsPool_, [profile](const PizzaOrder& order) { return profile->getJokeTold(jokeOf(order)); },
-        [&rules](const PizzaOrder& order) {
-            bool coversFestival = false;
-            rules.accepts(order, coversFestival);
-            return (coversFestival && rules.isFestival()) || rules.factor(order) >= PoolRules::newToppingFactor;
-        });
+    putToldOrdersLast(dialogsPool_, rules, lastTold);
 }
 
 void GameManager::buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings) {
@@ -94,6 +92,7 @@ void GameManager::buildDialogsPoolChapterRelated(int kind, std::set<Topping> top
     shuffleDialog();
     dialogsPool_ = buildCastlePool(
         orders_, kind, [&toppings](std::vector<PizzaDefinition>& pizzas) { pizzas = expandOrder(pizzas, toppings); });
+    putToldOrdersLast(dialogsPool_, {}, lastTold);
 }
 
 PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {

@@ -1,6 +1,8 @@
 #include "Content/OrderPool.h"
 
 #include <algorithm>
+#include <deque>
+#include <utility>
 
 #include "Engine/System/Log.h"
 #include "Engine/System/Random.h"
@@ -96,6 +98,22 @@ float PoolRules::factor(const PizzaOrder& order) const {
     return isNew ? std::max(own, newToppingFactor) : own;
 }
 
+bool PoolRules::isAskedFor(const PizzaOrder& order) const {
+    bool coversFestival = false;
+    if (isFestival()) accepts(order, coversFestival);
+    return coversFestival || factor(order) >= newToppingFactor;
+}
+
+bool PoolRules::isFeast(const PizzaOrder& order) const {
+    constexpr int many = 5;
+    const auto isWork = [](const PizzaDefinition& pizza) {
+        const auto pieces = std::ranges::count_if(
+            pizza.toppings, [](Topping topping) { return topping != Topping::SAUCE && topping != Topping::CHEESE; });
+        return !pizza.isHalfAndHalf() && pieces >= many;
+    };
+    return int(festivalToppings.size()) < many && std::ranges::any_of(order.pizzas, isWork);
+}
+
 std::vector<PizzaOrder> buildOrderPool(const std::vector<PizzaOrder>& orders, const PoolRules& rules,
                                        const ExpandOrder& expand) {
     WeightedList list;
@@ -141,24 +159,31 @@ std::vector<PizzaOrder> buildCastlePool(const std::vector<PizzaOrder>& orders, i
     return pool;
 }
 
-void putToldOrdersLast(std::vector<PizzaOrder>& pool, const std::function<std::size_t(const PizzaOrder&)>& lastTold,
-                       const std::function<bool(const PizzaOrder&)>& isAskedFor) {
+void putToldOrdersLast(std::vector<PizzaOrder>& pool, const PoolRules& rules,
+                       const std::function<std::size_t(const PizzaOrder&)>& lastTold) {
     struct Told {
         std::size_t when;
         PizzaOrder order;
     };
-    const auto before = [](const Told& one, const Told& other) { return one.when < other.when; };
-    std::vector<Told> others, askedFor;
+    std::deque<Told> others, askedFor, furtherFeasts;
     std::vector<bool> places;  // of what is asked for
+    bool hasFeast = false;
     for (PizzaOrder& order : pool) {
-        places.push_back(isAskedFor(order));
+        places.push_back(rules.isAskedFor(order));
+        const bool waits = rules.isFeast(order) && std::exchange(hasFeast, true);
         const std::size_t when = lastTold(order);
-        (places.back() ? askedFor : others).push_back({when, std::move(order)});
+        (waits ? furtherFeasts : places.back() ? askedFor : others).push_back({when, std::move(order)});
     }
-    std::stable_sort(askedFor.begin(), askedFor.end(), before);
-    std::stable_sort(others.begin(), others.end(), before);
-    auto next = askedFor.begin(), other = others.begin();
-    for (std::size_t i = 0; i < pool.size(); ++i) pool[i] = std::move((places[i] ? next : other)++->order);
+    for (auto* list : {&askedFor, &others, &furtherFeasts}) std::ranges::stable_sort(*list, {}, &Told::when);
+    for (std::size_t i = 0; i < pool.size(); ++i) {
+        std::deque<Told>& own = places[i] ? askedFor : others;
+        std::deque<Told>& foreign = places[i] ? others : askedFor;
+        std::deque<Told>& list = !own.empty() ? own : !foreign.empty() ? foreign : furtherFeasts;
+        pool[i] = std::move(list.front().order);
+        list.pop_front();
+    }
+    // Customers take the first one last.
+    if (!pool.empty() && lastTold(pool.back()) > 0) std::rotate(pool.begin(), pool.end() - 1, pool.end());
 }
 
 const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int high, int value, int& index) {

@@ -24,6 +24,10 @@ struct PoolRules {
     // `coversFestival`: some pizza of the order is what the festival celebrates, if there is one.
     bool accepts(const PizzaOrder& order, bool& coversFestival) const;
     float factor(const PizzaOrder& order) const;
+    // The day would be poorer without it.
+    bool isAskedFor(const PizzaOrder& order) const;
+    // Five toppings and more are a hundred taps: once a day is enough, unless the whole town celebrates such pizzas.
+    bool isFeast(const PizzaOrder& order) const;
 };
 
 // Turns category words into toppings.
@@ -35,10 +39,10 @@ std::vector<PizzaOrder> buildOrderPool(const std::vector<PizzaOrder>& orders, co
 std::vector<PizzaOrder> buildCastlePool(const std::vector<PizzaOrder>& orders, int kind, const ExpandOrder& expand);
 
 // Nobody tells a joke that somebody else told lately, while there are others: the older, the sooner it comes again.
-// What the day asks for isn't asked for any less: such orders only change places among themselves.
-void putToldOrdersLast(std::vector<PizzaOrder>& pool,
-                       const std::function<std::size_t(const PizzaOrder&)>& lastTold,  // 0: not lately
-                       const std::function<bool(const PizzaOrder&)>& isAskedFor);
+// What the day asks for isn't asked for any less: such orders only change places among themselves. A second feast waits
+// until there is nothing else.
+void putToldOrdersLast(std::vector<PizzaOrder>& pool, const PoolRules& rules,
+                       const std::function<std::size_t(const PizzaOrder&)>& lastTold);  // 0: not lately
 
 // The entry whose interval holds the value, or its neighbour when that one has been taken; index -1 in an empty list.
 const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int high, int value, int& index);

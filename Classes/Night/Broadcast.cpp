@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <map>
 
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
@@ -150,20 +151,13 @@ bool addFiller(Broadcast& broadcast, int today) {
 }  // namespace
 
 void pruneRandomNewsStoryAlternatives(Stories& stories) {
-    for (std::size_t i = 0; i < stories.size();) {
-        const int group = stories[i].alternativeGroup;
-        const auto isAlternative = [group](const NewsStory& story) { return story.alternativeGroup == group; };
-        const auto begin = stories.begin() + std::ptrdiff_t(i);
-        const auto count = std::uint32_t(std::count_if(begin, stories.end(), isAlternative));
-        if (count < 2) {
-            ++i;
-            continue;
-        }
-        const std::uint32_t told = Random::next32() % count;
-        std::uint32_t place = 0;
-        stories.erase(std::remove_if(begin, stories.end(),
-                                     [&](const NewsStory& story) { return isAlternative(story) && place++ != told; }),
-                      stories.end());
+    std::map<int, std::vector<std::string>> groups;
+    for (const NewsStory& story : stories) groups[story.alternativeGroup].push_back(story.text);
+    for (const auto& [group, texts] : groups) {
+        if (texts.size() < 2) continue;
+        const std::string told = freshLine([&texts] { return oneOf(texts); });
+        std::erase_if(stories,
+                      [&](const NewsStory& story) { return story.alternativeGroup == group && story.text != told; });
     }
 }
 

@@ -14,5 +14,5 @@ struct Broadcast {
 
 // Draws the misfortunes of the coming day, and marks in the profile what is told only once.
 Broadcast chooseBroadcast(BroadcastType type);
-// Of the stories of one group one is told.
+// Of the stories of one group one is told, and not the one of last night.
 void pruneRandomNewsStoryAlternatives(std::vector<NewsStory>& stories);

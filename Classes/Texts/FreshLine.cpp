@@ -6,6 +6,7 @@
 
 std::string freshLine(const std::function<std::string()>& draw) {
     constexpr int draws = 200;  // enough to meet every line of a list
+    constexpr int choice = 6;   // the oldest of all would bring them back in the same order for ever
     PlayerProfile* profile = PlayerProfile::getInstance();
     const auto codeOf = [](const std::string& line) { return std::to_string(std::hash<std::string>()(line) % 100000); };
     std::string freshest;
@@ -13,7 +14,7 @@ std::string freshLine(const std::function<std::string()>& draw) {
     for (int i = 0; i < draws && told > 0; ++i) {
         std::string line = draw();
         const std::size_t when = profile->getJokeTold(codeOf(line));
-        if (when >= told) continue;
+        if (when >= told || (i >= choice && when > 0)) continue;
         told = when;
         freshest = std::move(line);
     }

@@ -4,6 +4,6 @@
 #include <functional>
 #include <string>
 
-// `draw` answers one of several lines at random. Of some draws the one wins that hasn't been heard for the longest
-// time.
+// `draw` answers one of several lines at random. One that was never told comes first; after that, of a few draws, the
+// one that hasn't been heard for the longest time.
 std::string freshLine(const std::function<std::string()>& draw);

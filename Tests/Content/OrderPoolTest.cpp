@@ -208,6 +208,42 @@ TEST_F(TodaysOrders, ComeAgainOnlyAfterAWhile) {
     for (const int row : second) EXPECT_FALSE(first.count(row)) << "the joke of row " << row << " is three days old";
 }
 
+TEST_F(TodaysOrders, AreNewToEveryGuestOfTheCastle) {
+    offer(std::vector<Order>(5, {"[sa, ch]", 10, 1}));
+    for (int night = 0; night < 3; ++night) {
+        Rows heard;
+        for (int guest = 0; guest < 5; ++guest) {
+            game->buildDialogsPoolChapterRelated(1, {});
+            heard.insert(game->getStandardDialog(1, false).rowNumber);
+        }
+        EXPECT_EQ(heard.size(), 5u) << "night " << night;
+    }
+}
+
+// Six toppings are a hundred taps.
+TEST_F(TodaysOrders, AskForAtMostOneFeastADay) {
+    buy({Topping::PEPPERONI, Topping::SAUSAGE, Topping::MUSHROOM, Topping::OLIVE, Topping::ONION,
+         Topping::BELL_PEPPER});
+    constexpr char supreme[] = "[sa, ch, pe, sg, mu, ol, on, bp]";
+    const auto feasts = [this, &supreme](int day, int customers, std::vector<Order> others) {
+        others.insert(others.end(), 10, {supreme, 50});
+        offer(others);
+        pool(day);
+        int count = 0;
+        for (int i = 0; i < customers; ++i)
+            count += game->getStandardDialog(day, false).pizzas.at(0).toppings.size() == 8;
+        return count;
+    };
+    const std::vector<Order> plain(10, {"[sa, ch]"}), sausages(10, {"[sa, ch, sg]"});
+    EXPECT_LE(feasts(40, 10, plain), 1);
+    EXPECT_LE(feasts(14, 10, sausages), 1) << "the sausage has its day, not the supreme";
+    EXPECT_GT(feasts(30, 10, plain), 1) << "the supreme has its day";
+    EXPECT_EQ(feasts(40, 5, {}), 5) << "better than no customers";
+    profile->setLastToppingUnlocked(int(Topping::BELL_PEPPER));
+    profile->setLastToppingUnlockedDay(40);
+    EXPECT_LE(feasts(40, 10, plain), 1) << "a new topping is tried on smaller pizzas";
+}
+
 // The joke may be an old one then, but never the other way round: a festival without its topping.
 TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
     buy({Topping::SAUSAGE});

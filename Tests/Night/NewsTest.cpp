@@ -35,6 +35,7 @@ TEST_F(NewsTest, OfEachGroupOneStoryIsTold) {
         NewsStory made;
         made.key = key;
         made.alternativeGroup = group;
+        made.text = "Story " + std::to_string(key);
         return made;
     };
     bool told[5] = {};
