@@ -35,18 +35,18 @@ const Monster* findMonster(const std::string& skin) {
 void addWishes(PizzaOrder& order) {
     const PizzaDefinition& first = order.pizzas.front();
     const bool several = order.pizzas.size() > 1;
-    order.firstLine += sliceWish(first, several, &SliceDescription::firstLineText);
-    order.secondLine += sliceWish(first, several, &SliceDescription::secondLineText);
+    addSentence(order.firstLine, sliceWish(first, several, &SliceDescription::firstLineText));
+    addSentence(order.secondLine, sliceWish(first, several, &SliceDescription::secondLineText));
     if (!first.wellDone || first.wellDoneOrdered) return;
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getWellDoneTutorialComplete()) {
-        order.firstLine += wellDoneWish(several, &CookDescription::firstLineText);
-        order.secondLine += wellDoneWish(several, &CookDescription::secondLineText);
+        addSentence(order.firstLine, wellDoneWish(several, &CookDescription::firstLineText));
+        addSentence(order.secondLine, wellDoneWish(several, &CookDescription::secondLineText));
     } else {
         profile->setWellDoneTutorialComplete();
-        const std::string hint = wordGap() + DialogueSystem::getInstance()->getDialogueText("welldone_hint");
-        order.firstLine += hint;
-        order.secondLine += hint;
+        const std::string hint = DialogueSystem::getInstance()->getDialogueText("welldone_hint");
+        addSentence(order.firstLine, hint);
+        addSentence(order.secondLine, hint);
     }
 }
 

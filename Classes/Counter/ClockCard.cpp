@@ -2,6 +2,7 @@
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
+#include "Shell/AmountText.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
@@ -72,7 +73,8 @@ bool ClockCard::init(const Look& look) {
         return label;
     };
     time_ = addTime("12:00", 0.45f, 0.435f);
-    suffix_ = addTime(look.suffix, 0.35f, 0.4f);
+    suffix_ = addTime(look.half, 0.35f, 0.4f);
+    half_ = look.half;
     show(1, sky_ == Sky::moon ? "0:00" : sky_ == Sky::sun ? "12:00" : "10:00");
     return true;
 }
@@ -97,7 +99,10 @@ void ClockCard::addSky(Vec2 place) {
 }
 
 void ClockCard::show(float left, const std::string& time, bool lastHour) {
-    time_->setText(time);
+    const std::string hour = getHourString(time, half_);
+    const bool namesHalf = hour.ends_with(half_);
+    time_->setText(namesHalf ? time : hour);
+    suffix_->setText(namesHalf ? half_ : "");
     suffix_->setX(time_->position().x + time_->size().width);
     if (light_) light_->setPercentage(100 * left);
     if (sky_ == Sky::sun) tintSun(left);

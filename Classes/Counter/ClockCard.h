@@ -15,7 +15,7 @@ public:
         std::string picture;
         std::string title;  // translated
         Sky sky = Sky::none;
-        std::string suffix = "PM";  // after the time
+        std::string half = "PM";  // of the day
         engine::Colour titleColour, shadow;
     };
     static Look ofDay(int day);
@@ -26,9 +26,9 @@ public:
     bool init(const Look& look);
     using Sprite::init;
 
-    // What is left of the day, from 1 to 0, and the time to show. In the last hour it blinks red.
+    // What is left of the day, from 1 to 0, and the time to show, up to 12. In the last hour it blinks red.
     void show(float left, const std::string& time, bool lastHour = false);
-    // "4:30PM"
+    // "4:30PM" or "16:30"
     std::string time() const;
 
 private:
@@ -40,6 +40,7 @@ private:
     engine::ProgressSprite* light_ = nullptr;
     engine::Label* time_ = nullptr;
     engine::Label* suffix_ = nullptr;
+    std::string half_;
     Sky sky_ = Sky::none;
     Alarm alarm_ = Alarm::none;
 };

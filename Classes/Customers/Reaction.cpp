@@ -48,7 +48,7 @@ Reaction reactionTo(const CustomerDetails& customer, float score, bool strict) {
 std::string wordsFor(float score, float patience, const std::string& complaint) {
     std::string text = freshLine([score] { return GameManager::getInstance()->getStockResponseText(int(score)); });
     if (engine::randomBelow(4) == 0)
-        text += wordGap() + GameManager::getInstance()->getPatienceResponseText(int(score), patience);
+        addSentence(text, GameManager::getInstance()->getPatienceResponseText(int(score), patience));
     return DialogueSystem::getInstance()->addGeneratedPhrase(complaint.empty() ? text : complaint, {}, {});
 }
 

@@ -5,6 +5,7 @@
 #include "Content/GameManager.h"
 #include "Engine/Engine.h"
 #include "Engine/Stage/Stage.h"
+#include "Shell/AmountText.h"
 #include "Shell/AudioManager.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
@@ -79,9 +80,8 @@ void DorereViewItem::buildHead(int pizzaCount, float time) {
     clock->setPosition({0.326f * width, 0.92f * height});
     add(clock);
     const Vec2 beside = clock->position() + Vec2(clock->size().width, 0);
-    addGameLabel(this, GameManager::getInstance()->getDayTime(time) + "pm", timeColour, 0.07f * height, beside,
-                 {0, 0.5f})
-        ->setName("time");
+    const std::string hour = getHourString(GameManager::getInstance()->getDayTime(time), "pm");
+    addGameLabel(this, hour, timeColour, 0.07f * height, beside, {0, 0.5f})->setName("time");
 
     NineSlice* count =
         addPanel(this, strip, {0.915f * width, 0.307f * height}, {0.5f * width, 0.718f * height}, {0.5f, 0.5f});

@@ -10,6 +10,7 @@
 #include "Kitchen/ToppingShelf.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
+#include "Shell/Wording.h"
 
 using namespace engine;
 
@@ -108,13 +109,15 @@ void ToppingLessons::addHalfAndHalfDialogBanner() {
 }
 
 void ToppingLessons::addComboDialogBanner(Topping one, Topping other) {
-    const bool isUsual = one == Topping::PEPPERONI && other == Topping::SAUSAGE;
-    teacher_->explain(isUsual ? I18N::_x("A pepperoni and sausage pizza has pepperoni and sausage on BOTH sides, not "
-                                         "half pepperoni and half sausage.",
-                                         "Combo pizza tutorial")
-                              : I18N::_x("Two toppings on one pizza? Then 18 of each, all over it!",
-                                         "Combo pizza tutorial, for any two toppings"),
-                      {}, true);
+    std::string text;
+    if (one == Topping::PEPPERONI && other == Topping::SAUSAGE)
+        text = I18N::_x(
+            "A pepperoni and sausage pizza has pepperoni and sausage on BOTH sides, not half pepperoni and half "
+            "sausage.",
+            "Combo pizza tutorial");
+    addSentence(text, I18N::_x("Two toppings on one pizza? Then 18 of each, all over it!",
+                               "Combo pizza tutorial, for any two toppings"));
+    teacher_->explain(text, {}, true);
     demonstrate({{0.5f, Topping::SAUCE, Pizza::wholePizza},
                  {1.75f, Topping::CHEESE, Pizza::wholePizza},
                  {3.0f, one, Pizza::rightHalf},

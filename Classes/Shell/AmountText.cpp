@@ -1,17 +1,18 @@
 #include "Shell/AmountText.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 
-#include "Shell/DeviceInfo.h"
 #include "Shell/I18N.h"
-#include "Shell/Translation.h"
+#include "Shell/Wording.h"
 
 std::string getMoneyString(int cents, bool omitZeroCents) {
+    const std::string language = gameLanguage();
     std::string text;
     std::int64_t value = cents;
     if (value < 0) {
-        const bool japanese = Translation::getUnifiedLanguageName(getSystemLanguage(false)) == "ja";
-        text = japanese ? "ー" : "-";
+        text = language == "ja" ? "ー" : "-";
         value = -value;
     }
     const char* suffix = "";
@@ -24,11 +25,18 @@ std::string getMoneyString(int cents, bool omitZeroCents) {
     }
     text += std::to_string(value / 100);
     if (!omitZeroCents || value % 100 != 0) {
+        const char point = language.empty() || hasSquareLetters(language) ? '.' : ',';
         char small[8];
-        std::snprintf(small, sizeof small, ".%02d", int(value % 100));
+        std::snprintf(small, sizeof small, "%c%02d", point, int(value % 100));
         text += small;
     }
     return text + suffix;
+}
+
+std::string getHourString(const std::string& time, const std::string& half) {
+    if (gameLanguage().empty()) return time + half;
+    const int hour = std::atoi(time.c_str()) % 12 + (half == "AM" ? 0 : 12);
+    return std::to_string(hour) + time.substr(std::min(time.find(':'), time.size()));
 }
 
 namespace {

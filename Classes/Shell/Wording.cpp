@@ -19,10 +19,6 @@ constexpr struct {
 } alphabets[] = {{U'A', U'a', 26, 1}, {U'À', U'à', 23, 1}, {U'Ø', U'ø', 7, 1},  {U'Ā', U'ā', 28, 2}, {U'Ĺ', U'ĺ', 8, 2},
                  {U'Ŋ', U'ŋ', 23, 2}, {U'Ź', U'ź', 3, 2},  {U'А', U'а', 32, 1}, {U'Ѐ', U'ѐ', 16, 1}};
 
-std::string language() {
-    return Translation::getUnifiedLanguageName(getSystemLanguage(false));
-}
-
 // Capital or not, the way that is asked for.
 char32_t written(char32_t letter, bool capital, bool turkish) {
     if (turkish && (letter == U'i' || letter == U'İ')) return capital ? U'İ' : U'i';
@@ -37,14 +33,32 @@ char32_t written(char32_t letter, bool capital, bool turkish) {
 
 }  // namespace
 
+std::string gameLanguage() {
+    return Translation::getUnifiedLanguageName(getSystemLanguage(false));
+}
+
+bool hasSquareLetters(const std::string& language) {
+    return language == "ja" || language == "ko" || language == "zh-CN" || language == "zh-TW";
+}
+
 std::string wordGap() {
-    const std::string code = language();
+    const std::string code = gameLanguage();
     return code == "ja" || code.starts_with("zh") ? "" : " ";
+}
+
+void addSentence(std::string& text, const std::string& next) {
+    if (text.empty() || next.empty()) {
+        text += next;
+        return;
+    }
+    // The Japanese leave a blank behind these two.
+    const bool calls = gameLanguage() == "ja" && (text.ends_with("！") || text.ends_with("？"));
+    text += (calls ? " " : wordGap()) + next;
 }
 
 std::string withCapital(const std::string& text) {
     if (!utf8::is_valid(text)) return text;
-    const bool turkish = language() == "tr";
+    const bool turkish = gameLanguage() == "tr";
     for (auto rest = text.begin(); rest != text.end();) {
         const auto start = rest;
         const char32_t letter = utf8::next(rest, text.end());
@@ -57,7 +71,7 @@ std::string withCapital(const std::string& text) {
 }
 
 std::string withSmallLetters(const std::string& text) {
-    const std::string code = language();
+    const std::string code = gameLanguage();
     if (code == "de" || !utf8::is_valid(text)) return text;
     std::string result;
     for (auto rest = text.begin(); rest != text.end();)

@@ -3,8 +3,15 @@
 
 #include <string>
 
-// What stands between two words or sentences: nothing in Chinese and Japanese.
+// "ja", "zh-TW" ...; empty for English.
+std::string gameLanguage();
+// Japanese, Korean, Chinese: letters that fill their square.
+bool hasSquareLetters(const std::string& language);
+
+// What stands between two words: nothing in Chinese and Japanese.
 std::string wordGap();
+// Says one sentence more, if there is one.
+void addSentence(std::string& text, const std::string& next);
 // At the start of a sentence or a card: "грибы" becomes "Грибы", Turkish "istiridye" "İstiridye".
 std::string withCapital(const std::string& text);
 // In the middle of a sentence, where only Germans write Pilze.

@@ -59,6 +59,7 @@
 #include "Server/PlayfabHelper.h"
 #include "Server/RemoteConfig.h"
 #include "Server/SyncConflictLayer.h"
+#include "Shell/AmountText.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"
@@ -236,7 +237,7 @@ template <TabletApp::Type app>
 Scene* tablet() {
     fillTablet();
     const engine::Size window = engine::stage.windowSize();
-    ZavidLayer* tablet = ZavidLayer::create("4:30PM", {window.width - 280, window.height - 20},
+    ZavidLayer* tablet = ZavidLayer::create(getHourString("4:30", "PM"), {window.width - 280, window.height - 20},
                                             {window.width - 20, window.height - 20}, {}, nullptr, "");
     if (app != TabletApp::Type()) tablet->showApp(app);
     return Scene::with(tablet);

@@ -15,8 +15,8 @@ namespace {
 
 constexpr std::string_view plainTag = "[order]";
 constexpr std::string_view declinedTag = "[with order]";
-constexpr char sliceTag[] = "[slice option]";
-constexpr char cookTag[] = "[cook option]";
+constexpr std::string_view sliceTag = "[slice option]";
+constexpr std::string_view cookTag = "[cook option]";
 
 constexpr char withOrder[] =
     "[with order] is the description of a pizza order (all words will use 'with declension') (toppings and slices), "
@@ -88,7 +88,15 @@ std::string drawWish(const std::vector<Option>& options, const Suits& suits, std
     std::vector<const Option*> suitable;
     for (const Option& option : options)
         if (suits(option)) suitable.push_back(&option);
-    return suitable.empty() ? "" : wordGap() + drawLine(suitable)->*wording;
+    return suitable.empty() ? "" : drawLine(suitable)->*wording;
+}
+
+void sayWish(std::string& sentence, std::string_view tag, const std::string& wish) {
+    const std::size_t place = sentence.find(tag);
+    if (place == std::string::npos) return;
+    std::string text = sentence.substr(0, place);
+    addSentence(text, wish);
+    sentence = text + sentence.substr(place + tag.size());
 }
 
 }  // namespace
@@ -125,7 +133,7 @@ std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> ord
 
     const PizzaDefinition& first = order.front();
     const bool several = order.size() > 1;
-    replace(sentence, sliceTag, sliceWish(first, several, &SliceDescription::thirdText));
-    replace(sentence, cookTag, first.wellDone ? wellDoneWish(several, &CookDescription::thirdText) : "");
+    sayWish(sentence, sliceTag, sliceWish(first, several, &SliceDescription::thirdText));
+    sayWish(sentence, cookTag, first.wellDone ? wellDoneWish(several, &CookDescription::thirdText) : "");
     return withCapital(sentence);
 }

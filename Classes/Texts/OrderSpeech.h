@@ -6,7 +6,6 @@
 #include "Content/PizzaDefinition.h"
 #include "Content/Records.h"
 
-// One of the ways to say it, in one of its wordings and with a blank before it where the language has blanks. Empty when the pizza is cut as usual or
-// the tables know no way.
+// One of the ways to say it, in one of its wordings. Empty when the pizza is cut as usual or the tables know no way.
 std::string sliceWish(const PizzaDefinition& pizza, bool severalPizzas, std::string SliceDescription::*wording);
 std::string wellDoneWish(bool severalPizzas, std::string CookDescription::*wording);

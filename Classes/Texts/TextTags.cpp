@@ -16,7 +16,7 @@ constexpr int dorereInvestment = 15000;
 
 std::string pickupTime() {
     const DeliveryItem* order = DeliveryManager::getInstance()->getWaitingDelivery();
-    return order ? GameManager::getInstance()->getDayTime(order->pickupTime) + "pm" : "";
+    return order ? getHourString(GameManager::getInstance()->getDayTime(order->pickupTime), "pm") : "";
 }
 
 // "2-4", "5+", "*1" (ends in 1) or "1".

@@ -8,14 +8,6 @@ std::string gameFont(bool subtitle) {
     return Translation::bmFontForLanguage(getSystemLanguage(false), subtitle);
 }
 
-std::string gameLanguage() {
-    return Translation::getUnifiedLanguageName(getSystemLanguage(false));
-}
-
-bool hasSquareLetters(const std::string& language) {
-    return language == "ja" || language == "ko" || language == "zh-CN" || language == "zh-TW";
-}
-
 void breakLinesByLanguage(engine::Label* label) {
     using enum engine::Label::LetterBreaks;
     const std::string language = gameLanguage();

@@ -4,13 +4,10 @@
 #include <string>
 
 #include "Engine/Text/Label.h"
+#include "Shell/Wording.h"
 
 // The file of the font; `subtitle` asks for the thinner cut.
 std::string gameFont(bool subtitle = false);
-// "ja", "zh-TW" ...; empty for English.
-std::string gameLanguage();
-// Japanese, Korean, Chinese: letters that fill their square.
-bool hasSquareLetters(const std::string& language);
 
 // Lets the label's lines break where the player's language allows it, now and after every setText. All labels below do.
 void breakLinesByLanguage(engine::Label* label);

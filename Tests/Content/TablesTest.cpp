@@ -123,6 +123,16 @@ TEST_F(TextTables, WriteMoneyAndTimeShort) {
         {7199, "1h:59m"}, {86'399, "23h:59m"}, {86'459, "1d:0h:0m"}, {90'061, "1d:1h:1m"}};
     for (const auto& [seconds, text] : times) EXPECT_EQ(getTimeString(seconds), text);
     EXPECT_EQ(getCountDownTimeString(4000), "66:40");
-    engine::Device::setLanguage("ja");
-    EXPECT_EQ(getMoneyString(-250, false), "ー2.50");
+    const struct {
+        const char *language, *money, *noon, *evening, *midnight;
+    } languages[] = {{"en", "-2.50", "12:15pm", "10:00PM", "0:00AM"},
+                     {"ja", "ー2.50", "12:15", "22:00", "0:00"},
+                     {"de", "-2,50", "12:15", "22:00", "0:00"}};
+    for (const auto& [language, money, noon, evening, midnight] : languages) {
+        engine::Device::setLanguage(language);
+        EXPECT_EQ(getMoneyString(-250, false), money);
+        EXPECT_EQ(getHourString("12:15", "pm"), noon);
+        EXPECT_EQ(getHourString("10:00", "PM"), evening);
+        EXPECT_EQ(getHourString("0:00", "AM"), midnight);
+    }
 }

@@ -363,7 +363,7 @@ TEST_F(LessonsTest, TheFirstTwoToppingsAreExplainedAndCostNothing) {
             wait(2);
             drawer->open({});
             wait(12);
-            EXPECT_EQ(counter.banner != "", other == pizza) << other;
+            EXPECT_EQ(counter.banner.find("18 of each") != std::string::npos, other == pizza) << other;
         }
         EXPECT_TRUE(counter.portions.empty());
         EXPECT_TRUE(profile->getHasSeenComboTutorial());

@@ -9,6 +9,7 @@
 #include "PlayedGame.h"
 #include "Shell/Catalogue.h"
 #include "Shell/I18N.h"
+#include "Shell/Wording.h"
 #include "Texts/FreshLine.h"
 #include "Texts/ReviewSystem.h"
 
@@ -190,6 +191,8 @@ TEST_F(Texts, ComplaintsNameTheTopping) {
     for (const PizzaDemerit fault :
          {PizzaDemerit::NotWellDone, PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough})
         EXPECT_FALSE(complain(fault, Topping::NONE, false).contains(*content.begin())) << int(fault);
+    for (const std::string& line : complain(PizzaDemerit::TooLittle, Topping::SAUCE, false))
+        EXPECT_EQ(line.find("pieces"), std::string::npos) << line;
     for (const PizzaDemerit fault : {PizzaDemerit::BadSpread, PizzaDemerit::TooLittle, PizzaDemerit::Unrequested})
         for (const std::string& line : complain(fault, Topping::OLIVE, false))
             EXPECT_EQ(line.find('['), std::string::npos) << line;
@@ -267,4 +270,31 @@ TEST_F(Texts, NobodyRepeatsAJokeBeforeTheOthersWereTold) {
     std::set<std::string> told;
     for (std::size_t i = 0; i < jokes; ++i) told.insert(freshLine(praise));
     EXPECT_EQ(told.size(), jokes);
+
+    // After that they wait a while, but nobody knows them by heart.
+    std::vector<std::string> rounds[2];
+    for (auto& round : rounds)
+        for (std::size_t i = 0; i < jokes; ++i) {
+            round.push_back(freshLine(praise));
+            EXPECT_TRUE(i == 0 || round[i] != round[i - 1]) << round[i];
+        }
+    EXPECT_NE(rounds[0], rounds[1]);
+}
+
+TEST_F(Texts, SentencesAreJoinedAsTheLanguageJoinsThem) {
+    const struct {
+        const char *language, *first, *both;
+    } cases[] = {{"de", "Ja!", "Ja! 8."},
+                 {"ja", "はい！", "はい！ 8."},
+                 {"ja", "はい。", "はい。8."},
+                 {"zh-CN", "好！", "好！8."},
+                 {"de", "", "8."}};
+    for (const auto& [language, first, both] : cases) {
+        profile->setLanguage(language);
+        std::string text = first;
+        addSentence(text, "8.");
+        addSentence(text, "");
+        EXPECT_EQ(text, both);
+    }
+    profile->setLanguage("");
 }
