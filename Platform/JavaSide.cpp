@@ -151,9 +151,9 @@ std::filesystem::path picturesFolder() {
 std::string keepPhoto(const Arguments& arguments) {
     const std::filesystem::path folder = picturesFolder();
     std::filesystem::path kept;
-    for (int number = 1; kept.empty() || std::filesystem::exists(kept); ++number)
-        kept = folder / ("Fine Crust " + std::to_string(number) + ".png");
     std::error_code failure;
+    for (int number = 1; kept.empty() || std::filesystem::exists(kept, failure); ++number)
+        kept = folder / ("Fine Crust " + std::to_string(number) + ".png");
     std::filesystem::create_directories(folder, failure);
     if (std::filesystem::copy_file(photoFile(arguments), kept, failure)) {
         engine::files.remove(photoFile(arguments));

@@ -5,6 +5,7 @@
 #include <atomic>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
 #include <filesystem>
 #include <fstream>
@@ -23,7 +24,7 @@ std::vector<Order> readList() {
     std::ifstream in(LISTS_FOLDER "/sounds.tsv");
     std::string line;
     std::getline(in, line);  // the heading
-    while (std::getline(in, line)) {
+    for (int number = 2; std::getline(in, line); ++number) {
         std::istringstream columns(line);
         Order order;
         std::string seconds;
@@ -31,7 +32,12 @@ std::vector<Order> readList() {
         std::getline(columns, order.kind, '\t');
         std::getline(columns, seconds, '\t');
         std::getline(columns, order.soundsLike, '\t');
-        order.seconds = std::stod(seconds);
+        order.seconds = std::strtod(seconds.c_str(), nullptr);
+        if (order.seconds <= 0) {
+            std::fprintf(stderr, "Art/Lists/sounds.tsv:%d: the length is \"%s\", not a number of seconds\n", number,
+                         seconds.c_str());
+            std::exit(1);
+        }
         orders.push_back(order);
     }
     return orders;

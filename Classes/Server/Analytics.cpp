@@ -20,6 +20,7 @@ constexpr char logTag[] = "Analytics";
 constexpr int adultAge = 16;
 constexpr float cacheInterval = 420;    // seconds
 constexpr float fastCacheInterval = 6;  // after the last point
+constexpr std::uint32_t longestQueue = 200000;  // bytes; without a network the oldest events make room
 // A server that knows nobody would be asked in every frame.
 constexpr float activationInterval = 300;
 
@@ -176,7 +177,11 @@ void Analytics::save(const Queue& queue) const {
     // The day that is being played goes on after a restart.
     if (&queue == &cache && dayStats) all.addMessage(dayStats->copy());
 
-    const auto payload = all.pack();
+    auto payload = all.pack();
+    while (payload->getSize() > longestQueue) {
+        all.messages.erase(all.messages.begin(), all.messages.begin() + std::ptrdiff_t(all.messages.size() / 10 + 1));
+        payload = all.pack();
+    }
     const auto envelope = MessageContainer().pack(*payload);
     const std::string path = engine::files.writableFolder() + queue.file;
     if (engine::files.write(path, {envelope->getData(), envelope->getData() + envelope->getSize()}))

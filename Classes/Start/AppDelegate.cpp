@@ -68,6 +68,8 @@ bool AppDelegate::launch() {
     scenes.castleEntry = DraculaCastleInfoLayer::create;
     scenes.pause = PauseLayer::createScene;
 
+    // A phone may launch a second time while the program lives, in another language, too.
+    Translation::unloadLanguage();
     Translation::loadLanguage(getSystemLanguage(false));
     engine::files.setSearchPaths({"HD", "HD/Fonts"});
     stage.setContentScale(designHeight / stage.visibleSize().height);
@@ -85,9 +87,12 @@ bool AppDelegate::launch() {
     Analytics::getInstance();
     AudioManager::getInstance()->PreloadSounds({"Audio/Painting toppings 01", "Audio/Painting toppings 02"});
 
+    stage.popToRoot();
     stage.replace(SplashScene::createScene());
     registerLocalNotifications();
     clearBadge();
+    // Those of the last run still wait: reminders count from the last time that the player has left.
+    clearNotification();
     return true;
 }
 

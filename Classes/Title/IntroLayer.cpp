@@ -69,6 +69,7 @@ bool IntroLayer::init() {
     listen(gameEvents::progressUpdatedRemotely, [this] { reload(); });
     listen(gameEvents::progressSyncConflict, [this] { showConflictDialog(); });
     listen(gameEvents::seasonsKnown, [this] {
+        if (!opening_ || !opening_->hasStarted()) scenery_->dressForTheSeason();
         if (isRunning()) greetForTheSeason();
     });
     listen(gameEvents::playfabSynced, [] { loadServerCommands(); });

@@ -40,9 +40,14 @@ bool TitleScenery::init(bool firstRun) {
     addCloud("Cloud2", {1, 1}, 1.05f, 120);
     addStreet(firstRun);
     wind_ = (float(engine::randomBelow(11)) - 5) / 100;
-    if (seasons::christmas.isOpen() && int(engine::randomBelow(10)) < snowyVisits) addSnow();
+    dressForTheSeason();
     addLogo();
     return true;
+}
+
+void TitleScenery::dressForTheSeason() {
+    street_->setTexture(textures.load(streetOfSeason()));
+    if (!isScheduled("snow") && seasons::christmas.isOpen() && int(engine::randomBelow(10)) < snowyVisits) addSnow();
 }
 
 void TitleScenery::addCloud(const std::string& frame, Vec2 anchor, float height, float seconds) {

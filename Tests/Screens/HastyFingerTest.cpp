@@ -1,5 +1,7 @@
 // On no screen does a second tap on a button cost money: it would pay for something that nobody has looked at.
+#include <algorithm>
 #include <set>
+#include <string>
 #include <utility>
 
 #include "Content/TutorialSystem.h"
@@ -11,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-class HastyFinger : public PlayedGame {
+class HastyFinger : public PlayedGame, public testing::WithParamInterface<std::string> {
 protected:
     void open(const std::string& screen) {
         if (profile->isDayOpen()) profile->SwitchToGeneral(false);
@@ -35,20 +37,26 @@ protected:
 
 }  // namespace
 
-TEST_F(HastyFinger, PaysForNothingUnseen) {
+TEST_P(HastyFinger, PaysForNothingUnseen) {
     launch();
-    for (const std::string& screen : screenNames()) {
-        open(screen);
-        for (const auto& [x, y] : buttons()) {
-            SCOPED_TRACE(screen + " at " + std::to_string(x) + ", " + std::to_string(y));
-            open(screen);
-            pilot->touch({float(x), float(y)});
-            pilot->step(12);
-            const int funds = profile->getFunds(), coins = profile->getCoins();
-            pilot->touch({float(x), float(y)});
-            pilot->step(12);
-            EXPECT_GE(profile->getFunds(), funds);
-            EXPECT_GE(profile->getCoins(), coins);
-        }
+    open(GetParam());
+    for (const auto& [x, y] : buttons()) {
+        SCOPED_TRACE("at " + std::to_string(x) + ", " + std::to_string(y));
+        open(GetParam());
+        pilot->touch({float(x), float(y)});
+        pilot->step(12);
+        const int funds = profile->getFunds(), coins = profile->getCoins();
+        pilot->touch({float(x), float(y)});
+        pilot->step(12);
+        EXPECT_GE(profile->getFunds(), funds);
+        EXPECT_GE(profile->getCoins(), coins);
     }
 }
+
+// A case for each screen, so that they share the machine's cores.
+INSTANTIATE_TEST_SUITE_P(Screens, HastyFinger, testing::ValuesIn(screenNames()),
+                         [](const auto& screen) {
+                             std::string name = screen.param;
+                             std::ranges::replace(name, '-', '_');
+                             return name;
+                         });

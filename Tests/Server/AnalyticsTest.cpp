@@ -60,6 +60,18 @@ TEST_F(Statistics, SurviveALostAnswerAndAnotherRun) {
     EXPECT_FALSE(sent<Batch>()) << "another user's statistics";
 }
 
+TEST_F(Statistics, WithoutANetworkTheOldestMakeRoom) {
+    for (int i = 0; i < 10000; ++i) analytics->SendGenericEvent("event " + std::to_string(i));
+    analytics->SaveCache();
+    analytics->LoadCache();
+    ASSERT_TRUE(sent<Batch>());
+    const auto kept = events(*sent<Batch>());
+    EXPECT_LT(kept.size(), 10000u);
+    EXPECT_GT(kept.size(), 1000u);
+    EXPECT_EQ(kept.back(), "event 9999");
+    failAll();
+}
+
 TEST_F(Statistics, OfABatchHearOnlyItsOwnAnswer) {
     analytics->SendGenericEvent("one");
     analytics->SendCache();

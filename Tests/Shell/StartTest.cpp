@@ -108,6 +108,20 @@ TEST_F(Start, WhoLeavesIsRemindedOnce) {
     engine::App::current()->foreground();
 }
 
+// A phone may launch the game again while the program lives: after it has tidied up, been turned, changed its language.
+TEST_F(Start, ASecondLaunchLeavesNothingOfTheFirst) {
+    engine::stage.push(engine::Scene::create());
+    pilot->step(2);
+    platform::bridge.calls().clear();
+    engine::App::current()->launch();
+    pilot->step(2);
+    EXPECT_EQ(engine::stage.sceneCount(), 1);
+    const auto& calls = platform::bridge.calls();
+    EXPECT_TRUE(std::any_of(calls.begin(), calls.end(), [](const auto& call) {
+        return call.method == "clearNotification";
+    })) << "the last run's reminders";
+}
+
 TEST_F(Start, AfterSixHoursTheGameBeginsAnew) {
     auto* app = engine::App::current();
     profile->setCurrentDay(4);  // saved by being put away

@@ -114,6 +114,13 @@ TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
     profile->setCurrentDay(8);
     openTitle();
     EXPECT_FALSE(pilot->findName("castle"));
+    const auto isCastleStreet = [this] {
+        const engine::Texture* night = engine::textures.load("titlescreen_backdrop_dracula.png");
+        return std::ranges::any_of(pilot->findAll<engine::Sprite>(), [night](const engine::Sprite* each) {
+            return each->frame() && each->frame()->texture() == night;
+        });
+    };
+    EXPECT_FALSE(isCastleStreet());
     RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
                                                {"HALLOWEEN_EVENT_START_DATE", "6/1"},
                                                {"HALLOWEEN_EVENT_END_DATE", "7/1"},
@@ -127,6 +134,7 @@ TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
     for (int answer = 0; answer < 2; ++answer) game->reloadSeasons();
     pilot->step(30);
     EXPECT_TRUE(isShown("castle"));
+    EXPECT_TRUE(isCastleStreet());
     EXPECT_EQ(pilot->findAll<ValentinesDayLayer>().size(), 1u);
     EXPECT_EQ(pilot->findAll<WinterEventNotificationView>().size(), 1u);
     openTitle();

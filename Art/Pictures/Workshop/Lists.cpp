@@ -1,6 +1,8 @@
 #include "Workshop/Lists.h"
 
+#include <charconv>
 #include <cstdio>
+#include <cstdlib>
 #include <fstream>
 #include <map>
 #include <sstream>
@@ -27,14 +29,30 @@ bool wanted(const std::string& designs, const std::string& design) {
     return !only;
 }
 
+struct Row {
+    std::string place;  // "Art/Lists/frames.tsv:12"
+    std::vector<std::string> columns;
+
+    const std::string& operator[](size_t column) const { return columns[column]; }
+    // Ends the program when there is no size: whoever has just changed the list wants to know where.
+    int pixels(size_t column, const char* field) const {
+        const std::string& text = columns[column];
+        int size = 0;
+        const auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), size);
+        if (failure == std::errc() && end == text.data() + text.size() && size > 0) return size;
+        std::fprintf(stderr, "%s: the %s is \"%s\", not a number of pixels\n", place.c_str(), field, text.c_str());
+        std::exit(1);
+    }
+};
+
 // The rows of a tab-separated list without its heading.
-std::vector<std::vector<std::string>> readList(const std::string& name) {
+std::vector<Row> readList(const std::string& name) {
     const std::string file = ART_DIR "/Lists/" + name;
     std::ifstream in(file);
-    std::vector<std::vector<std::string>> rows;
+    std::vector<Row> rows;
     std::string line;
     if (!std::getline(in, line)) std::fprintf(stderr, "%s: nothing to read\n", file.c_str());
-    while (std::getline(in, line)) {
+    for (int number = 2; std::getline(in, line); ++number) {
         if (line.empty()) continue;
         std::vector<std::string> columns(1);
         for (char letter : line) {
@@ -45,7 +63,7 @@ std::vector<std::vector<std::string>> readList(const std::string& name) {
             }
         }
         columns.resize(std::max<size_t>(columns.size(), 7));
-        rows.push_back(std::move(columns));
+        rows.push_back({"Art/Lists/" + name + ":" + std::to_string(number), std::move(columns)});
     }
     return rows;
 }
@@ -64,7 +82,7 @@ std::vector<Sheet> readSheets() {
         sheet.pictures.push_back(std::move(picture));
     };
     for (const auto& row : readList("frames.tsv")) {
-        Picture picture{row[0], row[0], row[1], "", row[5], std::stoi(row[2]), std::stoi(row[3])};
+        Picture picture{row[0], row[0], row[1], "", row[5], row.pixels(2, "width"), row.pixels(3, "height")};
         const bool manySheets = row[0][0] == '<';
         const size_t open = row[1].find('<');
         if (!manySheets && open == std::string::npos) {
@@ -83,7 +101,7 @@ std::vector<Sheet> readSheets() {
         }
     }
     for (const auto& row : readList("pictures.tsv")) {
-        add({"", "", row[0], "", row[3], std::stoi(row[1]), std::stoi(row[2])});
+        add({"", "", row[0], "", row[3], row.pixels(1, "width"), row.pixels(2, "height")});
     }
     std::vector<Sheet> result;
     for (auto& [name, sheet] : sheets) result.push_back(std::move(sheet));
