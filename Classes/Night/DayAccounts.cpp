@@ -23,6 +23,7 @@ constexpr int goodProfit = 2000, goodDayHardens = 10;
 constexpr int lastReportedDay = 15;
 
 constexpr int firstWeek = 8, richAfterFirstWeek = 10000;
+constexpr int bearsCome = 30;
 
 void reportFirstDays(const DayResultsType& results, int day) {
     const auto report = [day](const char* event) {
@@ -80,6 +81,8 @@ void countDay(const DayResultsType& results, int day) {
     if (results.refunds == 0) count(AchievementVariable::DAY_NO_REFUND, 1);
     if (day == firstWeek && profile->getFunds() >= richAfterFirstWeek)
         profile->setAchievementVariable(AchievementVariable::BALANCE_FIRST_8DAYS, 1);
+    if (day >= bearsCome && profile->playerEarnedBears())
+        profile->setAchievementVariable(AchievementVariable::EARN_BEARS, 1);
     // Days without the helpers that one has.
     GameManager* game = GameManager::getInstance();
     if (!game->getUnlockedAutoBuddies().empty()) {
@@ -94,7 +97,8 @@ bool unlockDaysAchievements() {
     AchievementSystem* achievements = AchievementSystem::getInstance();
     const int before = achievements->getAchievementsUnlockedAmount();
     for (const char* variable : {AchievementVariable::TOTAL_REVENUE, AchievementVariable::DAY_NO_REFUND,
-                                 AchievementVariable::BALANCE_FIRST_8DAYS, AchievementVariable::NO_AUTOBUDDY_DAYS})
+                                 AchievementVariable::BALANCE_FIRST_8DAYS, AchievementVariable::EARN_BEARS,
+                                 AchievementVariable::NO_AUTOBUDDY_DAYS})
         achievements->TrackVariableIncrement(variable, 0);
     achievements->CheckAchievementsUnlocked(nullptr);
     return achievements->getAchievementsUnlockedAmount() > before;

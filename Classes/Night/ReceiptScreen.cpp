@@ -135,7 +135,7 @@ void ReceiptScreen::watchForTips() {
 void ReceiptScreen::payTips(int cents) {
     tipsPaid_ = true;
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->addFunds(cents);
+    profile->addFundsIAP(cents);
     profile->Save(true);
     Analytics::getInstance()->logTipsReceived(cents, true);
     AudioManager::getInstance()->PlaySoundEffect("Audio/Receiving Money");

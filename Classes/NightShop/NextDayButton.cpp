@@ -5,12 +5,11 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
+#include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "NightShop/NightErrands.h"
 #include "NightShop/NightMeasures.h"
-#include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
-#include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
@@ -33,10 +32,11 @@ constexpr float secondsAfterOpening = 1.2f;
 constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
                                         FunnelPointsType::NEXT_DAY_PRESSED_3, FunnelPointsType::NEXT_DAY_PRESSED_4};
 
-// The morning comes back, and the day begins with its news. Without a backup the funds stay as they are.
+// The day begins with its news. Without a backup the funds stay as they are.
 void restartDay() {
-    PlayerProfile::getInstance()->RestoreFromBackup();
-    Pizza::LoadReviewsCache();
+    GameManager::getInstance()->bringMorningBack();
+    // What the server has given since then has gone with the day. It comes again.
+    events.send(gameEvents::dayClosed);
     GameManager::getInstance()->gotoNewsScene(BroadcastType::regular);
 }
 
@@ -139,8 +139,6 @@ void NextDayButton::goOn() {
     GameManager* game = GameManager::getInstance();
     const NextStop stop = nextStop(day_);
     if (stop == NextStop::bankruptcy) return showBankruptcy(nullptr, day_);
-    if (day_ == lastDayOfChapter1 && PlayerProfile::getInstance()->playerEarnedBears())
-        AchievementSystem::getInstance()->TrackVariableValue(AchievementVariable::EARN_BEARS, 1);
     if (stop == NextStop::title) return game->gotoStartScene();
     if (day_ >= 1 && day_ <= int(std::size(pressed))) Analytics::getInstance()->SendFunnelEvent(pressed[day_ - 1]);
     game->gotoNewsScene(BroadcastType::regular);

@@ -14,6 +14,7 @@
 #include "Shell/AudioManager.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameCenterHelper.h"
 #include "Shell/I18N.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
@@ -204,6 +205,9 @@ void SettingsLayer::askForErasure() {
         GameManager* game = GameManager::getInstance();
         PlayerProfile::getInstance()->noteErasedGame();
         game->resetGameData(true);
+        // The old game's customers, and its guests from the castle, go with it.
+        GameCenterHelper::getInstance()->readScores();
+        game->loadCustomers(false);
         keptGames::forget(PlayerProfile::getInstance()->getLastPlayer());
         Analytics::getInstance()->reset();
         game->gotoStartScene();

@@ -19,6 +19,8 @@ bool applySave(DataBuffer& save, const std::function<void(PlayerProfile&)>& adju
     save.seekTo(1);
     if (!profile->reinit(&save)) return false;
     adjust(*profile);
+    // Its own morning has stayed elsewhere, and this one would come back in debt for ever.
+    if (profile->getFunds() < 0) profile->setFunds(0);
     profile->Save(false);
     profile->MakeBackup();  // the one of the game before would bring that one back
     DynamicDifficultySystem::getInstance()->readLevel();

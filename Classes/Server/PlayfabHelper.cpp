@@ -244,8 +244,8 @@ bool PlayfabHelper::upload() {
         pendingUpload.reset();
         return false;
     }
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    platform::CloudBackend::Data values = profile->getKeys({"funds", "day"});
+    // Of this very save: an evening in debt has come after it and stays here.
+    platform::CloudBackend::Data values = PlayerProfile(*pendingUpload).getKeys({"funds", "day"});
     if (values.empty()) return false;
     lastUploadTime = unixTime();
     const std::string text = packSaveText(*pendingUpload, "Progress");
@@ -259,7 +259,7 @@ bool PlayfabHelper::upload() {
     if (!reviews.empty()) values["reviews"] = reviews;
     Log::info(logTag, "Playfab: Total Data Size: %zu", text.size() + reviews.size());
     // Without an answer the cloud may have it all the same. The next save of the profile writes that down.
-    profile->addUnansweredUpload(checksum);
+    PlayerProfile::getInstance()->addUnansweredUpload(checksum);
     // The piece after the last one may be left from a longer save.
     cloudBackend.updateData(values, {"achievements", pieceKey(pieces)},
                             [this, account = login.playerId, checksum](std::uint32_t version) {

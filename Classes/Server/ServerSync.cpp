@@ -64,7 +64,8 @@ bool ServerSync::maySave() const {
 void ServerSync::save() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string player = GameCenter::getSyncPlayerID(), platformCode = getPlatformCode();
-    if (!maySave() || player.empty()) return;
+    // Another device would take an evening in debt for a morning.
+    if (!maySave() || player.empty() || profile->getFunds() < 0) return;
     // As long as we don't know what the server keeps for him, it may be his real game: after a reinstall, say, or from
     // another phone.
     if (!isAnswered()) return fetch();

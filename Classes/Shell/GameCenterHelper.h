@@ -25,6 +25,8 @@ public:
     // Takes over the cache file of older versions, once, and then the profile's scores.
     void LoadData();
     void SaveData();
+    // Of the game that runs now.
+    void readScores();
     std::unique_ptr<DataBuffer> getCacheData();
     // Reads as many complete records as there are.
     void initWithCache(DataBuffer* cache);
@@ -35,7 +37,6 @@ public:
 
 private:
     GameCenterHelper();
-    void readScores();
     void store(const std::string& id, std::uint32_t target, std::uint32_t progress);
     void report(const std::string& id) const;
 

@@ -24,6 +24,7 @@
 #include "Shell/GameCenterHelper.h"
 #include "Shell/GameEvents.h"
 #include "Shell/Translation.h"
+#include "Start/SaveNotice.h"
 #include "Start/SplashScene.h"
 #include "Title/Homecoming.h"
 #include "Title/IntroLayer.h"
@@ -59,6 +60,7 @@ bool AppDelegate::launch() {
     }
     static NewGameContent newGameContent;
     PlayerProfile::setStartingContent(&newGameContent);
+    watchSaves();
     SceneFactories& scenes = sceneFactories();
     scenes.title = IntroLayer::createScene;
     scenes.news = NewsLayer::createScene;

@@ -77,7 +77,10 @@ void SplashScene::onEnter() {
     Layer::onEnter();
     // After a long absence nobody will finish the day that was being played. Until now its counter stood and wrote: not
     // into the saved game.
-    GameManager::getInstance()->dropOpenDay();
+    GameManager* game = GameManager::getInstance();
+    game->dropOpenDay();
+    // Before anybody signs in: no other device should go on with a game in debt.
+    if (PlayerProfile::getInstance()->getFunds() < 0) game->bringMorningBack();
     doPlayfabSync();
 }
 

@@ -6,7 +6,9 @@
 #include <iterator>
 
 #include "Content/GameManager.h"
+#include "Engine/Text/Font.h"
 #include "Quests/AchievementSystem.h"
+#include "Widgets/GameLabel.h"
 
 using namespace engine;
 
@@ -32,7 +34,10 @@ std::string cleanShopName(const std::string& typed) {
     std::u32string letters;
     const std::string valid = utf8::replace_invalid(typed);
     utf8::utf8to32(valid.begin(), valid.end(), std::back_inserter(letters));
-    std::erase_if(letters, isControl);
+    Font* font = Font::load(gameFont());
+    std::erase_if(letters, [font](char32_t letter) {
+        return isControl(letter) || (font && !isBlank(letter) && !font->glyph(letter));
+    });
     std::string name;
     if (!std::all_of(letters.begin(), letters.end(), isBlank))
         utf8::utf32to8(letters.begin(), letters.end(), std::back_inserter(name));

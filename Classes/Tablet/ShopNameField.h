@@ -27,5 +27,5 @@ private:
     std::string lastTitle_;     // what stood there before
 };
 
-// As it was typed, but on one line and without control characters. Empty when nothing can be seen of it.
+// As it was typed, but on one line and without letters that no font has. Empty when nothing can be seen of it.
 std::string cleanShopName(const std::string& typed);

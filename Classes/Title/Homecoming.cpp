@@ -104,8 +104,7 @@ void rememberVersion() {
 Homecoming comeHome() {
     PlayerProfile& profile = *PlayerProfile::getInstance();
     Homecoming visit;
-    // In debt there is no next day: the morning of the last one comes back.
-    if (profile.getFunds() < 0) profile.RestoreFromBackup();
+    if (profile.getFunds() < 0) GameManager::getInstance()->bringMorningBack();
     visit.firstRun = isFirstRun(profile);
     profile.disableShopRewardedVideo(visit.firstRun);
     dismissHelpers(profile);

@@ -121,10 +121,10 @@ bool tellAnalytics(int, Round&) {
 
 constexpr char box[] = "PIZZABOX", wall[] = "WALL", floor[] = "FLOOR", exterior[] = "EXTERIOR";
 
-// False: the value makes no sense.
 constexpr struct {
     const char* name;
-    bool (*apply)(int value, Round& round);
+    bool (*apply)(int value, Round& round);  // false: the value makes no sense
+    bool isInGame = true;  // a morning that comes back doesn't know of it. Money is given again as it is
 } table[] = {
     {"addbox", addOfType<box>},
     {"setday", setDay},
@@ -132,15 +132,15 @@ constexpr struct {
     {"addwall", addOfType<wall>},
     {"addfloor", addOfType<floor>},
     {"addexterior", addOfType<exterior>},
-    {"addfunds", addFunds},
+    {"addfunds", addFunds, false},
     {"addcoins", addCoins},
     {"addtopping", addTopping},
     {"addupgrade", addUpgrade},
     {"addachievement", addAchievement},
     {"setchapter", setChapter},
-    {"getcache", tellAnalytics<&Analytics::PostCache>},
-    {"getprofile", tellAnalytics<&Analytics::PostProfile>},
-    {"resetcache", tellAnalytics<&Analytics::reset>},
+    {"getcache", tellAnalytics<&Analytics::PostCache>, false},
+    {"getprofile", tellAnalytics<&Analytics::PostProfile>, false},
+    {"resetcache", tellAnalytics<&Analytics::reset>, false},
 };
 
 const auto* find(const ServerCommand& command) {
@@ -149,19 +149,23 @@ const auto* find(const ServerCommand& command) {
     return known == std::end(table) ? nullptr : known;
 }
 
+std::string lineOf(const ServerCommand& command) {
+    return command.name + " " + std::to_string(command.value);
+}
+
 // In the saved game: the player may end it before the day is over. A line each, and an empty one after each list.
 void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string lines = profile->getWaitingCommands();
     for (const ServerCommand& command : commands)
-        if (find(command)) lines += command.name + " " + std::to_string(command.value) + "\n";
+        if (find(command)) lines += lineOf(command) + "\n";
     lines += "\n";
     profile->setWaitingCommands(lines);
     profile->Save(false);
-    static engine::ListenerHandle dayEnds = 0;
-    if (dayEnds != 0) return;
-    dayEnds = engine::events.listen(gameEvents::dayClosed, [] {
-        engine::events.remove(std::exchange(dayEnds, 0));
+}
+
+void listenForTheDaysEnd() {
+    [[maybe_unused]] static const engine::ListenerHandle dayEnds = engine::events.listen(gameEvents::dayClosed, [] {
         // The night still counts the day's money.
         engine::stage.post(applyWaitingCommands);
     });
@@ -173,9 +177,12 @@ void apply(const std::vector<std::vector<ServerCommand>>& lists) {
         Round round;
         for (const ServerCommand& command : commands) {
             const auto* known = find(command);
-            if (!known || !known->apply(command.value, round))
-                engine::Log::warning("Server", "The command \"%s\" %d is left out",
-                                     command.name.substr(0, longestNamed).c_str(), command.value);
+            if (known && known->apply(command.value, round)) {
+                if (known->isInGame) PlayerProfile::getInstance()->noteCarriedOutCommand(lineOf(command));
+                continue;
+            }
+            engine::Log::warning("Server", "The command \"%s\" %d is left out",
+                                 command.name.substr(0, longestNamed).c_str(), command.value);
         }
         changedDay |= round.changedDay;
     }
@@ -186,6 +193,7 @@ void apply(const std::vector<std::vector<ServerCommand>>& lists) {
 }  // namespace
 
 void applyServerCommands(const std::vector<ServerCommand>& commands) {
+    listenForTheDaysEnd();
     if (PlayerProfile::getInstance()->isDayOpen()) return waitForTheDaysEnd(commands);
     apply({commands});
 }

@@ -253,9 +253,19 @@ TEST_F(NightTest, TheTipsJarStaysInTheLightAsLongAsItCanBePaid) {
     EXPECT_FALSE(pilot->find<PointingHand>(pilot->findText("Okay")->parent())) << "this way is known by now";
 }
 
+TEST_F(NightTest, TheBearsAreNotedOnTheEveningThatTheyCome) {
+    profile->setSpecialCharacterCounter("Hobo1", 6);
+    for (const int day : {29, 30, 45}) {  // later for whoever had missed them
+        profile->setAchievementVariable(AchievementVariable::EARN_BEARS, 0);
+        openNight(day);
+        EXPECT_EQ(profile->getAchievementVariable(AchievementVariable::EARN_BEARS), day >= 30) << "day " << day;
+    }
+}
+
 TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
     profile->setFunds(700);
     profile->setCurrentDay(9);
+    profile->setDifficulty(40);
     Pizza::PizzaProfile review;
     review.reviewerName = "Yesterday";
     Pizza::saveProfile(&review);
@@ -275,6 +285,7 @@ TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
     EXPECT_EQ(profile->getCurrentDay(), 9);
     ASSERT_EQ(Pizza::getReviewsCache().size(), 1u) << "the lost try doesn't count";
     EXPECT_EQ(Pizza::getReviewsCache()[0].reviewerName, "Yesterday");
+    EXPECT_EQ(DynamicDifficultySystem::getInstance()->level, 40) << "the poor evening made it milder";
 }
 
 TEST_F(NightTest, SponsorsRaiseTheTipsTwiceAndNoMore) {

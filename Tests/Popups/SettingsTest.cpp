@@ -7,7 +7,9 @@
 #include "PlayedGame.h"
 #include "Popups/SettingsLayer.h"
 #include "Shell/BuildSettings.h"
+#include "Shell/GameCenterHelper.h"
 #include "Shell/JavaClasses.h"
+#include "Shell/PlayGamesIds.h"
 
 using namespace engine;
 
@@ -114,6 +116,16 @@ TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
 
 TEST_F(Settings, OnlyASecondYesErasesTheGameAndItsOpenDay) {
     profile->setCurrentDay(9);
+    // Dracula's guests come to whoever has saved his party.
+    RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
+                                               {"HALLOWEEN_CONTENT_START_DATE", "1/1"},
+                                               {"HALLOWEEN_CONTENT_END_DATE", "12/31"}});
+    profile->setDraculaCastleCompleted(true);
+    game->loadCustomers(false);
+    const std::size_t customers = game->getCustomerSkins().size();
+    const std::string ranking = playGamesId(customersLeaderboard);
+    profile->setScoreTable(ranking, 50);
+    GameCenterHelper::getInstance()->readScores();
     profile->SwitchToShadowCopy();
     profile->addFunds(777);
     SettingsLayer::create()->show();
@@ -131,5 +143,7 @@ TEST_F(Settings, OnlyASecondYesErasesTheGameAndItsOpenDay) {
     pilot->step(60);
     EXPECT_FALSE(profile->isDayOpen());
     EXPECT_EQ(profile->getCurrentDay(), 1);
+    EXPECT_LT(game->getCustomerSkins().size(), customers) << "the guests were the old game's";
+    EXPECT_EQ(GameCenterHelper::getInstance()->score(ranking), 0);
     EXPECT_FALSE(pilot->find<SettingsLayer>()) << "the title has come";
 }

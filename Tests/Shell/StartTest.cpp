@@ -2,7 +2,9 @@
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Files.h"
 #include "Engine/System/Sound.h"
+#include "Night/NightLayer.h"
 #include "Platform/CloudBackend.h"
 #include "PlayedGame.h"
 #include "Server/PlayfabHelper.h"
@@ -78,6 +80,40 @@ TEST_F(Start, AnOpenQuestionFollowsThePlayerToTheTitle) {
     tap("Local");
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
     EXPECT_EQ(profile->getCurrentDay(), 30);
+}
+
+TEST_F(Start, AGameInDebtHasItsMorningBackBeforeAnybodySignsIn) {
+    profile->setCurrentDay(9);
+    profile->MakeBackup();
+    profile->setCurrentDay(10);
+    profile->setFunds(-500);
+    splash();
+    EXPECT_FALSE(isTitle());
+    EXPECT_EQ(profile->getCurrentDay(), 9);
+    EXPECT_GT(profile->getFunds(), 0);
+}
+
+TEST_F(Start, AFullDiskIsToldOnceUntilASaveSucceeds) {
+    for (const char* sheet : {"UI Sprites", "Achievements", "Interior Sprites"}) game->loadSpritesheet(sheet);
+    const auto isTold = [this] { return pilot->findText("Not saved!") != nullptr; };
+    const auto fillDisk = [] { engine::files.setDiskSpace([](const std::string&) { return 0; }); };
+    fillDisk();
+    profile->SwitchToShadowCopy();
+    game->gotoNightScene({});  // saves the day on its way there
+    EXPECT_TRUE(pilot->runUntil(isTold, 120));
+    EXPECT_TRUE(pilot->find<NightLayer>());
+    pilot->step(300);
+    profile->Save(false);
+    pilot->step(5);
+    EXPECT_FALSE(isTold());
+
+    engine::files.setDiskSpace(nullptr);
+    profile->Save(false);
+    fillDisk();
+    profile->Save(false);
+    pilot->step(5);
+    EXPECT_TRUE(isTold());
+    engine::files.setDiskSpace(nullptr);
 }
 
 TEST_F(Start, MusicThatHasEndedDoesNotComeBackWithThePlayer) {

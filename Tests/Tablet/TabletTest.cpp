@@ -374,6 +374,7 @@ TEST_F(Tablet, TheShopIsCalledWhatThePlayerHasTyped) {
 
     EXPECT_EQ(cleanShopName("Pizza\n\tM\u00fcller\u2028\x01"), "PizzaM\u00fcller");
     EXPECT_EQ(cleanShopName("\n \u3000"), "");
+    EXPECT_EQ(cleanShopName("Joe\u0e23\u0e49\u0e32\u0e19"), "Joe") << "no font has Thai letters";
 }
 
 TEST_F(Tablet, ReviewsMakeTheRating) {

@@ -104,6 +104,22 @@ TEST_F(ServerCommands, AreKeptWhenTheGameIsEndedDuringTheDay) {
     }
 }
 
+TEST_F(ServerCommands, OutliveABankruptEvening) {
+    profile->SwitchToShadowCopy();
+    profile->MakeBackup();
+    profile->SwitchToGeneral(true);
+    receive({{"addfunds", 500}, {"addcoins", 20}, {"addtopping", int(Topping::HAM)}, {"addwall", 3}});
+    profile->setFunds(-1);
+    for (int visit = 0; visit < 2; ++visit) {
+        engine::stage.replace(IntroLayer::createScene());
+        pilot->step(30);
+        EXPECT_EQ(profile->getFunds(), 4500);
+        EXPECT_EQ(profile->getCoins(), 20);
+        EXPECT_TRUE(game->isToppingUnlocked("HAM"));
+        EXPECT_TRUE(profile->isWallItemUnlocked(3));
+    }
+}
+
 TEST_F(ServerCommands, AreToldOnTheTitle) {
     engine::stage.replace(IntroLayer::createScene());
     pilot->step(30);
