@@ -51,6 +51,7 @@ bool RateUsLayer::init() {
 }
 
 void RateUsLayer::showMessage(const std::string& title, const std::string& message) {
+    engine::input.cancelTouch();  // a quick second tap doesn't answer what nobody has read
     titleLabel->setText(title);
     newPage();
     addText(message, 0.09f, {0.5f, 0.65f}, {0.8f, 0.39f});

@@ -188,6 +188,7 @@ void GiftBoxView::buildHasPurchasedAllLayer() {
 // ======== Parts of the screens
 
 void GiftBoxView::hideAllStuffs() {
+    input.cancelTouch();  // one button comes in the other's place
     // These two are made for one item.
     for (const char* name : {icon, collectButton}) {
         window->removeChild(name);

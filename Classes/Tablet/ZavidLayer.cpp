@@ -205,6 +205,7 @@ void ZavidLayer::showApp(AppType type) {
     TabletApp* app = apps_[type];
     const AdvButton* icon = home_->icon(type);
     if (!app || !icon) return;
+    input.cancelTouch();  // a quick second tap was meant for the icon
     home_->removeBadge(type);
     EventSystem::getInstance()->resetStateChanged();
     tabletApp(type).seen();

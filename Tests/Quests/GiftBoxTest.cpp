@@ -98,9 +98,13 @@ TEST_F(GiftBox, FillsTheSetInTwelveDays) {
             profile->addCoins(1);
             tap("buy");
             EXPECT_EQ(profile->getCoins(), 0);
+            tap("open");
+            EXPECT_EQ(left(), before) << "a second tap of the same finger";
+            pilot->step(30);
         }
         tap("open");
         EXPECT_EQ(left(), before - 1);
+        pilot->step(30);
         tap("collect");
         pilot->step(2);
         pilot->key(KeyCode::back);
