@@ -8,7 +8,7 @@ namespace sounds {
 namespace {
 
 // The music stays well below the people, who are to be understood.
-constexpr double effectLoudness = -21, voiceLoudness = -24, musicLoudness = -34;
+constexpr double effectLoudness = -21, voiceLoudness = -24, musicLoudness = -30;
 constexpr double ceiling = 0.8;  // leaves room for several sounds at once
 
 double peakOf(const Wave& wave) {

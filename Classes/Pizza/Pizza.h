@@ -176,6 +176,7 @@ private:
     void showDough(bool shown);
     void fling(State state);
     engine::Sprite* addPiece(engine::Vec2 position, Topping topping);
+    void playStroke(Topping topping);
     float charge(Topping topping);
     static float strokeCost(float cost, int spent);
 
@@ -203,6 +204,7 @@ private:
     bool tutorial_ = false;
     bool showCuttingHint_ = true;
     int sauceSpent_ = 0, cheeseSpent_ = 0, expenses_ = 0;
+    std::int64_t lastStrokeHeard_ = 0;  // ms
 
     // What is rated. The pictures below show it and are asked for nothing.
     MadePizza made_;

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "Content/OrderText.h"
+#include "Engine/System/Sound.h"
 #include "Pizza/PizzaRatingLayer.h"
 #include "Pizza/PizzaSpot.h"
 #include "Pizza/PizzaWarmer.h"
@@ -41,6 +42,20 @@ TEST_F(PizzaTest, DoughLandsAndSaysSo) {
     EXPECT_EQ(pizza->getState(), Pizza::State::onTable);
     EXPECT_EQ(landed, pizza);
     EXPECT_EQ(pizza->getExpenses(), game->getDoughCost());
+}
+
+TEST_F(PizzaTest, FastStrokesDontRattle) {
+    Pizza* pizza = dough();
+    engine::sound.played().clear();
+    // What was spread while the dough still flew comes down in one frame.
+    for (int i = 0; i < 15; ++i) pizza->placeTopping({}, Topping::SAUCE, true);
+    EXPECT_EQ(engine::sound.played().size(), 1u);
+    for (int i = 0; i < 30; ++i) {
+        pilot->step();
+        pizza->placeTopping({}, Topping::SAUCE, true);
+    }
+    EXPECT_GT(engine::sound.played().size(), 5u) << "but he is heard";
+    EXPECT_LT(engine::sound.played().size(), 12u);
 }
 
 TEST_F(PizzaTest, MuchSauceGetsCheaper) {

@@ -162,7 +162,8 @@ Wave piano(const Note& note) {
     return playString(note, {1.15, 0.12, 3.2, 0.0004, 0.12, 0.05, 2});
 }
 Wave uprightBass(const Note& note) {
-    return playString(note, {1.3, 0.22, 0.9, 0.0001, 0.07, 0.25, 1}).times(1.3);
+    // Bright enough to be followed on a phone, which plays no depths.
+    return playString(note, {0.7, 0.22, 0.9, 0.0001, 0.07, 0.25, 1}).times(1.3);
 }
 Wave guitar(const Note& note) {
     return playString(note, {1.1, 0.2, 1.6, 0.0001, 0.06, 0.06, 1});

@@ -54,6 +54,7 @@ const Recipe goesDown(
 const Recipe drawerBump("Audio/Closing the kitchen tab - bonk", [](const Order&) {
     return struck(0.3, {{135, 0.7, 0.2}, {228, 0.6, 0.18}, {415, 0.35, 0.1}, {890, 0.15, 0.05}})
         .add(thud(500, 0.08), 0, 0.8)
+        .add(pat(1100), 0, 1.6)
         .add(struck(0.1, {{310, 0.15, 0.08}, {620, 0.1, 0.05}}), 0.07);
 });
 

@@ -13,6 +13,7 @@ unsigned variantOf(const Order& order) {
 
 const Recipe dough("Audio/Placing Dough", [](const Order&) {
     return thud(900, 0.12)
+        .add(pat(1000), 0, 1.5)
         .add(struck(0.25, {{112, 0.8, 0.2}, {187, 0.5, 0.14}, {330, 0.2, 0.07}}))
         .add(bandPass(noise(0.2, 3), {{0, 2600}, {0.2, 1200}}).dieAway(0.25), 0.01, 0.12);  // flour
 });
@@ -46,6 +47,7 @@ const Recipe topping(
         const unsigned variant = variantOf(order);
         const double hz = 165 + 22.0 * variant;
         return thud(620 + 90.0 * variant, 0.06, variant)
+            .add(pat(1000 + 60.0 * variant, variant), 0, 1.2)
             .add(struck(0.12, {{hz, 0.5, 0.09}, {hz * 1.8, 0.3, 0.06}}))
             .add(bubble(hz * 2.2, 0.04), 0.008, 0.15);
     },

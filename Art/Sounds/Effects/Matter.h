@@ -12,6 +12,11 @@ inline Wave thud(double hz, double ring, unsigned seed = 1) {
     return lowPass(noise(ring, seed), {{0, hz * 2}, {ring, hz * 0.5}}).dieAway(ring);
 }
 
+// What a phone plays of a soft blow: it has no depths.
+inline Wave pat(double hz, unsigned seed = 1) {
+    return bandPass(noise(0.05, seed), hz, 1.5).fade(0.002, 0.045);
+}
+
 // A drop or a bubble: a tone that runs upwards and is gone.
 inline Wave bubble(double hz, double seconds) {
     return tone(seconds, {{0, hz}, {seconds, hz * 1.7}}).dieAway(seconds).fade(0.002, seconds / 5);

@@ -52,28 +52,43 @@ Stereo rain(double seconds) {
     return falling;
 }
 
+// Below the last verse: it leads from chord to chord.
+constexpr auto longNotes = "E5:4 | G5:2 F#5 | F5:4 | E5:4 | E5:2 Eb5 | D5:2 Db5 | D5:2 E5 | F5:3 r:1";
+
 const Recipe day("Audio/Day Theme", [](const Order& order) {
-    Band band({.seconds = order.seconds, .bars = 40, .swing = 0.62});
-    band.chords(0, verseChords);
-    band.chords(16, bridgeChords);
-    band.chords(24, lastChords);
-    band.chords(32, restChords);
+    constexpr int round = 40;  // bars
+    Band band({.seconds = order.seconds, .bars = 2 * round, .swing = 0.62});
+    const Part keys{piano, 0.17, -0.3, 0.2};
+    for (const int start : {0, round}) {
+        const int bridgeStart = start + 16, lastStart = start + 24, restStart = start + 32;
+        band.chords(start, verseChords);
+        band.chords(bridgeStart, bridgeChords);
+        band.chords(lastStart, lastChords);
+        band.chords(restStart, restChords);
+
+        band.comp(keys, start, bridgeStart, "o..x.... | ..x...o.", 53);
+        band.comp(keys, bridgeStart, lastStart, "x-----.. | x---o-..", 53);
+        band.comp(keys, lastStart, restStart, "o..x.... | ..x...o.", 53);
+        band.drums({ride, 0.18, 0.35, 0.1}, bridgeStart, restStart, "x.x.x.x. | x.xox.xo");
+        band.melody({piano, 0.9, -0.3, 0.2}, restStart, rest);
+    }
+    band.walk({uprightBass, 0.6, 0, 0.06}, 0, 2 * round);
+    // The last eight bars belong to piano and bass.
+    constexpr int quiet = 2 * round - 8;
+    band.comp({guitar, 0.1, 0.4, 0.1, 0.4}, 0, quiet, "o x o x", 52);
+    band.drums({brushSweep, 0.18, 0.2, 0.1}, 0, quiet, "x x x x");
+    band.drums({brush, 0.3, 0.2, 0.15}, 0, quiet, "..x...x. | ..x..ox.");
 
     band.melody({clarinet, 0.5, -0.15, 0.25}, 0, first);
     band.melody({clarinet, 0.5, -0.15, 0.25}, 8, second);
     band.melody({vibraphone, 0.48, 0.25, 0.3}, 16, bridge);
     band.melody({mutedTrumpet, 0.45, 0.1, 0.3}, 24, second);
-    band.melody({piano, 0.9, -0.3, 0.2}, 32, rest);
 
-    const Part keys{piano, 0.17, -0.3, 0.2};
-    band.comp(keys, 0, 16, "o..x.... | ..x...o.", 53);
-    band.comp(keys, 16, 24, "x-----.. | x---o-..", 53);
-    band.comp(keys, 24, 32, "o..x.... | ..x...o.", 53);
-    band.comp({guitar, 0.1, 0.4, 0.1, 0.4}, 0, 40, "o x o x", 52);
-    band.walk({uprightBass, 0.6, 0, 0.06}, 0, 40);
-    band.drums({brushSweep, 0.18, 0.2, 0.1}, 0, 40, "x x x x");
-    band.drums({brush, 0.3, 0.2, 0.15}, 0, 40, "..x...x. | ..x..ox.");
-    band.drums({ride, 0.18, 0.35, 0.1}, 16, 32, "x.x.x.x. | x.xox.xo");
+    band.melody({flute, 0.52, 0.15, 0.3}, 40, first);
+    band.melody({mandolin, 0.9, -0.15, 0.25}, 48, second);
+    band.melody({flute, 0.52, 0.15, 0.3}, 56, bridge);
+    band.melody({mandolin, 0.9, -0.15, 0.25}, 64, second);
+    band.melody({flute, 0.2, 0.3, 0.35}, 64, longNotes);
     return band.finish();
 });
 

@@ -1,4 +1,6 @@
 // What customers say at the counter. Nobody understands it, everybody gets the tone.
+#include <algorithm>
+#include <cmath>
 #include <map>
 #include <stdexcept>
 
@@ -51,6 +53,22 @@ const std::map<std::string, std::string> phrases = {
 struct Speaker {
     double hz, size;
 };
+
+// Where a high voice meets a pitch of the throat a syllable would shout, and the rest be swallowed.
+Wave levelled(Wave voice) {
+    constexpr std::size_t window = rate * 7 / 100;
+    std::vector<double> sums(voice.size() + 1);
+    for (std::size_t i = 0; i < voice.size(); ++i)
+        sums[i + 1] = sums[i] + static_cast<double>(voice[i]) * static_cast<double>(voice[i]);
+    const double mean = sums.back() / static_cast<double>(voice.size());
+    for (std::size_t i = 0; i < voice.size(); ++i) {
+        const std::size_t from = i - std::min(i, window / 2), to = std::min(voice.size(), i + window / 2);
+        const double power = (sums[to] - sums[from]) / static_cast<double>(to - from) / mean;
+        // What is nearly silent stays so.
+        voice[i] *= static_cast<float>(std::pow(power + 0.02, -0.3));
+    }
+    return voice;
+}
 
 // The list says who speaks: "... pitch low".
 Speaker speakerOf(const Order& order) {
@@ -115,7 +133,7 @@ Wave say(const Order& order) {
     tune.emplace_back((length - 0.1) * stretch, hz * last);
 
     const Throat throat{speaker.size * chance.between(0.97, 1.03), chance.between(0.02, 0.08), 0.012, number};
-    return highPass(utter(throat, moments, Curve(tune)), 90);
+    return levelled(highPass(utter(throat, moments, Curve(tune)), 90));
 }
 
 const Recipe women("Audio/Female *", [](const Order& order) { return say(order); });

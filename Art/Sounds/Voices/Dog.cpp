@@ -24,7 +24,8 @@ Wave whine(double seconds) {
 
 const Recipe barksTwice("Audio/dog01", [](const Order&) { return bark(330, 1).add(bark(310, 2), 0.36); });
 
-const Recipe barksAndWhines("Audio/dog02", [](const Order&) { return bark(340, 3).add(whine(0.45), 0.3, 0.5); });
+const Recipe barksAndWhines("Audio/dog02",
+                            [](const Order&) { return bark(340, 3).times(0.5).add(whine(0.45), 0.3, 0.7); });
 
 const Recipe growlsKindly("Audio/dog03", [](const Order& order) {
     const double end = order.seconds;
