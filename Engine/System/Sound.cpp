@@ -21,6 +21,7 @@ namespace {
 constexpr int channelCount = 32;
 constexpr std::size_t decodedLimit = 64 << 20;  // bytes of effects kept ready
 constexpr int noChannel = -1;
+constexpr int fadeOut = 90;  // ms: what is cut off clicks
 
 struct Playing {
     int id;
@@ -50,8 +51,10 @@ struct Mixer {
     void halt(const Playing& one) {
         if (one.channel == noChannel)
             haltMusic();
+        else if (open && Mix_Paused(one.channel))
+            Mix_HaltChannel(one.channel);  // else its end would be heard when the others go on
         else if (open)
-            Mix_HaltChannel(one.channel);
+            Mix_FadeOutChannel(one.channel, fadeOut);
     }
     void haltTrack() {
         playing.remove_if([](const Playing& one) { return one.channel == noChannel; });
@@ -63,11 +66,17 @@ struct Mixer {
     void forgetEnded() {
         playing.remove_if([this](const Playing& one) { return hasEnded(one); });
     }
+    // A silent one if there is any: others still fade out.
     int freeChannel() {
-        for (int channel = 0; channel < channelCount; ++channel)
-            if (std::none_of(playing.begin(), playing.end(),
-                             [channel](const Playing& one) { return one.channel == channel; }))
-                return channel;
+        int free = noChannel;
+        for (int channel = 0; channel < channelCount; ++channel) {
+            if (std::any_of(playing.begin(), playing.end(),
+                            [channel](const Playing& one) { return one.channel == channel; }))
+                continue;
+            free = channel;
+            if (!open || !Mix_Playing(channel)) break;
+        }
+        if (free != noChannel) return free;
         const auto oldest =
             std::find_if(playing.begin(), playing.end(), [](const Playing& one) { return one.channel != noChannel; });
         const int channel = oldest->channel;
@@ -157,6 +166,7 @@ int Sound::playEffect(const std::string& path, bool loop, float volume) {
     mixer.forgetEnded();
     const int channel = mixer.freeChannel();
     if (chunk) {
+        Mix_HaltChannel(channel);  // a fade would take its old volume along
         Mix_Volume(channel, steps(volume));
         if (Mix_PlayChannel(channel, chunk, loop ? -1 : 0) < 0) return none;
     }

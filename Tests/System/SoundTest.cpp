@@ -1,5 +1,6 @@
 #include "Engine/System/Sound.h"
 
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include "Engine/System/Files.h"
@@ -60,6 +61,14 @@ TEST(SoundTest, TheMixerPlaysWhatIsThere) {
     EXPECT_TRUE(sound.isPlaying(effect));
     sound.stop(effect);
     EXPECT_FALSE(sound.isPlaying(effect));
+    const auto fading = [] {
+        int channels = 0;
+        for (int i = 0; i < Mix_AllocateChannels(-1); ++i) channels += Mix_FadingChannel(i) == MIX_FADING_OUT;
+        return channels;
+    };
+    EXPECT_EQ(fading(), 1) << "cut off it would click";
+    sound.play(file);
+    EXPECT_EQ(fading(), 1) << "there are silent channels";
     for (int i = 0; i < 40; ++i) EXPECT_NE(sound.play(file), Sound::none);
     EXPECT_TRUE(sound.isPlaying(track));
 
