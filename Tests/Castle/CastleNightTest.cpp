@@ -1,8 +1,6 @@
 // Whole nights in the castle, played by touches: from the ticket to the presents, and at random until coins, tickets
 // and presents add up. GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
 #include <algorithm>
-#include <cstdio>
-#include <cstdlib>
 #include <tuple>
 
 #include "Castle/CastleTickets.h"
@@ -18,6 +16,7 @@
 #include "Counter/Payment.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Clock.h"
+#include "KeptPictures.h"
 #include "PlayedCounter.h"
 #include "Quests/AchievementSystem.h"
 #include "Shell/Clock.h"
@@ -42,11 +41,7 @@ public:
 class CastleNightPlayed : public PlayedCounter {
 protected:
     void launch() {
-        Pilot::Settings settings;
-        settings.clock = 1823594400;  // 15 October
-        if (std::getenv("GALLERY")) settings.mode = Stage::Mode::offscreen;
-        if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
-        PlayedGame::launch(settings);
+        PlayedGame::launch(forGallery({.clock = 1823594400}));  // 15 October
         RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
                                                    {"HALLOWEEN_EVENT_START_DATE", "10/10"},
                                                    {"HALLOWEEN_EVENT_END_DATE", "11/8"},
@@ -59,9 +54,7 @@ protected:
             return Scene::create();
         };
     }
-    void keep(const std::string& name) {
-        if (const char* folder = std::getenv("GALLERY")) pilot->screenshot(std::string(folder) + "/" + name + ".png");
-    }
+    void keep(const std::string& name) { keepPicture(*pilot, name); }
     // From the door; the ticket is taken.
     void goIn() {
         if (!pilot->find<PopupView>()) DraculaCastleInfoLayer::create()->show();

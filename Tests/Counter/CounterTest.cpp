@@ -2,9 +2,6 @@
 // GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
 #include <gmock/gmock.h>
 
-#include <cstdio>
-#include <cstdlib>
-
 #include "Content/Decoration.h"
 #include "Content/TutorialSystem.h"
 #include "Counter/CounterHud.h"
@@ -17,6 +14,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Engine/System/Clock.h"
 #include "Engine/Widgets/Button.h"
+#include "KeptPictures.h"
 #include "Kitchen/DrawerLayer.h"
 #include "Kitchen/KitchenLayer.h"
 #include "PlayedGame.h"
@@ -87,12 +85,7 @@ public:
 
 class Counter : public PlayedGame {
 protected:
-    void launch() {
-        engine::Pilot::Settings settings;
-        if (std::getenv("GALLERY")) settings.mode = engine::Stage::Mode::offscreen;
-        if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
-        PlayedGame::launch(settings);
-    }
+    void launch() { PlayedGame::launch(forGallery()); }
     void open(bool castle = false) {
         if (!pilot) launch();
         for (const char* sheet : {"UI Sprites", "Counter Sprites", "Achievements"}) game->loadSpritesheet(sheet);
@@ -120,9 +113,7 @@ protected:
         return customer;
     }
     void wait(double seconds) { pilot->step(int(seconds * 15) + 1, 1.0 / 15); }
-    void keep(const char* name) {
-        if (const char* folder = std::getenv("GALLERY")) pilot->screenshot(std::string(folder) + "/" + name + ".png");
-    }
+    void keep(const char* name) { keepPicture(*pilot, name); }
     static PizzaRating made() {
         PizzaRating rating;
         rating.orderedCount = 1;

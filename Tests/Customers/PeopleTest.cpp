@@ -1,11 +1,11 @@
 // Everybody who comes to the counter, in every mood, speaking and blinking. GALLERY=folder keeps the pictures.
-#include <cstdlib>
 #include <set>
 
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Nodes/ClipNode.h"
 #include "Engine/Nodes/Layer.h"
+#include "KeptPictures.h"
 #include "PlayedGame.h"
 #include "Quests/QuestSystem.h"
 
@@ -45,8 +45,7 @@ protected:
 TEST_F(People, HaveAFaceForEveryMood) {
     constexpr int rows = 10;
     constexpr Size cell(228, 150);
-    Pilot::Settings settings;
-    if (std::getenv("GALLERY")) settings.mode = Stage::Mode::offscreen;
+    Pilot::Settings settings = forGallery();
     settings.width = int(cell.width * 7);
     settings.height = int(cell.height * rows);
     launch(settings);
@@ -55,8 +54,7 @@ TEST_F(People, HaveAFaceForEveryMood) {
     int row = 0, page = 0;
     const auto finishPage = [&] {
         pilot->step(2);
-        if (const char* folder = std::getenv("GALLERY"))
-            pilot->screenshot(std::string(folder) + "/people" + std::to_string(page) + ".png");
+        keepPicture(*pilot, "people" + std::to_string(page));
         stage.replace(Scene::create());
         pilot->step(2);
         row = 0;
@@ -88,10 +86,7 @@ TEST_F(People, HaveAFaceForEveryMood) {
 }
 
 TEST_F(People, StewardsComeAndGoTogether) {
-    const char* folder = std::getenv("GALLERY");
-    Pilot::Settings settings;
-    if (folder) settings.mode = Stage::Mode::offscreen;
-    launch(settings);
+    launch(forGallery());
     Scene* scene = stage.runningScene();
     scene->add(ColourLayer::create({214, 170, 120, 255}));
     Character* stewards = Character::create("!Stewards");
@@ -104,9 +99,7 @@ TEST_F(People, StewardsComeAndGoTogether) {
         for (const Character* steward : all()) count += steward->children().back()->position().y > -1;
         return count;
     };
-    const auto look = [&](const std::string& name) {
-        if (folder) pilot->screenshot(folder + ("/stewards_" + name) + ".png");
-    };
+    const auto look = [&](const std::string& name) { keepPicture(*pilot, "stewards_" + name); };
 
     bool here = false, gone = false;
     stewards->hide();

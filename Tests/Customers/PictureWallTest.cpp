@@ -1,8 +1,7 @@
 // The famous people's portraits.
-#include <cstdlib>
-
 #include "Customers/CharacterCollectionView.h"
 #include "Engine/Input/Events.h"
+#include "KeptPictures.h"
 #include "PlayedGame.h"
 #include "Shell/GameEvents.h"
 
@@ -10,10 +9,7 @@ using namespace engine;
 
 // GALLERY=folder keeps the pictures.
 TEST_F(PlayedGame, PortraitsTellWhoHasBeenHere) {
-    const char* folder = std::getenv("GALLERY");
-    Pilot::Settings settings;
-    if (folder) settings.mode = Stage::Mode::offscreen;
-    launch(settings);
+    launch(forGallery());
     game->loadSpritesheet("UI Sprites");
     profile->setSpecialCharacterCounter("Bramo", 1);
     profile->increaseCollectibleCharacterCounter();
@@ -22,7 +18,7 @@ TEST_F(PlayedGame, PortraitsTellWhoHasBeenHere) {
     const ListenerHandle listener = events.listen(gameEvents::newSpecialCharacterViewed, [&] { ++viewed; });
     const auto look = [&](const char* name) {
         pilot->step(5);
-        if (folder) pilot->screenshot(folder + std::string("/wall_") + name + ".png");
+        keepPicture(*pilot, std::string("wall_") + name);
     };
 
     stage.push(CharacterCollectionView::createScene(false, nullptr));

@@ -6,6 +6,7 @@
 #include "Counter.h"
 #include "Customers/SpeechBubble.h"
 #include "Engine/Nodes/Layer.h"
+#include "KeptPictures.h"
 #include "Quests/AchievementSystem.h"
 #include "Quests/EventSystem.h"
 
@@ -37,10 +38,7 @@ protected:
 
 // GALLERY=folder keeps the pictures.
 TEST_F(Talk, BubblesHoldEveryText) {
-    const char* folder = std::getenv("GALLERY");
-    Pilot::Settings settings;
-    if (folder) settings.mode = Stage::Mode::offscreen;
-    launch(settings);
+    launch(forGallery());
     beginCrush();
     const std::string sentence = "My grandmother says that a pizza without cheese is a very sad bread. ";
     for (const int sentences : {1, 5, 14, 80}) {
@@ -68,11 +66,10 @@ TEST_F(Talk, BubblesHoldEveryText) {
             if (sentences < 80 && answers == 2) {
                 EXPECT_GE(buttons.back()->worldBox().minY(), customer->position().y + 60) << "no room for the answers";
             }
-            if (!folder) continue;
+            if (!gallery()) continue;
             pilot->tap(bubble);  // faster
             pilot->step(sentences * 40);
-            pilot->screenshot(folder + std::string("/bubble") + std::to_string(sentences) + "_" +
-                              std::to_string(answers) + ".png");
+            keepPicture(*pilot, "bubble" + std::to_string(sentences) + "_" + std::to_string(answers));
         }
     }
 }

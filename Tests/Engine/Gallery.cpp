@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "Engine/Engine.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/TestData.h"
+#include "KeptPictures.h"
 
 using namespace engine;
 
@@ -37,8 +37,7 @@ public:
         pilot_.step(2);
         picture_ = pilot_.picture();
         EXPECT_LT(picture_.difference(screen(), 3), 0.001) << "the window shows something else";
-        if (const char* folder = std::getenv("GALLERY"))
-            picture_.save(std::string(folder) + "/" + name + std::to_string(picture_.height()) + ".png");
+        keepPicture(picture_, name + std::to_string(picture_.height()));
     }
     void expect(float x, float y, Colour expected, const char* what) const {
         const std::uint8_t* pixel = picture_.pixel(int(x * unit_), picture_.height() - 1 - int(y * unit_));
@@ -337,7 +336,7 @@ TEST(Drawing, OfStencilsInATextureStayAsTheyAre) {
     texture->draw(outer);
     texture->end();
     const Image image = texture->toImage();
-    if (const char* folder = std::getenv("GALLERY")) image.save(std::string(folder) + "/stencils.png");
+    keepPicture(image, "stencils");
     EXPECT_LT(image.difference(Image::load(TEST_FILES_DIR "/stencils.png"), 40), 0.01);
 }
 

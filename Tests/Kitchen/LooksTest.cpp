@@ -1,8 +1,7 @@
 // The whole kitchen as players see it, on narrow and wide screens, with few and with all toppings. GALLERY=folder keeps
 // the pictures.
-#include <cstdlib>
-
 #include "Engine/Graphics/Frames.h"
+#include "KeptPictures.h"
 #include "OpenKitchen.h"
 
 using namespace engine;
@@ -46,8 +45,7 @@ TEST_P(KitchenLooks, EveryPictureIsThere) {
         const float end = step - kitchen->box().size.width;
         kitchen->setX(std::max(end, -float(i) * step));
         pilot->step(2);
-        if (const char* folder = std::getenv("GALLERY"))
-            pilot->screenshot(std::string(folder) + "/kitchen_" + screen.name + "_" + std::to_string(i) + ".png");
+        keepPicture(*pilot, std::string("kitchen_") + screen.name + "_" + std::to_string(i));
     }
 }
 

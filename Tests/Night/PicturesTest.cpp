@@ -1,8 +1,7 @@
 // Everything between two days as the player sees it, on three shapes of screens. GALLERY=folder keeps the pictures.
-#include <cstdlib>
-
 #include "Engine/Graphics/Frames.h"
 #include "Evening.h"
+#include "KeptPictures.h"
 #include "Night/NewsLayer.h"
 #include "Shell/I18N.h"
 
@@ -19,8 +18,7 @@ static void PrintTo(const Window& window, std::ostream* out) {
 class EveningPictures : public Evening, public testing::WithParamInterface<Window> {
 protected:
     void SetUp() override {
-        Pilot::Settings settings;
-        if (std::getenv("GALLERY")) settings.mode = Stage::Mode::offscreen;
+        Pilot::Settings settings = forGallery();
         settings.width = GetParam().width;
         settings.height = GetParam().height;
         settings.language = GetParam().language;
@@ -28,9 +26,7 @@ protected:
         frames.missing().clear();
     }
     void look(const std::string& name) {
-        if (const char* folder = std::getenv("GALLERY"))
-            pilot->screenshot(std::string(folder) + "/" + name + "-" + std::to_string(GetParam().width) +
-                              GetParam().language + ".png");
+        keepPicture(*pilot, name + "-" + std::to_string(GetParam().width) + GetParam().language);
         EXPECT_TRUE(frames.missing().empty()) << name << " lacks " << frames.missing().front();
         EXPECT_TRUE(pilot->errors().empty()) << name << ": " << pilot->errors().front();
     }

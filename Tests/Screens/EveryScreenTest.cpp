@@ -1,11 +1,11 @@
 // Every screen opens without a complaint, and what is written on it stays in its place, in every language.
 // SCREENS=night,store looks at these alone, GALLERY=folder keeps a picture of each, SIZE=1024x768 and SPOKEN=ru look at
 // them as somebody else sees them.
-#include <cstdio>
 #include <cstdlib>
 
 #include "Content/TutorialSystem.h"
 #include "Engine/Engine.h"
+#include "KeptPictures.h"
 #include "PlayedGame.h"
 #include "Shell/Translation.h"
 #include "Start/Screens.h"
@@ -77,18 +77,15 @@ TEST_P(EveryScreen, CanBeRead) {
     settings.width = GetParam().width;
     settings.height = GetParam().height;
     settings.language = GetParam().language;
-    const char *gallery = std::getenv("GALLERY"), *spoken = std::getenv("SPOKEN"), *size = std::getenv("SIZE");
-    if (gallery) settings.mode = Stage::Mode::offscreen;
-    if (spoken) settings.language = spoken;
-    if (size) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
-    launch(settings);
+    if (const char* spoken = std::getenv("SPOKEN")) settings.language = spoken;
+    launch(forGallery(settings));
     const char* wanted = std::getenv("SCREENS");
     for (const std::string& name : screenNames()) {
         if (wanted && ("," + std::string(wanted) + ",").find("," + name + ",") == std::string::npos) continue;
         game->resetGameData(false);
         ASSERT_TRUE(openScreen(name, 12));
         pilot->step(90);
-        if (gallery) pilot->screenshot(std::string(gallery) + "/" + name + ".png");
+        keepPicture(*pilot, name);
         EXPECT_EQ(strayTexts(), "") << "on " << name;
         EXPECT_TRUE(pilot->errors().empty()) << name << ": " << pilot->errors().back();
         if (profile->isDayOpen()) profile->SwitchToGeneral(false);

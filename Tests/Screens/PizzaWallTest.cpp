@@ -1,7 +1,6 @@
 // Pizzas in every state that a player sees, side by side. GALLERY=folder keeps the picture.
-#include <cstdlib>
-
 #include "Engine/Nodes/Layer.h"
+#include "KeptPictures.h"
 #include "Pizza/Pizza.h"
 #include "PlayedGame.h"
 
@@ -90,7 +89,7 @@ TEST_F(PlayedGame, EveryPizzaLooksLikeFood) {
         put(Pizza::createWithOrder(order));
     pilot->step(60);
 
-    if (const char* folder = std::getenv("GALLERY")) pilot->screenshot(std::string(folder) + "/pizzas.png");
+    keepPicture(*pilot, "pizzas");
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
     EXPECT_TRUE(frames.missing().empty()) << frames.missing().front();
     const Image picture = pilot->picture();

@@ -2,9 +2,8 @@
 // pictures.
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "Engine/Engine.h"
+#include "KeptPictures.h"
 #include "Pizza/PizzaRatingLayer.h"
 #include "PlayedGame.h"
 #include "Popups/RecipeBook.h"
@@ -61,9 +60,7 @@ protected:
     void look(const std::string& name, Scene* scene, int framesToWait = 40) {
         stage.replace(scene);
         pilot->step(framesToWait);
-        if (const char* folder = std::getenv("GALLERY"))
-            pilot->screenshot(std::string(folder) + "/" + name + "-" + std::to_string(GetParam().height) +
-                              GetParam().language + ".png");
+        keepPicture(*pilot, name + "-" + std::to_string(GetParam().height) + GetParam().language);
         EXPECT_TRUE(frames.missing().empty()) << name << " lacks " << frames.missing().front();
         EXPECT_TRUE(pilot->errors().empty()) << name << ": " << pilot->errors().front();
         frames.missing().clear();

@@ -1,10 +1,8 @@
 // The shop in all its looks. GALLERY=folder keeps the pictures, SIZE=1600x720 says how large.
-#include <cstdio>
-#include <cstdlib>
-
 #include "Content/Decoration.h"
 #include "Customers/Character.h"
 #include "Engine/Graphics/Frames.h"
+#include "KeptPictures.h"
 #include "PlayedGame.h"
 #include "Shop/ShopInteriorController.h"
 
@@ -15,10 +13,7 @@ using engine::Vec2;
 class Looks : public PlayedGame {
 protected:
     void open(std::int64_t clock = 1750000000) {
-        engine::Pilot::Settings settings{.width = 1024, .height = 768, .clock = clock};
-        if (std::getenv("GALLERY")) settings.mode = engine::Stage::Mode::offscreen;
-        if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%dx%d", &settings.width, &settings.height);
-        launch(settings);
+        launch(forGallery({.width = 1024, .height = 768, .clock = clock}));
         game->loadSpritesheet("UI Sprites");
         engine::frames.missing().clear();
     }
@@ -58,7 +53,7 @@ protected:
     }
     void keep(const char* name, int frames = 200) {
         pilot->step(frames);
-        if (const char* folder = std::getenv("GALLERY")) pilot->screenshot(std::string(folder) + "/" + name + ".png");
+        keepPicture(*pilot, name);
     }
 
     ShopInteriorController* shop = nullptr;
