@@ -1,5 +1,5 @@
 // The game on a desktop: the phone's system and the game's server stand beside it.
-#include "Engine/Testing/Options.h"
+#include "Engine/Program/Options.h"
 #include "Platform/StatisticsServer.h"
 #include "Shell/BuildSettings.h"
 #include "Start/AppDelegate.h"

@@ -1,4 +1,4 @@
-#include "Engine/Testing/Options.h"
+#include "Engine/Program/Options.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "Engine/Testing/Options.h"
+#include "Engine/Program/Options.h"
 
 #include <charconv>
 #include <chrono>
@@ -70,7 +70,7 @@ bool readOption(Options& options, const std::string& name, const std::string& va
     return text && !value.empty();
 }
 
-// The log has told when the game is open already.
+// Unless the game is open already: that keeps a second one from starting, too, and the log has told of it.
 void sayThatThereIsNoDisplay() {
     if (!files.lockWritableFolder()) return;
     std::fputs("There is no display to open the game on. Without one it plays with --offscreen.\n", stderr);
@@ -156,7 +156,7 @@ int Options::play() const {
     auto next = std::chrono::steady_clock::now();
     for (int i = 0; !pilot && (i < frames || frames == 0) && !stage.isEnding(); ++i) {
         game.step();
-        // Whoever looks on sees it at its own speed.
+        // In a window somebody looks on: a second of the game takes a second.
         if (!offscreen) std::this_thread::sleep_until(next += std::chrono::microseconds(33333));
     }
     if (!screenshot.empty() && !game.screenshot(screenshot)) return 1;
