@@ -17,7 +17,7 @@ T* pooled(T* action) {
     return action;
 }
 
-// Clones or reverses a list; empty when one of them has no way back.
+// The way back of each; empty when one of them has none.
 template <class List>
 std::vector<Action*> reversed(const List& actions) {
     std::vector<Action*> result;
@@ -132,7 +132,8 @@ double Sequence::advance(double seconds) {
     return seconds;
 }
 
-// Stopped by its own step. When that has removed the node, what belongs directly to the removal still happens.
+// One of its own steps has stopped this sequence. If it did so by removing the node, the instant steps directly after
+// it still happen.
 void Sequence::finishInstants(Node* node, const Action* last) {
     if (node->isRunning()) return;
     const auto* inner = dynamic_cast<const Sequence*>(last);
@@ -159,7 +160,7 @@ void Sequence::update(float t) {
         const double length = step->duration(), now = double(t) * duration_ - start;
         const bool last = current_ + 1 == steps_.size();
         const bool done = t >= 1 || now >= length;
-        // The last step may swing beyond its end; the others are through when their time is.
+        // An ease may pass 1 on its way: only the last step swings beyond its end with it.
         bringTo(*step, length <= 0 ? 1 : float(done && !(last && t > 1) ? 1 : now / length));
         if (!node_) return finishInstants(node, step);
         if (!done || (last && t != 1)) return;
@@ -292,7 +293,7 @@ double Repeat::advance(double seconds) {
         action->stop();
         if (times_ != forEver) ++done_;
         if (done_ >= times_ && times_ != forEver) return left;
-        // Without length it would never end: once a frame.
+        // What takes no time would be repeated for ever within this frame: once a frame is enough.
         if (left >= seconds && action->duration() <= 0) return running;
         seconds = left;
     }
@@ -300,7 +301,7 @@ double Repeat::advance(double seconds) {
 }
 
 void Repeat::update(float t) {
-    if (times_ == forEver) return;  // what never ends has no half to bend: eased, it stands still
+    if (times_ == forEver) return;  // an ease asks for a share of the whole, which never ends: it stands still
     const double now = double(t) * times_;
     const RefPtr<Node> node = node_;
     while (done_ < times_) {

@@ -32,7 +32,7 @@ public:
     void update(float t) override {
         const Vec2 now = distance_ * t;
         const Vec2 place = node_->position();
-        // Sums of steps miss by a hair; an undisturbed move doesn't.
+        // Adding up small steps misses the target by a hair: where nothing else moves the node, it is put there.
         const bool undisturbed = place == expected_;
         node_->setPosition(undisturbed ? (t == 1 && toPoint_ ? way_ : start_ + now) : place + now - given_);
         given_ = now;
@@ -44,7 +44,7 @@ private:
     bool toPoint_ = false;
 };
 
-// From what is to what is wanted, written as it is.
+// Leads a property to its target. Two at once don't add up as moves do: each writes its own value, the later one wins.
 template <class T>
 class Change : public TimedAction {
 public:
@@ -121,7 +121,7 @@ public:
         return fade;
     }
     Fade* clone() const override { return create(duration(), int(to_)); }
-    // In and out are each other's way back; in between there is none.
+    // Fading in and out undo each other; a fade to anything in between has no way back.
     Fade* reverse() const override { return to_ == 0 || to_ == 255 ? create(duration(), 255 - int(to_)) : nullptr; }
     void start(Node* node) override {
         TimedAction::start(node);

@@ -25,7 +25,7 @@ Ref::~Ref() {
 }
 
 void Ref::release() {
-    // The last reference stays counted while it goes: a destructor may hand out its object for a moment.
+    // The count stays at 1 meanwhile: a destructor may hand out its object for a moment, which mustn't delete it again.
     if (references_ == 1)
         delete this;
     else

@@ -16,7 +16,7 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-// Sheets are far smaller; what a damaged file claims must not size anything.
+// Our sheets are far smaller. A damaged file may claim any size, and we would ask for gigabytes.
 constexpr int largestSide = 16384;
 
 Surface read(const std::string& file) {
@@ -58,7 +58,7 @@ Image Image::load(const std::string& file) {
 bool Image::measure(const std::string& file, int& width, int& height) {
     const std::string path = files.fullPath(file);
     if (path.empty()) return false;
-    // A PNG begins with its signature and a header that tells both.
+    // A PNG begins with its signature and a header that tells width and height: no need to read the rest.
     unsigned char head[24] = {};
     if (std::FILE* opened = std::fopen(path.c_str(), "rb")) {
         const std::size_t count = std::fread(head, 1, sizeof head, opened);

@@ -299,7 +299,7 @@ void Renderer::applyClips() {
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 }
 
-// Moves every pixel of the area that stands at the level one up or down.
+// In the stencil: moves those pixels of the area that stand at the level one up or down.
 void Renderer::fill(int level, int change, Vec2 from, Vec2 to) {
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, level, 0xff);
@@ -313,7 +313,7 @@ void Renderer::beginStencil(float alphaThreshold, bool inverted) {
     flush();
     Target& target = inside_->target();
     if (inverted) fill(target.level, 1, {}, target.size);
-    // Overlapping parts of a shape count once: what has been moved no longer stands at the level.
+    // Where parts of a shape overlap, only the first one counts: after it the pixel no longer stands at the level.
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, target.level + (inverted ? 1 : 0), 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, inverted ? GL_DECR : GL_INCR);

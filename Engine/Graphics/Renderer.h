@@ -52,7 +52,7 @@ public:
     void beginStencil(float alphaThreshold, bool inverted);  // what is drawn now is the shape
     void useStencil();                                       // ... and now what it cuts
     void endStencil();
-    // Between the first two of them. A shape is cut by no further clips.
+    // Between beginStencil and useStencil. Clips within a shape don't cut it.
     bool isDrawingShape() const { return shape_; }
     void pushScissor(const Transform& transform, const Rect& rect);
     void popScissor();

@@ -15,7 +15,7 @@ unsigned Texture::context = 0;
 namespace {
 
 void premultiply(int width, int height, std::uint8_t* pixels) {
-    // All that matters to the function is that alpha comes last.
+    // Our pixels are red first, the function's blue first. It treats all three alike, and alpha is last in both.
     SDL_PremultiplyAlpha(width, height, SDL_PIXELFORMAT_ARGB8888, pixels, width * 4, SDL_PIXELFORMAT_ARGB8888, pixels,
                          width * 4);
 }

@@ -20,14 +20,14 @@ ListenerHandle Events::listen(Node* node, const std::string& name, Function func
 }
 
 void Events::blank(const std::function<bool(const Listener&)>& matches) {
-    // A function may own nodes that listen, too: they go when the list is in order again.
+    // A function may own nodes that listen, too. They would come back to this loop as they go: so they go after it.
     std::vector<Function> gone;
     for (Listener& listener : listeners_) {
         if (listener.handle == 0 || !matches(listener)) continue;
         listener.handle = 0;
         gone.push_back(std::move(listener.function));
     }
-    // Whoever is sending counts places.
+    // send() knows listeners by their place in the list: while it runs, blanks stay.
     if (sending_ == 0) std::erase_if(listeners_, [](const Listener& listener) { return listener.handle == 0; });
 }
 
@@ -48,7 +48,7 @@ void Events::send(const std::string& name, void* freight) {
     ++sending_;
     for (const auto& [priority, index] : told) {
         if (listeners_[index].handle == 0) continue;
-        const Function function = listeners_[index].function;  // it may remove itself or make the list grow
+        const Function function = listeners_[index].function;  // a copy: it may remove itself or make the list grow
         function(freight);
     }
     if (--sending_ == 0) blank([](const Listener&) { return false; });

@@ -100,7 +100,7 @@ ListenerHandle enlist(Entries<Kind>& entries, Node* node, int priority, Kind lis
 
 template <class Kind, class Matches>
 void forget(Entries<Kind>& entries, const Matches& matches) {
-    Entries<Kind> gone;  // their functions may own nodes that listen, too: they go when the list is in order again
+    Entries<Kind> gone;  // their functions may own nodes that listen, too, and would come back here: they go at the end
     std::erase_if(entries, [&](const auto& entry) {
         if (!matches(*entry)) return false;
         entry->removed = true;  // whoever walks a copy of the list sees it
@@ -120,7 +120,7 @@ struct Input::Inside {
     Touch touch;
     bool touching = false;
     float sinceTouch = hastySeconds;
-    bool somethingNew = false;  // may lie where the finger was
+    bool somethingNew = false;  // has come since the last touch, perhaps right under the finger
     bool blocked = false;
     Entries<TouchListener> claimers;
     std::set<KeyCode> keysDown;
@@ -134,7 +134,8 @@ struct Input::Inside {
     }
     // While scenes change, unless a page lies over them.
     bool isDeaf() const { return !cover.page() && (blocked || stage.isChanging()); }
-    // The second of two quick taps was meant for what has just gone: it answers nothing that nobody has read.
+    // The second of two quick taps was meant for what has just gone. What has come in its place nobody has read yet:
+    // the tap must not answer it.
     bool isSecondTap(Vec2 point) const {
         return somethingNew && sinceTouch < hastySeconds &&
                point.distance(touch.location_) < fingerWidth * stage.windowSize().height;
@@ -201,7 +202,8 @@ void Input::touchDown(Vec2 point) {
 }
 
 void Input::touchMove(Vec2 point) {
-    // Speeds are ways divided by the frame's time: whatever came in between, a finger moves once.
+    // Whoever measures the finger's speed divides its way by the frame's time: a frame's moves arrive as one, whatever
+    // came between them.
     auto& waiting = inside().waiting;
     const auto last = std::find_if(waiting.rbegin(), waiting.rend(), [](const Happening& one) {
         return one.kind == Happening::down || one.kind == Happening::moved || one.kind == Happening::up;
@@ -222,7 +224,7 @@ void Input::key(KeyCode code, bool pressed) {
 
 void Input::mouse(const MouseEvent& event, bool wheel) {
     auto& waiting = inside().waiting;
-    // A good mouse tells of its way many times a frame.
+    // A good mouse reports many times a frame: only the last place counts.
     if (!wheel && !waiting.empty() && waiting.back().kind == Happening::mouse) waiting.pop_back();
     waiting.push_back({.kind = wheel ? Happening::wheel : Happening::mouse, .mouseEvent = event});
 }
@@ -264,7 +266,7 @@ void Input::Inside::begin(Vec2 point) {
     if (touching || isDeaf() || isSecondTap(point)) return;
     touching = true;
     somethingNew = false;
-    sinceTouch = 0;  // it may end before the next frame
+    sinceTouch = 0;  // deliver() wouldn't notice a touch that ends in the frame in which it began
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
     for (const auto& entry : asked(touches)) {

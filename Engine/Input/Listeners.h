@@ -16,7 +16,7 @@ struct TouchListener {
     std::function<void(Touch&)> moved;
     std::function<void(Touch&)> ended;
     std::function<void(Touch&)> cancelled;
-    bool swallow = false;  // ... and nobody's else
+    bool swallow = false;  // ... and nobody else's
 };
 
 enum class KeyCode {

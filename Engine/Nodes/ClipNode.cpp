@@ -17,7 +17,7 @@ void ClipNode::setStencil(Node* stencil) {
     if (stencil == stencil_) return;
     if (stencil_) {
         if (stencil_->isRunning()) stencil_->onExit();
-        // It may be one of its own actions that asks for this.
+        // The old stencil's own action may ask for the new one: it must live until the frame is over.
         stencil_->retain();
         Pool::add(stencil_);
     }

@@ -147,7 +147,7 @@ Node* Node::child(const std::string& name) const {
 void Node::removeFromParent(bool keep) {
     if (!parent_) return;
     auto& siblings = parent_->children_;
-    // The pool keeps it until the end of the frame: whoever is on the stack finishes safely.
+    // The pool keeps it until the end of the frame: one of its own functions may have asked, and has yet to finish.
     retain();
     Pool::add(this);
     parent_ = nullptr;

@@ -76,7 +76,7 @@ void Particles::setCount(int count) {
 }
 
 void Particles::setDuration(float seconds) {
-    // Whoever sets a time of his own wants particles all along.
+    // The file may let all particles come at the beginning; a shower of a given length goes on to its end.
     duration_ = emission_ = seconds;
 }
 

@@ -24,7 +24,7 @@ void Cover::lift() {
     input.releaseKeys();
     const RefPtr<Scene> page = std::exchange(page_, nullptr);
     page->onExit();
-    // Whoever lifts it often stands on it.
+    // The button that closes the page lies on it: it must live until the frame is over.
     page->retain();
     Pool::add(page);
 }

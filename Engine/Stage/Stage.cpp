@@ -78,7 +78,7 @@ struct Stage::Inside {
     std::vector<std::function<void()>> posted;
     std::vector<RefPtr<Scene>> leaving;  // until the new scene has been entered
     double lastFrame = 0;
-    bool fresh = true;  // building a scene eats no part of its first animations
+    bool fresh = true;  // a scene was built, or all stood still: that time is no part of the next frame
 };
 
 Stage::Inside& Stage::inside() {
@@ -282,7 +282,7 @@ void Stage::stopAnimation() {
 }
 
 void Stage::startAnimation() {
-    if (!animating_) input.cancelTouch();  // its end may have come while nobody listened
+    if (!animating_) input.cancelTouch();  // the finger may have been lifted while nobody listened
     animating_ = true;
     inside().fresh = true;
 }
@@ -308,7 +308,8 @@ void Stage::pumpEvents() {
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.releaseKeys();
-                // Nothing moves under a pointer in the middle; left at an edge it would go on for ever.
+                // A room turns as long as the pointer is near its edge. Once it has left the window we would never hear
+                // of it again, and the room would turn for ever: so it counts as in the middle.
                 if (event.window.event == SDL_WINDOWEVENT_LEAVE)
                     input.mouse({windowSize_.width / 2, -windowSize_.height / 2, 0}, false);
                 if (!App::current()) break;
@@ -355,7 +356,7 @@ void Stage::step(double seconds) {
     if (!animating_) return;
     in.fresh = false;
     frameTime_ = float(seconds);
-    // First: what a touch has posted waits until the scene that it asked for stands.
+    // Before the touches: what one of them posts runs in the next frame, when the scene that it asked for stands.
     if (!cover.page()) runPosted();
     input.deliver();
     ticker.step(seconds);
@@ -393,7 +394,7 @@ int Stage::runLoop() {
         shutdown();
         return 1;
     }
-    // A beat of its own: a frame that took longer is made up for, several missed ones are not.
+    // Frames keep a beat: one that took too long is made up for, several missed ones are not.
     double next = Clock::monotonicSeconds();
     while (!ending_) {
         step();
@@ -422,7 +423,7 @@ void Stage::shutdown() {
     input.setBlocked(false);
     http.close();
     sound.close();
-    std::vector<std::function<void()>> unheard;  // what they own may post once more when it goes
+    std::vector<std::function<void()>> unheard;  // goes after the lock: what it owns may post again as it goes
     {
         const std::lock_guard lock(in.mutex);
         unheard.swap(in.posted);

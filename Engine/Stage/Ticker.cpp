@@ -119,7 +119,7 @@ void Ticker::step(double seconds) {
                 schedule.interval > 0 ? schedule.interval - std::fmod(-schedule.left, schedule.interval) : 0;
             schedule.ended = schedule.once;
             const double elapsed = std::exchange(schedule.elapsed, 0);
-            // The call may end this schedule or make the list grow.
+            // Held here meanwhile: the call may end this schedule, or make the list grow and move.
             auto function = std::move(schedule.function);
             function(float(elapsed));
             if (!ticks.schedules[i].ended) ticks.schedules[i].function = std::move(function);
@@ -141,7 +141,7 @@ void Ticker::add(Node* node, Action* action) {
 
 void Ticker::stopActions(Node* node) {
     if (!node->ticks_) return;
-    // By place: stopping one may start another, which stays.
+    // Only as many as there are now: stopping one may start another, which stays.
     const std::size_t count = node->ticks_->actions.size();
     for (std::size_t i = 0; i < count; ++i)
         if (const RefPtr<Action> action = std::exchange(node->ticks_->actions[i].action, nullptr)) action->stop();
@@ -196,7 +196,7 @@ void Ticker::unscheduleAll(Node* node) {
 
 void Ticker::endSchedules(Node* node, const std::string* name) {
     if (!node->ticks_) return;
-    // A function may own nodes, even this one: they go when the list is in order again.
+    // A function may own nodes, even this one, whose end would bring us back here: they go after the loop.
     std::vector<std::function<void(float)>> gone;
     for (Ticks::Schedule& schedule : node->ticks_->schedules) {
         if (schedule.ended || (name && schedule.name != *name)) continue;

@@ -40,7 +40,7 @@ std::optional<Bytes> decodeBase64(const std::string& text) {
         const int value = valueOf(text[i]);
         if (value < 0) return std::nullopt;
         group = group << 6 | std::uint32_t(value);
-        // The letters of a group fill a byte at its second, third and fourth.
+        // Four letters hold three bytes: the second, third and fourth complete one each.
         if (i % 4 != 0) bytes.push_back(std::uint8_t(group >> (6 - 2 * (i % 4))));
     }
     return bytes;

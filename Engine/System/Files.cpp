@@ -80,7 +80,8 @@ std::string Files::fullPath(const std::string& name) const {
     if (name.empty()) return "";
     std::error_code ignored;
     if (name.front() == '/') {
-        // What the system can't look at now isn't missing: it may be a saved game.
+        // A file that the system can't look at right now counts as there: if a saved game counted as missing, a new
+        // one would be written over it.
         const fs::file_type type = fs::status(name, ignored).type();
         return type == fs::file_type::regular || type == fs::file_type::none || type == fs::file_type::unknown ? name
                                                                                                                : "";
@@ -126,7 +127,7 @@ std::string Files::writableFolder() const {
 
 void Files::setWritableFolder(const std::string& folder) {
     std::error_code ignored;
-    // What is asked for by its full name must not be looked for among the game's data.
+    // Saved games are read by their full path: a relative one would be looked for among the game's data.
     writableFolder_ = folder.empty() ? "" : withSlash(fs::absolute(folder, ignored).string());
 }
 

@@ -16,7 +16,7 @@ Http& http = *new Http;
 namespace {
 
 constexpr std::size_t longestAnswer = 32 << 20;
-constexpr int patience = 3;  // milliseconds a frame
+constexpr int patience = 3;  // milliseconds that a frame without a window waits for answers
 
 // A request on its way: from send() until its answer was handed over.
 struct Transfer {
@@ -148,7 +148,7 @@ void Http::poll() {
 }
 
 void Http::close() {
-    // What dies with a request may send another.
+    // What a request owns may send another one as it is destroyed: then the network stays open for it.
     for (auto transfers = std::exchange(network.transfers, {}); auto& [request, transfer] : transfers) letGo(transfer);
     network.answered.clear();
     if (!network.transfers.empty() || !network.multi) return;

@@ -13,9 +13,9 @@ namespace {
 
 constexpr double framesPerSecond = 30;
 constexpr double longestWait = 3600;  // seconds: a slip of the finger shall not last for ever
-constexpr int settlingFrames = 3;     // a button answers on these
+constexpr int settlingFrames = 3;     // after a tap: by then a button has answered
 
-// "400 300" as the picture counts.
+// From a place in the picture, which counts from the top.
 Vec2 inGame(double x, double y) {
     return {float(x), stage.windowSize().height - float(y)};
 }

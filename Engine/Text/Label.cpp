@@ -26,7 +26,7 @@ bool isBlank(char32_t letter) {
 }
 
 constexpr std::u32string_view openingMarks = U"([{“‘「『《〈【〔（［｛￥";
-// Small kana belong to the letter before them, too.
+// No line begins with these. Small kana are among them: they belong to the letter before them.
 constexpr std::u32string_view closingMarks =
     U")]}!?.,:;%”’、。，．！？：；·・…—～％」』》〉】〕）］｝ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
 
@@ -48,12 +48,13 @@ bool isHiragana(char32_t letter) {
     return letter >= 0x3041 && letter <= 0x309f;
 }
 
-// "ありがとう" has the が of "猫が", which ends a phrase; only を is nothing else.
+// A break is marked after each が: in "猫が" it ends a phrase, in "ありがとう" it doesn't. Between two hiragana only を
+// surely ends one.
 bool isInsideWord(char32_t left, char32_t right) {
     return isHiragana(left) && left != U'を' && isHiragana(right);
 }
 
-// ... as these do before a word that begins with another script.
+// The language marks no breaks after these, since many words hold them. Before another script they end a phrase, too.
 bool endsPhrase(char32_t left, char32_t right) {
     return isIn(U"もとでへてらど", left) && !isHiragana(right) && mayPart(left, right);
 }
@@ -117,10 +118,10 @@ void Label::splitText() {
         if (letter == pauseMark || letter == '\r') piece.kind = Piece::Kind::mark;
         if (isBlank(letter)) piece.kind = Piece::Kind::blank;
     }
-    // Breaks are marked after letters, whatever comes next: "は、", "12.50".
+    // Breaks are marked after certain letters, whatever comes next: those within "は、" and "12.50" don't count.
     for (std::size_t i = 1; i + 1 < pieces_.size(); ++i) {
         const char32_t left = pieces_[i - 1].letter, right = pieces_[i + 1].letter;
-        // "Merci !", "« Oui »"
+        // French puts a blank there: "Merci !", "« Oui »". No line may end with it.
         if (pieces_[i].letter == ' ' && (left == U'«' || isIn(U"!?:;.%»", right)))
             pieces_[i] = {.letter = noBreakSpace};
         if (pieces_[i].letter == nextLine &&
