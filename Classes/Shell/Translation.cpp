@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 #include <string_view>
 
 #include "Engine/System/Files.h"
@@ -36,6 +37,36 @@ std::string markBreaks(const std::string& text, std::u32string_view after) {
         if (after.find(code) != after.npos) utf8::append(breakHere, std::back_inserter(marked));
     }
     return marked;
+}
+
+// Chinese lines may end after any letter, so a reader stumbles where a word falls apart. These are the game's most
+// frequent ones.
+constexpr std::string_view simplifiedWords[] = {
+    "全家福", "夏威夷", "凤尾鱼", "保温箱", "德罗杯", "哆来来", "笔记本", "回头见", "披萨", "芝士", "辣肠", "香肠",
+    "酱料",   "蘑菇",   "橄榄",   "洋葱",   "青椒",   "培根",   "菠萝",   "火腿",   "罗勒", "玉米", "虾仁", "鸡肉",
+    "茄子",   "面团",   "烤箱",   "配料",   "原味",   "盒子",   "客人",   "朋友",   "邻居", "小费", "评委", "装饰",
+    "帮手",   "自动",   "挑战",   "免费",   "继续",   "开始",   "喜欢",   "知道",   "告诉", "谢谢", "我们", "你们",
+    "他们",   "它们",   "自己",   "大家",   "什么",   "怎么",   "这个",   "那个",   "一个", "两个", "一半", "一点",
+    "一次",   "今天",   "明天",   "今晚",   "现在",   "星期",   "没有",   "还有",   "只有", "就是", "可以", "东西"};
+constexpr std::string_view traditionalWords[] = {
+    "夏威夷", "保溫箱", "德羅盃", "哆來來", "筆記本", "外送員", "披薩", "起司", "臘腸", "香腸", "醬料", "蘑菇", "橄欖",
+    "洋蔥",   "青椒",   "培根",   "鳳梨",   "火腿",   "羅勒",   "玉米", "蝦仁", "鯷魚", "雞肉", "茄子", "麵團", "總匯",
+    "烤箱",   "配料",   "原味",   "盒子",   "客人",   "朋友",   "鄰居", "小費", "評審", "裝飾", "幫手", "自動", "挑戰",
+    "免費",   "繼續",   "開始",   "喜歡",   "知道",   "告訴",   "謝謝", "我們", "你們", "他們", "它們", "自己", "大家",
+    "什麼",   "怎麼",   "這個",   "那個",   "一個",   "兩個",   "一半", "一點", "一次", "今天", "明天", "今晚", "現在",
+    "星期",   "沒有",   "還有",   "只有",   "就是",   "可以",   "東西", "別的"};
+
+std::string keepWordsTogether(std::string text, std::span<const std::string_view> words) {
+    constexpr std::string_view joiner = "\u2060";
+    constexpr std::size_t letterSize = 3;  // bytes of each of these letters
+    for (const std::string_view word : words) {
+        for (std::size_t at = 0; (at = text.find(word, at)) != text.npos;) {
+            for (std::size_t letter = 1; letter < word.size() / letterSize; ++letter)
+                text.insert(at += letterSize, joiner), at += joiner.size();
+            at += letterSize;
+        }
+    }
+    return text;
 }
 
 }  // namespace
@@ -129,6 +160,8 @@ std::string Translation::forceLineBreaks(std::string text, std::string code) {
     const std::string catalogue = getUnifiedLanguageName(std::move(code));
     if (catalogue == "ja") return breakLinesJapanese(std::move(text));
     if (catalogue == "ko") return breakLinesKorean(std::move(text));
+    if (catalogue == "zh-CN") return keepWordsTogether(std::move(text), simplifiedWords);
+    if (catalogue == "zh-TW") return keepWordsTogether(std::move(text), traditionalWords);
     return text;
 }
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <string_view>
+#include <utility>
 
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Stage/Stage.h"
@@ -14,7 +15,7 @@ namespace engine {
 
 namespace {
 
-constexpr char32_t pauseMark = 0x07, nextLine = 0x85, wideBlank = 0x3000;
+constexpr char32_t pauseMark = 0x07, nextLine = 0x85, wideBlank = 0x3000, wordJoiner = 0x2060;
 constexpr char32_t noBreakSpace = 0xa0, narrowNoBreakSpace = 0x202f;
 constexpr float sameWidth = 0.01f;  // what rounding may add to a line that just fits
 constexpr float defaultVectorSize = 20;
@@ -110,10 +111,16 @@ void Label::splitText() {
     pieces_.clear();
     std::string valid = utf8::is_valid(text_) ? text_ : utf8::replace_invalid(text_);
     if (lineBreaks_) valid = lineBreaks_(valid);
+    bool joined = false;
     for (auto at = valid.begin(); at != valid.end();) {
         const char32_t letter = utf8::next(at, valid.end());
+        if (letter == wordJoiner) {
+            joined = true;
+            continue;
+        }
         Piece& piece = pieces_.emplace_back();
         piece.letter = letter;
+        piece.joined = std::exchange(joined, false);
         if (letter == '\n') piece.kind = Piece::Kind::newline;
         if (letter == pauseMark || letter == '\r') piece.kind = Piece::Kind::mark;
         if (isBlank(letter)) piece.kind = Piece::Kind::blank;
@@ -312,7 +319,7 @@ void Label::breakLines(float limit) {
             next = i + 1;
         }
         if (anyLetter && !afterBlank && piece.kind == Piece::Kind::letter && letterBreaks_ != LetterBreaks::never &&
-            mayPart(before, piece.letter)) {
+            mayPart(before, piece.letter) && !piece.joined) {
             spareWidth = pen;
             spareNext = i;
             if (letterBreaks_ == LetterBreaks::needed && endsPhrase(before, piece.letter)) {
@@ -346,7 +353,9 @@ void Label::keepLettersTogether() {
             [](const Piece& piece) { return piece.kind == Piece::Kind::letter && !isIn(closingMarks, piece.letter); });
         if (!isLast || letters != 1 || before.end != last.first) continue;
         int start = last.first - 1;
-        while (start > before.first && !mayPart(pieces_[start - 1].letter, pieces_[start].letter)) --start;
+        while (start > before.first &&
+               (pieces_[start].joined || !mayPart(pieces_[start - 1].letter, pieces_[start].letter)))
+            --start;
         if (start <= before.first) continue;
         for (; last.first > start; --last.first, --before.end) {
             before.width -= pieces_[before.end - 1].advance;

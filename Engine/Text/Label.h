@@ -96,6 +96,7 @@ private:
         enum class Kind { letter, blank, newline, mark };
         char32_t letter = 0;
         Kind kind = Kind::letter;
+        bool joined = false;  // no line ends before it
         const Glyph* glyph = nullptr;
         float advance = 0, kerning = 0;  // pixels of the font; kerning with the letter before
         Vec2 corner;                     // top left, in the label's space

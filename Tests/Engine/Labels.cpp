@@ -52,11 +52,12 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
         // Chinese and Japanese.
         {"中文中文中文", 4, never, 1, 6},
         {"中文中文中文", 4, always, 2, 4},
-        {"中文中文中。", 5, always, 2, 3},      // nor does a letter stand alone
-        {"中文100%", 4, always, 2, 4},          // numbers stay whole
-        {"中文中文。中", 4, always, 2, 3},      // no line begins with a full stop
-        {"中文中「中」", 4, always, 2, 3},      // or ends with what opens a quotation
-        {"中文\u0085中文中", 4, needed, 2, 3},  // the marked place comes first
+        {"中文中文中。", 5, always, 2, 3},        // nor does a letter stand alone
+        {"中文100%", 4, always, 2, 4},            // numbers stay whole
+        {"中文中文。中", 4, always, 2, 3},        // no line begins with a full stop
+        {"中文中「中」", 4, always, 2, 3},        // or ends with what opens a quotation
+        {"中文中\u2060文中文", 3, always, 3, 2},  // a word that is kept together
+        {"中文\u0085中文中", 4, needed, 2, 3},    // the marked place comes first
         {"中文中文中文\u0085中", 4, needed, 2, 4},
         {"中文が\u0085っ中", 3, needed, 2, 3},
         {"中が\u0085とが中", 4, needed, 2, 4},  // no place for a break
