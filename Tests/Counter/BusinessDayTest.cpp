@@ -332,6 +332,20 @@ TEST_F(BusinessDay, BeginsAgainAfterALostChallenge) {
     EXPECT_TRUE(nights.empty());
 }
 
+TEST_F(BusinessDay, GoesOnAfterTheFourthBadPizza) {
+    launch();
+    for (int day = 0; day < 3; ++day) profile->increaseStewardsStoryTrials("basil");
+    openShop(50);
+    CustomerDetails steward;
+    steward.questId = "Steward";
+    steward.reactionBad = "steward_basil_bad";
+    serve(steward, 0);
+    EXPECT_TRUE(pilot->runUntil([&] { return profile->getSpecialCharacterCounter("Steward") == 1; }, 900));
+    const auto isThere = [&] { return shop->getCustomer() && shop->getCustomer()->details().questId == "Steward"; };
+    EXPECT_TRUE(pilot->runUntil([&] { return !isThere(); }, 90)) << state();
+    EXPECT_FALSE(profile->getStewardsFailedFlag());
+}
+
 // What a pizza earns, and what makes it a better one.
 TEST_F(BusinessDay, APizzaEarnsWhatItIsWorth) {
     launch();
