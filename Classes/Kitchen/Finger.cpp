@@ -48,7 +48,9 @@ bool Finger::onTouchBegan(Touch& touch) {
     dragging_ = shownOven_ = false;
     dough_ = -1;
     topped_ = nullptr;
-    early_.clear();
+    way_.clear();
+    early_ = nullptr;
+    earlySpot_ = nullptr;
     waits_ = scoops_ = browses_ = swipes_ = false;
     pulled_ = Topping::NONE;
     paid_.clear();
@@ -63,7 +65,8 @@ bool Finger::onTouchBegan(Touch& touch) {
         startDrag();
         return true;
     }
-    if (takePizza(location_)) return true;
+    const auto pizzas = kitchen_->pizzas;
+    if (std::ranges::any_of(pizzas, [&](const RefPtr<Pizza>& pizza) { return takePizza(pizza, point); })) return true;
     // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
     if (shelf_->covers(point)) return scoops_ = true;
     if (cutting_->takeCutter(point)) {
@@ -73,30 +76,44 @@ bool Finger::onTouchBegan(Touch& touch) {
         return true;
     }
     // Whoever reaches for a pizza too early doesn't mean the kitchen, and needn't reach again.
-    if (isEarly(point)) return waits_ = true;
+    if (reachesEarly(point)) return waits_ = true;
     // Across the pizza, or to see more of the kitchen? Its way will tell.
     return swipes_ = cutting_->canSwipe(point);
 }
 
-bool Finger::takePizza(Vec2 worldPoint) {
-    const Vec2 point = kitchen_->room->fromWorld(worldPoint);
-    const auto pizzas = kitchen_->pizzas;
-    return std::ranges::any_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
-        return grab(pizza, point, worldPoint) || startTopping(pizza, point);
-    });
+bool Finger::takePizza(Pizza* pizza, Vec2 point) {
+    return grab(pizza, point) || startTopping(pizza, point);
 }
 
-bool Finger::isEarly(Vec2 point) const {
+bool Finger::reachesEarly(Vec2 point) {
     if (oven_->hides(point)) return false;
-    const PizzaSpot* spot = table_->pickPizzaSpot(point);
-    if (spot && !spot->isEmpty() && !spot->getPizza()) return true;  // dough flies there
-    return std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
+    PizzaSpot* spot = table_->pickPizzaSpot(point);
+    if (spot && !spot->isEmpty() && !spot->getPizza()) {
+        earlySpot_ = spot;
+        grip_ = point - table_->getPizzaSpotRect(spot).centre();
+        return true;
+    }
+    const auto found = std::ranges::find_if(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
         // That one comes back at the other end. Whoever drags there wants to see it.
         if (pizza->getState() == Pizza::State::enteringOven) return false;
         const Node* board = boardOf(pizza);
         return pizza->position().distance(point) < reach(pizza) ||
                (board && board->containsWorldPoint(kitchen_->room->toWorld(point)));
     });
+    if (found == kitchen_->pizzas.end()) return false;
+    early_ = *found;
+    grip_ = point - early_->position();
+    return true;
+}
+
+void Finger::takeEarly() {
+    if (earlySpot_ && !early_) early_ = earlySpot_->getPizza();
+    if (!early_ || !kitchen_->contains(early_)) return;
+    waits_ = !takePizza(early_, kitchen_->room->fromWorld(location_));
+    // The finger is on its way already: it comes along.
+    if (!waits_ || !grab(early_, early_->position() + grip_)) return;
+    waits_ = false;
+    startDrag();
 }
 
 void Finger::hold(Node* node, Vec2 point) {
@@ -105,7 +122,7 @@ void Finger::hold(Node* node, Vec2 point) {
     node->setScale(closer * node->scale());
 }
 
-bool Finger::grab(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
+bool Finger::grab(Pizza* pizza, Vec2 point) {
     using enum Pizza::State;
     const Pizza::State state = pizza->getState();
     const bool lies = state == onTable || state == outOfOven || state == onCuttingTable;
@@ -116,7 +133,7 @@ bool Finger::grab(Pizza* pizza, Vec2 point, Vec2 worldPoint) {
         const Node* board = boardOf(pizza);
         if (!board) return false;
         const bool isFree = shelf_->getSelectedTopping() == Topping::NONE || (pizzaIsAwaited && pizzaIsAwaited());
-        if (inside ? !isFree : !board->containsWorldPoint(worldPoint)) return false;
+        if (inside ? !isFree : !board->containsWorldPoint(kitchen_->room->toWorld(point))) return false;
         if (pizzaGrabbed) pizzaGrabbed();
     } else {
         if (!inside) return false;
@@ -133,7 +150,7 @@ bool Finger::startTopping(Pizza* pizza, Vec2 point) {
         pizza->position().distance(point) >= reach(pizza))
         return false;
     topped_ = pizza;
-    grip_ = point;
+    grip_ = point - pizza->position();
     strokesBefore_ = pizza->getPieceCount(topping);
     if (isPainting()) spreadFrom(point);
     return true;
@@ -148,7 +165,7 @@ bool Finger::isPainting() const {
 void Finger::layHalf() {
     const RefPtr<Pizza> pizza = std::exchange(topped_, nullptr);
     const Topping topping = shelf_->getSelectedTopping();
-    const Vec2 place = pizza->fromWorld(kitchen_->room->toWorld(grip_));
+    const Vec2 place = pizza->fromWorld(kitchen_->room->toWorld(pizza->position() + grip_));
     pizza->autoPlaceHalfTopping(topping, place);
     if (halfTopped) halfTopped(pizza, place);
     if (!isSpread(topping)) return;
@@ -159,9 +176,9 @@ void Finger::layHalf() {
 
 // What was spread while the dough still flew comes down with it.
 void Finger::spreadFrom(Vec2 point) {
-    early_.push_back(point);
+    way_.push_back(point);
     bool begun = false;
-    for (const Vec2 earlier : std::exchange(early_, {})) {
+    for (const Vec2 earlier : std::exchange(way_, {})) {
         const Vec2 world = kitchen_->room->toWorld(earlier);
         if (begun) {
             paint(world);
@@ -197,7 +214,8 @@ void Finger::pullBoard() {
         return;
     if (isPainting() && !takeStrokeBack()) return;
     pulled_ = shelf_->getSelectedTopping();
-    hold(std::exchange(topped_, nullptr), grip_);
+    const RefPtr<Pizza> pizza = std::exchange(topped_, nullptr);
+    hold(pizza, pizza->position() + grip_);
     if (pizzaGrabbed) pizzaGrabbed();
     lift();
 }
@@ -242,7 +260,7 @@ void Finger::lift() {
 void Finger::onTouchMoved(Touch& touch) {
     location_ = touch.location();
     if (waits_) {
-        early_.push_back(kitchen_->room->fromWorld(location_));
+        way_.push_back(kitchen_->room->fromWorld(location_));
         return;
     }
     if (!dragging_) {
@@ -272,7 +290,7 @@ void Finger::onTouchMoved(Touch& touch) {
     }
     if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
         startToppingBelow(location_);
-        if (scoops_) early_.push_back(kitchen_->room->fromWorld(location_));
+        if (scoops_) way_.push_back(kitchen_->room->fromWorld(location_));
         return;
     }
     if (kitchen_->held && kitchen_->held == cutting_->laser()) {
@@ -341,7 +359,7 @@ void Finger::drag(const Touch& touch) {
 }
 
 void Finger::follow() {
-    if (waits_ && takePizza(location_)) waits_ = false;
+    if (waits_) takeEarly();
     if (dragging_) pullBoard();
     Node* held = kitchen_->held;
     if (dragging_ && held && held != cutting_->laser() && held->parent() == kitchen_->room)

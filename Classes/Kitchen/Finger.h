@@ -12,6 +12,7 @@ class CuttingTable;
 class KitchenCamera;
 class OrderBoxes;
 class Oven;
+class PizzaSpot;
 class PrepareTable;
 class ToppingShelf;
 
@@ -53,17 +54,18 @@ public:
     std::function<void(engine::Vec2)> tapped;
 
 private:
-    bool grab(Pizza* pizza, engine::Vec2 point, engine::Vec2 worldPoint);
+    bool grab(Pizza* pizza, engine::Vec2 point);
     bool startTopping(Pizza* pizza, engine::Vec2 point);
     // Sauce or cheese by his own hand. Everything else falls when the finger is lifted.
     bool isPainting() const;
     void layHalf();
     // Of a topping that was dragged out of its container.
     void startToppingBelow(engine::Vec2 worldPoint);
-    bool takePizza(engine::Vec2 worldPoint);
+    bool takePizza(Pizza* pizza, engine::Vec2 point);
     void spreadFrom(engine::Vec2 point);
-    // Somebody reaches for a pizza that still lands, slides or comes out of the oven.
-    bool isEarly(engine::Vec2 point) const;
+    // Somebody reaches for a pizza that still lands, slides, comes out of the oven or is in other hands.
+    bool reachesEarly(engine::Vec2 point);
+    void takeEarly();
     void hold(engine::Node* node, engine::Vec2 point);
     bool hasMovedFar(const engine::Touch& touch) const;
     // Many pull the pizza, not the wood.
@@ -91,18 +93,20 @@ private:
     KitchenCamera* camera_ = nullptr;
 
     bool dragging_ = false, shownOven_ = false;
-    bool waits_ = false;               // for a pizza that isn't ready
-    bool scoops_ = false;              // began on a container, and has reached no pizza yet
-    bool swipes_ = false;              // began on bare wood, beside a pizza that wants to be cut
-    bool browses_ = false;             // along the containers or the wood: the kitchen follows
-    Topping pulled_ = Topping::NONE;   // was in the hand that pulls the pizza now
-    int dough_ = -1;                   // the ball that is held
-    engine::Vec2 offset_;              // from what is held to the finger, in the kitchen's space
-    engine::Vec2 location_;            // of the finger, in the world
-    engine::RefPtr<Pizza> topped_;     // gets what is in the hand
-    engine::Vec2 grip_;                // where the finger came down on it, in the kitchen's space
-    engine::Vec2 lastStroke_;          // in its own space
-    int strokesBefore_ = 0;            // that it had of the same kind
-    std::vector<int> paid_;            // cents, for what this finger has spread
-    std::vector<engine::Vec2> early_;  // the finger's way with sauce or cheese before there was a pizza
+    bool waits_ = false;              // for a pizza that isn't ready:
+    engine::RefPtr<Pizza> early_;     // this one,
+    PizzaSpot* earlySpot_ = nullptr;  // ... or the one that comes from the dough that flies there
+    bool scoops_ = false;             // began on a container, and has reached no pizza yet
+    bool swipes_ = false;             // began on bare wood, beside a pizza that wants to be cut
+    bool browses_ = false;            // along the containers or the wood: the kitchen follows
+    Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
+    int dough_ = -1;                  // the ball that is held
+    engine::Vec2 offset_;             // from what is held to the finger, in the kitchen's space
+    engine::Vec2 location_;           // of the finger, in the world
+    engine::RefPtr<Pizza> topped_;    // gets what is in the hand
+    engine::Vec2 grip_;               // from a pizza's middle to where the finger came down on it
+    engine::Vec2 lastStroke_;         // in its own space
+    int strokesBefore_ = 0;           // that it had of the same kind
+    std::vector<int> paid_;           // cents, for what this finger has spread
+    std::vector<engine::Vec2> way_;   // of the finger, with sauce or cheese, before there was a pizza
 };

@@ -246,6 +246,38 @@ TEST_F(FingerTest, HiredHandsWaitUntilTheFingerIsLifted) {
     EXPECT_GT(second->facts().of(Topping::PEPPERONI).front().x, 0);
 }
 
+TEST_F(FingerTest, WhoPullsTooEarlyPastAnotherPizzaGetsHisOwn) {
+    launch();
+    own("PepeponiBuddy");
+    own("BigCounter");
+    open();
+    order("[sa, ch, pe][sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> first = pizzaIn(State::onTable);
+    takeDough();
+    const Pizza* second = kitchen->state().pizzaIn(State::onTable, first);
+    ASSERT_TRUE(second);
+    take(Topping::PEPPERONI);
+    tapAt(first->position() - Vec2(60, 0));
+    // By the wood, over the other pizza, while hired hands are still at work.
+    const Rect board = first->toParentTransform().apply(boardOf(first)->box());
+    const Vec2 corner = board.centre() + Vec2(0.42f * board.size.width, -0.42f * board.size.height);
+    look((first->position() + second->position()) * 0.5f);
+    pilot->press(kitchen->toWorld(corner));
+    for (int i = 1; i <= 20; ++i) pilot->move(kitchen->toWorld(corner.lerp(second->position(), float(i) / 20)));
+    wait(2);
+    EXPECT_EQ(kitchen->state().held.get(), first.get());
+    look(kitchen->oven().entryArea().centre());
+    const Vec2 oven = kitchen->toWorld(kitchen->oven().entryArea().centre());
+    pilot->move(oven);
+    pilot->step();
+    pilot->release(oven);
+    wait(2);
+    EXPECT_EQ(first->getState(), State::enteringOven);
+    EXPECT_EQ(first->getPieceCount(Topping::PEPPERONI), 9);
+    EXPECT_EQ(second->getPieceCount(Topping::PEPPERONI), 0);
+}
+
 TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
     launch(smallTablet());
     profile->repairOven(40);
