@@ -2,10 +2,14 @@
 
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
 #include "Pizza/Pizza.h"
 #include "Profile/PlayerProfile.h"
+#include "Quests/EventSystem.h"
+#include "Server/Analytics.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameCenterHelper.h"
+#include "Shell/GameEvents.h"
 #include "Shell/Translation.h"
 
 GameAge ageOf(const DataBuffer& save) {
@@ -13,7 +17,8 @@ GameAge ageOf(const DataBuffer& save) {
     return {game.getCurrentDay(), game.getLocalSavedCounter()};
 }
 
-bool applySave(DataBuffer& save, const std::function<void(PlayerProfile&)>& adjust) {
+bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
+              const std::function<void(PlayerProfile&)>& adjust) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string language = profile->getLanguage();
     save.seekTo(1);
@@ -22,17 +27,6 @@ bool applySave(DataBuffer& save, const std::function<void(PlayerProfile&)>& adju
     // Its own morning has stayed elsewhere, and this one would come back in debt for ever.
     if (profile->getFunds() < 0) profile->setFunds(0);
     profile->Save(false);
-    profile->MakeBackup();  // the one of the game before would bring that one back
-    DynamicDifficultySystem::getInstance()->readLevel();
-    if (profile->getLanguage() != language) {
-        Translation::unloadLanguage();
-        Translation::loadLanguage(getSystemLanguage(false));
-        GameManager::getInstance()->reload();
-    }
-    return true;
-}
-
-void applyCaches(DataBuffer* achievements, DataBuffer* reviews) {
     if (achievements) {
         GameCenterHelper::getInstance()->initWithCache(achievements);
         GameCenterHelper::getInstance()->SaveData();
@@ -40,6 +34,18 @@ void applyCaches(DataBuffer* achievements, DataBuffer* reviews) {
     if (reviews) {
         Pizza::initReviewsWithCache(reviews);
         Pizza::SaveReviewsCache();
-        PlayerProfile::getInstance()->MakeBackup();  // they belong to it
     }
+    profile->MakeBackup();  // the one of the game before would bring that one back
+
+    DynamicDifficultySystem::getInstance()->readLevel();
+    EventSystem::getInstance()->initialize();  // each love story goes on at this game's page
+    GameManager::getInstance()->loadCustomers(false);  // Dracula's guests come to whoever has saved his party
+    if (profile->getLanguage() != language) {
+        Translation::unloadLanguage();
+        Translation::loadLanguage(getSystemLanguage(false));
+        GameManager::getInstance()->reload();
+    }
+    Analytics::getInstance()->ChangeUserID(profile->getAnalyticsUserID());
+    engine::events.send(gameEvents::progressUpdatedRemotely);
+    return true;
 }

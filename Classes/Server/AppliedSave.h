@@ -17,8 +17,8 @@ struct GameAge {
 };
 GameAge ageOf(const DataBuffer& save);
 
-// Takes the save over, in the language that it is played in, and writes it down. `adjust` sets what the sender knows
-// better than the save. False, and the old game stays, when it is damaged.
-bool applySave(DataBuffer& save, const std::function<void(PlayerProfile& profile)>& adjust);
-// The Play Games progress and the reviews that came with it. Null: this device keeps its own.
-void applyCaches(DataBuffer* achievements, DataBuffer* reviews);
+// Takes the save over, in the language that it is played in, writes it down and tells everybody. `adjust` sets what the
+// sender knows better than the save. The Play Games progress and the reviews came with it; null: this device keeps its
+// own. False, and the old game stays, when the save is damaged.
+bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
+              const std::function<void(PlayerProfile& profile)>& adjust);

@@ -4,6 +4,7 @@
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
 #include "Profile/PlayerProfile.h"
+#include "Server/AppliedSave.h"
 #include "Server/SaveText.h"
 
 using lanternwise::KeyValueStorage;
@@ -43,6 +44,9 @@ std::optional<keptGames::Game> keptGames::of(const std::string& player) {
     }
     const auto reviews = game.removeCollection(reviewsName);
     Game kept{game.getSyncProgressData(), nullptr};
+    const PlayerProfile* running = PlayerProfile::getInstance();
+    if (running->getLastPlayer().empty() && ageOf(*running->getSyncProgressData()) > ageOf(*kept.progress))
+        return std::nullopt;
     if (reviews) kept.reviews = unpackSaveText(reviews->getStringValue(reviewsKey, ""));
     if (!kept.reviews) kept.reviews = std::make_unique<DataBuffer>();
     return kept;

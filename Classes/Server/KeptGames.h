@@ -19,6 +19,7 @@ struct Game {
 // the disk doesn't take it, and the game has to stay.
 bool makeRoomFor(const std::string& player);
 // Nothing when he has none here. One that can't be read is put aside beside the damaged ones, or it would be forgotten.
+// After his own was damaged the running game may be nobody's: then the longer one is his.
 std::optional<Game> of(const std::string& player);
 // Once the running game has been written down.
 void forget(const std::string& player);

@@ -202,19 +202,14 @@ void PlayfabHelper::ApplyRemoteData(DataBuffer& copy) {
 }
 
 void PlayfabHelper::ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews) {
-    const bool wasActivated = PlayerProfile::getInstance()->getAnalyticsUserID() != 0;
-    const bool isWhole = applySave(game, [this](PlayerProfile& profile) {
+    const bool isTaken = takeOver(game, achievements, reviews, [this](PlayerProfile& profile) {
         profile.passTo(player);  // it may have begun on somebody else's phone
         profile.setPlayfabID(login.playerId);
         profile.setDataVersion(remoteInfo.revision);
         profile.forgetUnansweredUploads();
         if (profile.getCurrentDay() > 1) profile.setFreshInstall(false);
     });
-    if (!isWhole) return;  // ours stays
-    applyCaches(achievements, reviews);
-    if (wasActivated) Analytics::getInstance()->ChangeUserID(PlayerProfile::getInstance()->getAnalyticsUserID());
-    if (remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());
-    events.send(gameEvents::progressUpdatedRemotely);
+    if (isTaken && remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());
 }
 
 void PlayfabHelper::setDisplayName(const std::string& name) {

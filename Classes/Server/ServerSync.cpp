@@ -128,7 +128,8 @@ void ServerSync::lookAtCopy() {
         state_ = State::unknown;
         return;
     }
-    if (const std::string owner = profile->getLastPlayer(); !owner.empty() && owner != player_) return changePlayer();
+    const std::string owner = profile->getLastPlayer();
+    if (owner.empty() ? keptGames::of(player_).has_value() : owner != player_) return changePlayer();
 
     const bool isLinked = profile->getGameCenterSyncID() == player_;
     const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = copy_.save.savedCounter;
@@ -172,7 +173,7 @@ void ServerSync::solveConflict(bool takeServers) {
     save();
 }
 
-// The running game belongs to somebody else.
+// The running game belongs to somebody else, or to nobody while his own waits.
 void ServerSync::changePlayer() {
     if (!GameSwap::isWelcome() || !maySave()) return;
     const auto kept = keptGames::of(player_);
@@ -201,35 +202,28 @@ bool ServerSync::isWorthMore(const DataBuffer& save) const {
 }
 
 void ServerSync::takeKeptGame(const keptGames::Game& game) {
-    const bool isTaken = applySave(*game.progress, [this](PlayerProfile&) {
+    const bool isTaken = takeOver(*game.progress, nullptr, game.reviews.get(), [this](PlayerProfile&) {
         outrunCopy();
         settle();
     });
-    if (!isTaken) return;
-    applyCaches(nullptr, game.reviews.get());
-    Analytics::getInstance()->ChangeUserID(PlayerProfile::getInstance()->getAnalyticsUserID());
-    events.send(gameEvents::progressUpdatedRemotely);
-    save();
+    if (isTaken) save();
 }
 
 bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
     const auto progress = isUsed() ? unpackSaveText(answer.save.progress) : nullptr;
-    const bool isTaken = progress && applySave(*progress, [this, &answer](PlayerProfile& profile) {
-                             profile.setCurrentDay(int(answer.save.day));
-                             // On the way cents are rounded to what a short float holds; the save knows them all.
-                             const float funds = answer.save.funds;
-                             if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds)
-                                 profile.setFunds(std::int64_t(funds));
-                             profile.setLocalSavedCounter(answer.save.savedCounter);
-                             if (state_ != State::settled) settle();
-                         });
-    if (!isTaken) return false;
-    Analytics::getInstance()->ChangeUserID(answer.userID);
+    if (!progress) return false;
     auto reviews = unpackSaveText(answer.save.reviews);
     if (!reviews) reviews = std::make_unique<DataBuffer>();
-    applyCaches(unpackSaveText(answer.save.achievements).get(), reviews.get());
-    events.send(gameEvents::progressUpdatedRemotely);
-    return true;
+    const auto achievements = unpackSaveText(answer.save.achievements);
+    return takeOver(*progress, achievements.get(), reviews.get(), [this, &answer](PlayerProfile& profile) {
+        profile.setAnalyticsUserID(answer.userID);
+        profile.setCurrentDay(int(answer.save.day));
+        // On the way cents are rounded to what a short float holds; the save knows them all.
+        const float funds = answer.save.funds;
+        if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds) profile.setFunds(std::int64_t(funds));
+        profile.setLocalSavedCounter(answer.save.savedCounter);
+        if (state_ != State::settled) settle();
+    });
 }
 
 void ServerSync::settle() {

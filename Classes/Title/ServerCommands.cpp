@@ -199,6 +199,7 @@ void applyServerCommands(const std::vector<ServerCommand>& commands) {
 }
 
 void applyWaitingCommands() {
+    listenForTheDaysEnd();
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::istringstream lines(profile->getWaitingCommands());
     if (lines.str().empty() || profile->isDayOpen()) return;

@@ -183,6 +183,7 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
         EXPECT_EQ(game->getCurrentChapter(), chapter) << "day " << day << ", step " << step;
     }
     profile->setDefaults(true);
+    profile->setChapter3ZovirArezizeJudgeCount(6);
     for (const auto& [start, day, chapter] :
          {std::tuple{1, 1, 1}, {2, 31, 2}, {3, 81, 2}, {4, 151, 3}, {5, 151, 3}, {2, 31, 2}}) {
         game->setProgressToChapterStart(start);
@@ -190,6 +191,9 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
         EXPECT_EQ(game->getCurrentChapter(), chapter) << "start of chapter " << start;
     }
     EXPECT_TRUE(game->toppingAvailable(Topping::SHRIMP));
+    EXPECT_EQ(profile->getChapter3Ranking(), 30) << "back in chapter 2 the third is still to come";
+    EXPECT_FALSE(profile->getChapter3ZovirArezizeWin());
+    EXPECT_EQ(profile->getChapter3ZovirArezizeJudgeCount(), 0) << "else the last competition ends before a judge comes";
 
     profile->setDefaults(true);
     profile->setCurrentDay(35);

@@ -20,6 +20,7 @@
 #include "Popups/TipsDoubledLayer.h"
 #include "Quests/AchievementVariable.h"
 #include "Shell/Clock.h"
+#include "Title/ServerCommands.h"
 #include "Widgets/PointingHand.h"
 
 using namespace engine;
@@ -270,6 +271,7 @@ TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
     review.reviewerName = "Yesterday";
     Pizza::saveProfile(&review);
     profile->MakeBackup();
+    applyServerCommands({{"addcoins", 20}});
     review.reviewerName = "Today";
     Pizza::saveProfile(&review);
     profile->setFunds(-1);
@@ -283,6 +285,7 @@ TEST_F(NightTest, WhoIsBankruptStartsHisDayAgain) {
     EXPECT_EQ(way, Way{"news"});
     EXPECT_EQ(profile->getFunds(), 700);
     EXPECT_EQ(profile->getCurrentDay(), 9);
+    EXPECT_EQ(profile->getCoins(), 20) << "the server gives only once";
     ASSERT_EQ(Pizza::getReviewsCache().size(), 1u) << "the lost try doesn't count";
     EXPECT_EQ(Pizza::getReviewsCache()[0].reviewerName, "Yesterday");
     EXPECT_EQ(DynamicDifficultySystem::getInstance()->level, 40) << "the poor evening made it milder";

@@ -137,6 +137,16 @@ TEST_F(Rewards, PlayGamesNeverTakesAClaimBack) {
     EXPECT_TRUE(profile->getOutOfSyncAchievements()) << "told as soon as the player signs in";
 }
 
+TEST_F(Rewards, ALoveStoryGoesBackWithAQuitDay) {
+    EventSystem* stories = EventSystem::getInstance();
+    profile->SwitchToShadowCopy();
+    profile->setSpecialCharacterCounter("Valentine_Man", 3);
+    stories->update();
+    EXPECT_EQ(stories->getEvent("PIZZA_MY_HEART")->state, 2);
+    game->dropOpenDay();
+    EXPECT_EQ(stories->getEvent("PIZZA_MY_HEART")->state, 0) << "that page is still to come";
+}
+
 TEST_F(Rewards, LoveStoriesFollowTheVisits) {
     EventSystem* stories = EventSystem::getInstance();
     stories->initialize();
