@@ -92,7 +92,7 @@ void DraculaCastleLayer::prepareNight(const std::vector<int>& order) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     // Nobody begins with debts.
     if (profile->getHalloweenCoins() < 0) profile->setHalloweenCoins(0);
-    profile->SwitchToShadowCopy();
+    profile->SwitchToShadowCopy(true);
     profile->MakeBackup();
 
     day_ = GameManager::getInstance()->getCurrentDay();

@@ -272,7 +272,5 @@ void CounterLayer::openTablet(const std::string& app) {
 }
 
 PromptLayer* CounterLayer::showQuitPopup() {
-    return showQuitPrompt(
-        this, [] { GameManager::getInstance()->gotoStartScene(); },
-        I18N::_x("The day will start over.", "What quitting in the middle of a day costs"));
+    return showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
 }

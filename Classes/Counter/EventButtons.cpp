@@ -230,8 +230,14 @@ void EventButtons::addMark(AdvButton* button) {
     addNewsMark(button, {0.1f, 0.7f})->setName(mark);
 }
 
+void EventButtons::open(PopupView* popup) {
+    setStill(screen_.layer, true);
+    popup->whenClosed([this] { setStill(screen_.layer, false); });
+    popup->show(screen_.layer);
+}
+
 void EventButtons::tapCastle() {
-    if (const auto& entry = sceneFactories().castleEntry) entry()->show(screen_.layer);
+    if (const auto& entry = sceneFactories().castleEntry) open(entry());
 }
 
 void EventButtons::tapBoosters() {
@@ -240,13 +246,12 @@ void EventButtons::tapBoosters() {
         "disappear!",
         "Description in Halloween booster prizes popup, %d is time in hours.");
     const Size size = stage.inPoints({760, 640});
-    PromptLayer::create(withNumber(text, int(boosterHours)), I18N::__("Okay"), "", nullptr, true,
-                        "dracula_boosters.png", size, 0.9f)
-        ->show(screen_.layer);
+    open(PromptLayer::create(withNumber(text, int(boosterHours)), I18N::__("Okay"), "", nullptr, true,
+                             "dracula_boosters.png", size, 0.9f));
 }
 
 void EventButtons::tapWinterNotice() {
-    WinterEventNotificationView::create()->show(screen_.layer);
+    open(WinterEventNotificationView::create());
 }
 
 void EventButtons::tapRanking() {

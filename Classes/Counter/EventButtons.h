@@ -10,6 +10,7 @@
 
 class AdvButton;
 class CounterHud;
+class PopupView;
 
 class EventButtons : public engine::Node {
 public:
@@ -43,6 +44,8 @@ private:
     // What the extra tips are worth.
     void addPercent(AdvButton* button);
     void addMark(AdvButton* button);
+    // The day waits behind it.
+    void open(PopupView* popup);
     void tapCastle();
     void tapBoosters();
     void tapWinterNotice();

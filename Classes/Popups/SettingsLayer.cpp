@@ -182,8 +182,8 @@ void SettingsLayer::addBottomRow() {
 void SettingsLayer::chooseLanguage() {
     SelectLanguageLayer::create([this](const std::string& code) {
         showPrompt(this,
-                   _x("Changing language requires game restart, do you allow game restart now?",
-                      "Confirmation dialog message"),
+                   withLossOfDay(_x("Changing language requires game restart, do you allow game restart now?",
+                                    "Confirmation dialog message")),
                    I18N::__("Yes"), I18N::__("No"), [code](bool yes) {
                        if (yes) SelectLanguageLayer::ChangeLanguage(code);
                    });

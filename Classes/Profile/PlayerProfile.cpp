@@ -118,8 +118,9 @@ bool PlayerProfile::Save(bool sync) {
     return isSaved;
 }
 
-void PlayerProfile::SwitchToShadowCopy() {
+void PlayerProfile::SwitchToShadowCopy(bool inCastle) {
     if (shadow_) return;
+    inCastle_ = inCastle;
     shadow_ = current_ = general_->Clone();
 }
 

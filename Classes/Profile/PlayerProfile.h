@@ -61,10 +61,12 @@ public:
     // Writes the game as it stands outside the day. With sync the cloud gets it, too, but for a game in debt: the
     // morning that it goes back to lies here. False: the disk didn't take it. Sends "GAME_SAVED".
     bool Save(bool sync);
-    void SwitchToShadowCopy();
+    // For a day at the counter, or a night in the castle.
+    void SwitchToShadowCopy(bool inCastle = false);
     // Sends "DAY_CLOSED".
     void SwitchToGeneral(bool commit);
     bool isDayOpen() const { return shadow_ != nullptr; }
+    bool isCastleOpen() const { return shadow_ && inCastle_; }
     // The morning's copy, for the day that ends in bankruptcy. The file of the pizzas' reviews comes and goes with it.
     void MakeBackup();
     // What was given since then, and not earned, is given again.
@@ -601,6 +603,7 @@ private:
     // Neither is ever null but the shadow, outside a day.
     std::shared_ptr<Storage> general_;
     std::shared_ptr<Storage> shadow_;
+    bool inCastle_ = false;
     std::shared_ptr<Storage> current_;  // one of the two
     // As long as the disk has no room for it.
     std::shared_ptr<Storage> unwrittenMorning_;

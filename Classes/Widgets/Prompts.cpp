@@ -1,5 +1,6 @@
 #include "Widgets/Prompts.h"
 
+#include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
 
 namespace {
@@ -14,13 +15,21 @@ PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const 
     return prompt;
 }
 
-PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit, const std::string& loss) {
+std::string withLossOfDay(const std::string& question) {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    if (!profile->isDayOpen()) return question;
+    if (profile->isCastleOpen())
+        return I18N::_x("Are you sure you want to quit? Event progress will be reset.",
+                        "Dialog shown if the player selects an upgrade that they cannot afford");
+    return question + "\n" + I18N::_x("The day will start over.", "What quitting in the middle of a day costs");
+}
+
+PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit) {
     const std::string question =
         I18N::_x("Are you sure you want to quit?", "Confirmation dialog for exit to main menu");
-    return showPrompt(screen, loss.empty() ? question : question + "\n" + loss,
-                      I18N::_x("Resume", "Title for negative button in confirmation popup"),
-                      I18N::_x("Quit", "Title for positive button in confirmation popup"),
-                      [quit = std::move(quit)](bool stay) {
-                          if (!stay) quit();
-                      });
+    return showPrompt(
+        screen, withLossOfDay(question), I18N::_x("Resume", "Title for negative button in confirmation popup"),
+        I18N::_x("Quit", "Title for positive button in confirmation popup"), [quit = std::move(quit)](bool stay) {
+            if (!stay) quit();
+        });
 }

@@ -313,6 +313,17 @@ TEST_F(Counter, OffersComeAndGo) {
     EXPECT_THAT(shown(), UnorderedElementsAre("ui/giftbox_icon", "ui/dracula_event_icon", "ui/dracula_booster_icon",
                                               "ui/doruziv_icon"))
         << "half an hour of extra tips is over";
+    for (const char* picture : {"ui/dracula_event_icon", "ui/dracula_booster_icon"}) {
+        pilot->tap(pilot->find([&](Node* node) {
+            const auto* button = dynamic_cast<const AdvButton*>(node);
+            return button && button->normalFrame() == picture;
+        }));
+        wait(0.5);
+        EXPECT_TRUE(stall->isPaused()) << "nobody waits behind " << picture;
+        pilot->key(engine::KeyCode::back);
+        wait(1);
+        EXPECT_FALSE(stall->isPaused());
+    }
     stall->hud()->setView(CounterHud::View::kitchen);
     EXPECT_THAT(shown(), UnorderedElementsAre("ui/dracula_event_icon"));
     stall->hud()->setView(CounterHud::View::shop);

@@ -92,12 +92,14 @@ TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
     SettingsLayer::create()->show();
     pilot->step(15);
 
-    const auto choose = [this](const char* code, const char* answer) {
+    const std::string question = "Changing language requires game restart, do you allow game restart now?";
+    const auto choose = [&, this](const char* code, const char* answer) {
         tap("Language");
         pilot->step(15);
         tap(code);
         pilot->key(KeyCode::back);
         pilot->step(30);
+        EXPECT_EQ(says(question + "\nThe day will start over."), answer != nullptr);
         if (answer) tap(answer);
         pilot->step(30);
     };

@@ -49,6 +49,7 @@ TEST_F(Menus, QuittingFromThePauseDropsTheOpenDay) {
     ASSERT_TRUE(pilot->find<PauseLayer>());
     EXPECT_FALSE(pilot->findText("More Games")) << "there are none";
     tapAndWait("ui/home_icon");
+    EXPECT_TRUE(pilot->findText("Are you sure you want to quit?\nThe day will start over."));
     tapAndWait("Resume");
     EXPECT_TRUE(pilot->find<PauseLayer>());
     pilot->step(20);
