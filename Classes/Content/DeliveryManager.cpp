@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "Content/GameManager.h"
+#include "Engine/Input/Events.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
+#include "Shell/GameEvents.h"
 
 using State = DeliveryItem::State;
 
@@ -49,6 +51,17 @@ void choosePizzas(DeliveryItem& order, const std::vector<Recipe>& recipes) {
     }
 }
 
+// An order says no more than names: whoever accepts it has to find out what to bake.
+void showInCookbook(const std::vector<std::string>& titles) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    for (const RecipeDescription& recipe : GameManager::getInstance()->getPizzaRecipes()) {
+        if (std::ranges::find(titles, recipe.title) == titles.end() || profile->isRecipeUnlocked(recipe.key)) continue;
+        profile->setRecipeUnlocked(recipe.key, 1);
+        profile->setHasNewRecipe(true);
+        engine::events.send(gameEvents::newRecipeFound);
+    }
+}
+
 }  // namespace
 
 std::vector<DeliveryItem> planDeliveries(int daySeconds, int dayHours, int count,
@@ -77,12 +90,7 @@ DeliveryManager* DeliveryManager::getInstance() {
 
 void DeliveryManager::setupSystem(int daySeconds, int count) {
     GameManager* game = GameManager::getInstance();
-    // An order says no more than names: nobody could bake what his cookbook doesn't show yet.
-    const std::vector<RecipeDescription> dishes = game->getPizzaRecipesAvailable();
-    std::vector<RecipeDescription> known = dishes;
-    std::erase_if(
-        known, [](const RecipeDescription& dish) { return !PlayerProfile::getInstance()->isRecipeUnlocked(dish.key); });
-    orders_ = planDeliveries(daySeconds, game->getDayHours(), count, known.empty() ? dishes : known);
+    orders_ = planDeliveries(daySeconds, game->getDayHours(), count, game->getPizzaRecipesAvailable());
     current_ = -1;
     game->deliveriesAppSeen = false;
 }
@@ -110,6 +118,7 @@ void DeliveryManager::setOrderActive(int id) {
     current_ = id;
     for (DeliveryItem& order : orders_)
         if (order.state == State::offered) order.state = State::unavailable;
+    showInCookbook(accepted->pizzas);
     DeliveryEventListener::listeners.tell([id](DeliveryEventListener& listener) { listener.onDeliveryAccepted(id); });
 }
 

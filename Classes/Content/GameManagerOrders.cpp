@@ -13,6 +13,7 @@ constexpr Topping meats[] = {Topping::BACON, Topping::HAM, Topping::SAUSAGE, Top
 constexpr std::uint8_t sliceChoices[] = {0, 2, 4, 8};
 constexpr int daysOfNovelty = 4;
 constexpr float conventionFactor = 10;
+constexpr int fruitsOfAPizza = 18;
 
 std::string jokeOf(const PizzaOrder& order) {
     return "o" + std::to_string(order.rowNumber);
@@ -102,7 +103,7 @@ PizzaOrder GameManager::getStandardDialog(int day, bool noMeat) {
         const bool hasMeat = std::any_of(std::begin(meats), std::end(meats),
                                          [&next](Topping meat) { return orderHasTopping(next, meat); });
         if (noMeat && hasMeat) continue;
-        if (orderHasTopping(next, Topping::EGGPLANT) && getToppingAmount(Topping::EGGPLANT) == 0) continue;
+        if (orderHasTopping(next, Topping::EGGPLANT) && getToppingAmount(Topping::EGGPLANT) < fruitsOfAPizza) continue;
 
         PizzaOrder order = next;
         PlayerProfile::getInstance()->setJokeTold(jokeOf(order));

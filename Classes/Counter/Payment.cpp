@@ -27,6 +27,20 @@ float meanScore(const std::vector<PizzaRating>& ratings) {
 
 namespace {
 
+// Gaps are only wrong where somebody wanted a full pizza. Who has ordered a picture has words of his own for it; who
+// has ordered a half wants that half filled.
+std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
+    const auto isSpread = [](const PizzaDemeritEntry& entry) {
+        return entry.type == RatingLine::spread || entry.fault == PizzaDemerit::BadSpread;
+    };
+    for (PizzaRating& rating : ratings) {
+        if (rating.orderedText.find('@') != std::string::npos) std::erase_if(rating.entries, isSpread);
+        if (rating.orderedText.find('|') == std::string::npos) continue;
+        for (PizzaDemeritEntry& entry : rating.entries) entry.onHalf |= isSpread(entry);
+    }
+    return ratings;
+}
+
 // The worst line of the first of these faults that a pizza has; null when none has any.
 const PizzaDemeritEntry* worstFault(const std::vector<PizzaRating>& ratings,
                                     std::span<const PizzaDemerit> gravestFirst) {
@@ -83,19 +97,24 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
 
 }  // namespace
 
-std::string complaintAbout(const std::vector<PizzaRating>& ratings) {
+std::string complaintAbout(const std::vector<PizzaRating>& allRatings) {
     constexpr std::array gravestFirst = {
         PizzaDemerit::TooLittle,     PizzaDemerit::Unrequested,     PizzaDemerit::HalvesMixed, PizzaDemerit::BadSpread,
         PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,
         PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
-    GameManager* game = GameManager::getInstance();
+    const auto say = [](PizzaDemerit fault, Topping topping, bool onHalf) {
+        const bool gapsOnHalf = fault == PizzaDemerit::BadSpread && onHalf;
+        return GameManager::getInstance()->getResponseTextForDemerit(gapsOnHalf ? PizzaDemerit::TooLittle : fault,
+                                                                     topping, onHalf);
+    };
+    const std::vector<PizzaRating> ratings = asOrdered(allRatings);
     if (const PizzaDemeritEntry* worst = worstFault(ratings, gravestFirst))
-        return game->getResponseTextForDemerit(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
+        return say(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
     const PizzaDemeritEntry* flaw = largestFlaw(ratings);
-    return flaw ? game->getResponseTextForDemerit(faultBehind(flaw->type), flaw->topping, flaw->onHalf) : "";
+    return flaw ? say(faultBehind(flaw->type), flaw->topping, flaw->onHalf) : "";
 }
 
-std::string forgottenWish(const std::vector<PizzaRating>& ratings, int day) {
+std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     constexpr int lastLearningDay = 7;
     constexpr std::array wishes = {PizzaDemerit::TooLittle,       PizzaDemerit::Unrequested,
                                    PizzaDemerit::HalvesMixed,     PizzaDemerit::NotWheatDough,
@@ -103,6 +122,7 @@ std::string forgottenWish(const std::vector<PizzaRating>& ratings, int day) {
                                    PizzaDemerit::NotCut,          PizzaDemerit::WrongCutCount};
     constexpr std::array gaps = {PizzaDemerit::BadSpread};
     GameManager* game = GameManager::getInstance();
+    const std::vector<PizzaRating> ratings = asOrdered(allRatings);
     const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
     const bool miscounted =
         std::any_of(ratings.begin(), ratings.end(), [](const PizzaRating& rating) { return rating.otherSliceCount; });
@@ -175,9 +195,8 @@ std::string oneOf(const std::string& name, int count) {
 std::string aboutColdPizzas(float score) {
     const std::string name = "dorere_cold_pizzas";
     const int number = 1 + int(engine::randomBelow(5));
-    // Number 5 praises them, number 4 makes fun of them.
-    const bool unfit = number == 5 ? score <= 90 : number == 4 && score > 50;
-    return unfit ? oneOf(name, 3) : name + std::to_string(number);
+    const bool praises = number == 5;
+    return praises && score <= 90 ? oneOf(name, 3) : name + std::to_string(number);
 }
 
 std::string praise(float score, bool scooter) {
@@ -210,7 +229,8 @@ CourierAnswer courierAnswer(const std::vector<PizzaRating>& ratings, int price, 
     const float score = sumMade / float(count);
     if (low == 0 && coldWarmer) return {aboutColdPizzas(score), price / 2, score, irritated};
     if (low == 0) return {praise(score, scooter), price, score, content};
-    if (low == count) return {oneOf("dorere_failed_all", 4), 0, score, mad};
+    if (low == count)
+        return {low == 3 ? oneOf("dorere_failed_3pizza", 3) : oneOf("dorere_failed_all", 4), 0, score, mad};
     // There are lines for up to four failed ones.
     const std::string failed = "dorere_failed_" + std::to_string(std::min(low, 4)) + "pizza";
     const float share = std::clamp((score - 50) / 40, 0.0f, 1.0f);

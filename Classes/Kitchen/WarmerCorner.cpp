@@ -166,8 +166,28 @@ void WarmerCorner::serve(Pizza* pizza, int shelf) {
 
 // --- Out, to the courier
 
+std::vector<RefPtr<Pizza>> WarmerCorner::bakedForCourier() const {
+    const DeliveryItem* delivery = DeliveryManager::getInstance()->getCurrentDelivery();
+    std::vector<RefPtr<Pizza>> pizzas;
+    if (delivery)
+        std::ranges::copy_if(kitchen_->pizzas, std::back_inserter(pizzas), [delivery](const RefPtr<Pizza>& pizza) {
+            const bool baked =
+                pizza->getState() == Pizza::State::outOfOven || pizza->getState() == Pizza::State::onCuttingTable;
+            const std::string title = GameManager::getInstance()->getRecipeByOrder(pizza->getOrderString()).title;
+            return baked && std::ranges::find(delivery->pizzas, title) != delivery->pizzas.end();
+        });
+    return pizzas;
+}
+
+bool WarmerCorner::hasForCourier() const {
+    return warmer_ && !(warmer_->isEmpty() && bakedForCourier().empty());
+}
+
 void WarmerCorner::onDorereDeliveryTime() {
     toServe_.clear();
+    if (warmer_)
+        for (const RefPtr<Pizza>& pizza : bakedForCourier())
+            if (warmer_->storePizza(pizza, shelves, 0)) kitchen_->forget(pizza);
     WarmerInventoryView* view =
         warmer_ ? WarmerInventoryView::create(
                       warmer_, true,

@@ -29,8 +29,10 @@ public:
     // The player's choice for the customer, by the pizza's place in the warmer.
     void onWarmerPizzasSelected(const std::map<int, bool>& selected);
 
-    // The courier waits at the counter.
+    // The courier waits at the counter. What he has ordered may still lie on the cutting table: it counts.
     void onDorereDeliveryTime();
+    // Whether there is a pizza that he could get.
+    bool hasForCourier() const;
     void onDorerePizzasSelected(const std::map<int, bool>& selected);
 
 private:
@@ -41,6 +43,7 @@ private:
     void serveNext();
     void serve(Pizza* pizza, int shelf);
     std::vector<PizzaDefinition> courierOrder() const;
+    std::vector<engine::RefPtr<Pizza>> bakedForCourier() const;
 
     Kitchen* kitchen_ = nullptr;
     OrderBoxes* boxes_ = nullptr;

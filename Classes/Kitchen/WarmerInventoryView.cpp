@@ -61,8 +61,10 @@ void WarmerInventoryView::buildLayer() {
     buildButtons();
     if (deliveryMode_) buildOrder();
     showSelection();
-    serveButton_->setEnabled(deliveryMode_);
-    if (deliveryMode_ && isTutorial(TutorialSystem::pickPizzas)) requireSelection();
+    if (deliveryMode_)
+        requireSelection();
+    else
+        serveButton_->setEnabled(false);
     if (isTutorial(TutorialSystem::openWarmer))
         addDialogBanner(I18N::_x("There are a total of 5 slots for storing pizzas.", "Dorere tutorial"), true);
 }

@@ -24,6 +24,10 @@ std::vector<Pizza::PizzaProfile>& cache() {
     return *profiles;
 }
 
+void forgetOldReviews() {
+    if (cache().size() > keptReviews) cache().erase(cache().begin(), cache().end() - keptReviews);
+}
+
 // How many records follow: as told, but never more than the rest of the data can hold.
 std::uint32_t recordsLeft(std::uint32_t told, const DataBuffer& buffer, std::uint32_t size) {
     return std::min(told, (buffer.getSize() - buffer.getPosition()) / size);
@@ -160,6 +164,7 @@ const std::vector<Pizza::PizzaProfile>& Pizza::getReviewsCache() {
 void Pizza::saveProfile(const PizzaProfile* profile) {
     if (!profile) return;
     cache().push_back(*profile);
+    forgetOldReviews();
     // A day that is played again is reviewed again: the night saves both together.
     if (!PlayerProfile::getInstance()->isDayOpen()) SaveReviewsCache();
 }
@@ -167,8 +172,8 @@ void Pizza::saveProfile(const PizzaProfile* profile) {
 std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {
     if (isUnread) readCacheFile();
     if (isUnread) return nullptr;
-    auto& profiles = cache();
-    if (profiles.size() > keptReviews) profiles.erase(profiles.begin(), profiles.end() - keptReviews);
+    forgetOldReviews();
+    const auto& profiles = cache();
     auto buffer = std::make_unique<DataBuffer>();
     buffer->writeString(magic);
     buffer->writeByte(writtenVersion);

@@ -44,13 +44,17 @@ TEST_F(Deliveries, AreSpreadOverTheDay) {
 }
 
 TEST_F(Deliveries, NameOnlyWhatTheCookbookShows) {
-    game->unlockTopping(Topping::PEPPERONI);
-    profile->setRecipeUnlocked("pepperoni", 1);
-    for (int day = 0; day < 20; ++day) {
+    for (const Topping topping : {Topping::PEPPERONI, Topping::SAUSAGE, Topping::ONION}) game->unlockTopping(topping);
+    for (int day = 0; day < 100; ++day) {
         manager->setupSystem(300, 3);
-        for (const DeliveryItem& order : manager->getDeliveryData())
-            for (const std::string& pizza : order.pizzas) EXPECT_EQ(pizza, "Pepperoni");
+        manager->setOrderActive(day % 3);
+        for (const RecipeDescription& recipe : game->getPizzaRecipes())
+            for (const std::string& pizza : manager->getCurrentDelivery()->pizzas)
+                EXPECT_TRUE(pizza != recipe.title || profile->isRecipeUnlocked(recipe.key)) << pizza;
     }
+    for (const RecipeDescription& recipe : game->getPizzaRecipesAvailable())
+        EXPECT_TRUE(profile->isRecipeUnlocked(recipe.key)) << "nobody wants " << recipe.title;
+    EXPECT_TRUE(profile->getHasNewRecipe());
 }
 
 TEST_F(Deliveries, OneAtATime) {

@@ -123,7 +123,7 @@ TEST_F(TodaysOrders, BeginTheGameWithTheSameCustomers) {
 
 TEST_F(TodaysOrders, PassOverWhatACustomerCantHave) {
     buy({Topping::PEPPERONI, Topping::HAM});
-    game->setToppingAmount(Topping::EGGPLANT, 1);
+    game->setToppingAmount(Topping::EGGPLANT, 18);
     offer({{"[sa, ch]"}, {"[sa, ch, pe]"}, {"[sa|sa, meats]"}, {"[sa, ch, ep]"}});
     EXPECT_EQ(pool(40).size(), 4u);
     const auto next = [this](bool noMeat) {
@@ -133,8 +133,8 @@ TEST_F(TodaysOrders, PassOverWhatACustomerCantHave) {
     };
     EXPECT_EQ(next(false), (Rows{1, 2, 3, 4}));
     EXPECT_EQ(next(true), (Rows{1, 4}));
-    game->setToppingAmount(Topping::EGGPLANT, 0);
-    EXPECT_EQ(next(true), Rows{1});
+    game->setToppingAmount(Topping::EGGPLANT, 17);
+    EXPECT_EQ(next(true), Rows{1}) << "not enough for a pizza";
     offer({{"[sa, ch, pe]"}});
     pool(40);
     EXPECT_EQ(game->getStandardDialog(40, true).orderNumber, -1);

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Random.h"
 #include "Pizza/PizzaRules.h"
@@ -155,6 +157,33 @@ TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
     EXPECT_THAT(complaintAbout({sloppy}), testing::HasSubstr("sauce")) << "many small flaws";
 }
 
+// Whoever fills the whole pizza, because he is told to, spoils the next one.
+TEST_F(Payment, NobodyWantsMoreThanHeHasOrdered) {
+    PizzaDemeritEntry gaps{.value = 60,
+                           .type = RatingLine::spread,
+                           .name = "",
+                           .topping = Topping::PEPPERONI,
+                           .onHalf = false,
+                           .level = 0};
+    PizzaDemeritEntry fault = gaps;
+    fault.value = 110;
+    fault.type = RatingLine::penalty;
+    fault.fault = PizzaDemerit::BadSpread;
+    for (const PizzaDemeritEntry& entry : {gaps, fault}) {
+        PizzaRating pizza = rated(40);
+        pizza.entries = {entry};
+        pizza.orderedText = "[sa, ch, pe, @smile]";
+        EXPECT_EQ(complaintAbout({pizza}), "");
+        EXPECT_EQ(forgottenWish({pizza}, 3), "");
+        for (int draw = 0; draw < 20; ++draw) {
+            pizza.orderedText = "[sa, ch|sa, ch, pe]";
+            EXPECT_THAT(complaintAbout({pizza}), testing::HasSubstr("pepperoni on this half"));
+            pizza.orderedText = "[sa, ch, pe]";
+            EXPECT_THAT(complaintAbout({pizza}), testing::Not(testing::HasSubstr("half")));
+        }
+    }
+}
+
 // Every line that he can say has to be in the table, in each of many draws.
 TEST_F(Payment, CourierPaysForWhatHeGets) {
     const struct {
@@ -172,6 +201,7 @@ TEST_F(Payment, CourierPaysForWhatHeGets) {
         {"great ones", {rated(95)}, false, "dorere_great_all", 3000, 0},
         {"cold ones", {rated(95), rated(95)}, true, "dorere_cold_pizzas", 1500, 1},
         {"all bad, by a hair", {rated(70), rated(70)}, true, "dorere_failed_all", 0, 2},
+        {"three bad ones", {rated(60), rated(60), rated(60)}, false, "dorere_failed_3pizza", 0, 2},
         {"one bad", {rated(60), rated(80)}, false, "dorere_failed_1pizza", 1500, 1},
         {"five bad",
          {rated(60), rated(60), rated(60), rated(60), rated(60), rated(96)},
@@ -188,6 +218,11 @@ TEST_F(Payment, CourierPaysForWhatHeGets) {
             EXPECT_EQ(answer.line.substr(0, answer.line.size() - 1), c.line) << c.what;
             EXPECT_FALSE(DialogueSystem::getInstance()->getDialogueText(answer.line).empty()) << answer.line;
         }
+    std::set<std::string> cold;
+    for (int draw = 0; draw < 200; ++draw) cold.insert(courierAnswer({rated(80)}, 3000, 70, true, false).line);
+    EXPECT_THAT(cold, testing::ElementsAre("dorere_cold_pizzas1", "dorere_cold_pizzas2", "dorere_cold_pizzas3",
+                                           "dorere_cold_pizzas4"))
+        << "the fifth is for the best in town";
 }
 
 }  // namespace

@@ -1,4 +1,7 @@
 // Handing over: boxes, the warmer, and customers who leave at the wrong moment.
+#include <algorithm>
+
+#include "Content/DeliveryManager.h"
 #include "Engine/Engine.h"
 #include "Kitchen/WarmerInventoryView.h"
 #include "OpenKitchen.h"
@@ -198,4 +201,39 @@ TEST_F(BoxesTest, TheCourierWaitsUntilHeIsServed) {
     EXPECT_FALSE(pilot->find<WarmerInventoryView>());
     EXPECT_EQ(counter.handOvers.size(), 1u);
     EXPECT_TRUE(counter.timeRunning);
+}
+
+TEST_F(BoxesTest, TheCourierAlsoGetsWhatLiesBakedOnTheTable) {
+    openWithWarmer();
+    Pizza* cheese = onCuttingTable();
+    for (const Topping topping : {Topping::SAUCE, Topping::CHEESE})
+        for (const float side : {-50.0f, 50.0f}) cheese->placeTopping({side, 0}, topping, true);
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    for (const bool wanted : {false, true}) {
+        const auto isWanted = [&] {
+            return std::ranges::count(deliveries->getCurrentDelivery()->pizzas, "Cheese") > 0;
+        };
+        do {
+            deliveries->setupSystem(300, 1);
+            deliveries->setOrderActive(0);
+        } while (isWanted() != wanted);
+        deliveries->update(1);
+        kitchen->onDorereDeliveryTime();
+        pilot->step(12);
+        auto* view = pilot->find<WarmerInventoryView>();
+        ASSERT_TRUE(view);
+        EXPECT_EQ(stored(), wanted);
+        EXPECT_EQ(kitchen->state().contains(cheese), !wanted);
+        if (wanted) {
+            tap("Serve");
+            pilot->step(12);
+            EXPECT_EQ(counter.handOvers.size(), 1u) << "nothing has been chosen for him";
+            choose(view, 0);
+        }
+        tap("Serve");
+        wait(1);
+    }
+    ASSERT_EQ(counter.handOvers.size(), 2u);
+    EXPECT_EQ(counter.handOvers[0][0].missingCount, counter.handOvers[0][0].orderedCount);
+    EXPECT_EQ(counter.handOvers[1][0].missingCount, 0);
 }

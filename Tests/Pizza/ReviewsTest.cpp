@@ -86,8 +86,8 @@ TEST_F(Reviews, OfTheLastTenDaysAreKept) {
 TEST_F(Reviews, GoWithTheDayThatIsQuit) {
     const Pizza::PizzaProfile profile = reviewed(1);
     PlayerProfile::getInstance()->SwitchToShadowCopy();
-    Pizza::saveProfile(&profile);
-    EXPECT_EQ(names().size(), 1u);
+    for (int i = 0; i < 11; ++i) Pizza::saveProfile(&profile);
+    EXPECT_EQ(names().size(), 10u) << "the evening's rent counts them";
     PlayerProfile::getInstance()->SwitchToGeneral(false);
     Pizza::LoadReviewsCache();
     EXPECT_TRUE(names().empty());
