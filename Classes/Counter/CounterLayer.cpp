@@ -24,7 +24,6 @@
 #include "Shell/Clock.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/GameEvents.h"
-#include "Shell/I18N.h"
 #include "Shop/CounterQuestTablet.h"
 #include "Shop/ShopInteriorController.h"
 #include "Store/StoreLayer.h"
@@ -242,7 +241,7 @@ void CounterLayer::update(float seconds) {
         callFurtherCustomer();
     if (!events_->giftBox()) endGiftBoxLesson();
     if (customer()) meters_->showPatience(customer()->getPatientProcent());
-    DeliveryManager::getInstance()->update(clock_.elapsedShare());
+    DeliveryManager::getInstance()->update(isClosingTime() ? 1 : clock_.elapsedShare());
 }
 
 void CounterLayer::showTime() {

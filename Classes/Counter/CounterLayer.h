@@ -114,7 +114,7 @@ public:
 
 private:
     // Moves forward only.
-    enum class Stage { open, lateVisits, closing, gone };
+    enum class Stage { open, missedVisits, lateVisits, closing, gone };
 
     // --- The morning
     void prepareDay();
@@ -165,6 +165,7 @@ private:
     void closeShop();
     void waitForLastOrder(const engine::RefPtr<Character>& guest);
     void endDay();
+    void settleDeliveries();
     void closeBooks();
     void endDayAnimation();
     void darken(int opacity, std::function<void()> done);

@@ -1,7 +1,7 @@
 // From closing time into the night.
 //
-// Everybody who leaves after closing time leads to endDay. It lets the last visitors in, one by one, and when nobody is
-// left it closes the books and the shop, once.
+// Everybody who leaves after closing time leads to endDay. It lets the last visitors in, one by one: the courier, who
+// has missed his only day, who comes in the evening. When nobody is left it closes the books and the shop, once.
 #include <algorithm>
 
 #include "Content/GameManager.h"
@@ -42,10 +42,10 @@ void CounterLayer::closeShop() {
     unschedule(nextCustomer);
     shop()->removeOtherCustomers();
     Character* guest = customer();
-    // Who has begun to tell his order may still get it; who is only coming in turns round. Only the courier has an
-    // appointment, and a challenge would count as lost.
+    // Who has begun to tell his order may still get it; who is only coming in turns round. Not so the courier, who has
+    // an appointment, nor whoever has no other day; and a challenge would count as lost.
     const bool stays = !guest || guest->isOrderAccepted() || guest->isSayingGoodbye() || guest->details().isCourier() ||
-                       guest->details().questId == challenger;
+                       guest->details().questId == challenger || visitors_.hasOnlyToday(guest->details().questId);
     if (!stays) {
         if (guest->hasSpoken()) return waitForLastOrder(RefPtr(guest));
         guest->clearFollowUp();
@@ -73,12 +73,17 @@ void CounterLayer::endDay() {
     unschedule(nextCustomer);
     if (stage_ == Stage::open) {
         Log::info("Counter", "end day");
+        stage_ = Stage::missedVisits;
+        settleDeliveries();
+    }
+    if (customer()) return;
+    if (const auto courier = visitors_.courier()) return receive(*courier);
+    if (const auto visitor = visitors_.nextMissed()) return receive(*visitor);
+    if (stage_ == Stage::missedVisits) {
         stage_ = Stage::lateVisits;
         for (std::string& need : helpNeeded(day_, infested_)) tags_.push_back(std::move(need));
         visitors_.addLate(QuestSystem::getInstance()->getQuestsForDay(day_, QuestAppearenceTime::POST, tags_));
     }
-    if (customer()) return;
-    if (const auto courier = visitors_.courier()) return receive(*courier);
     if (const auto visitor = visitors_.nextLate()) return receive(*visitor);
 
     stage_ = Stage::closing;
@@ -97,6 +102,13 @@ void CounterLayer::endDay() {
         kitchen()->endDay();
         endDayAnimation();
     });
+}
+
+// The last competition ends the day early. The courier still comes, but not for pizzas that nobody had time to bake.
+void CounterLayer::settleDeliveries() {
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    deliveries->update(1);
+    if (clock_.elapsedShare() < 1 && !kitchen()->warmer().hasForCourier()) deliveries->completeCurrentOrder();
 }
 
 void CounterLayer::darken(int opacity, std::function<void()> done) {

@@ -60,8 +60,12 @@ bool decideCompetition() {
 // ======== Coming
 
 void CounterLayer::callNextCustomer() {
-    scheduleOnce(nextCustomer, GameManager::getInstance()->getCustomerDelayForDay(day_),
-                 [this](float) { receive(visitors_.next(clock_, true)); });
+    scheduleOnce(nextCustomer, GameManager::getInstance()->getCustomerDelayForDay(day_), [this](float) {
+        // The sixth judge was the day's last guest.
+        const bool allJudged = GameManager::getInstance()->ch3FinaleContender &&
+                               PlayerProfile::getInstance()->getChapter3ZovirArezizeJudgeCount() == judges;
+        allJudged ? endDay() : receive(visitors_.next(clock_, true));
+    });
 }
 
 // What he says depends on how the story stands. False: he has no reason to come.
@@ -86,10 +90,6 @@ bool CounterLayer::fitsStory(CustomerDetails& details) {
 }
 
 void CounterLayer::receive(CustomerDetails details) {
-    // The sixth judge was the day's last guest; who comes after closing time comes all the same.
-    const bool allJudged = GameManager::getInstance()->ch3FinaleContender &&
-                           PlayerProfile::getInstance()->getChapter3ZovirArezizeJudgeCount() == judges;
-    if (allJudged && !isClosingTime() && !details.isCourier()) return endDay();
     if (!fitsStory(details)) return endDay();
     Character* guest = Character::create(details, this);
     if (!guest) {

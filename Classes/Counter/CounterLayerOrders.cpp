@@ -125,6 +125,7 @@ void CounterLayer::noteScores(const std::vector<PizzaRating>& ratings) {
     // Of all that this player has ever made. They are counted when they are handed over.
     int number = int(achievements->getVariableValue(AchievementVariable::TOTAL_PIZZAS));
     for (const PizzaRating& rating : ratings) {
+        if (rating.missingCount > 0) continue;  // nobody has baked badly
         const float score = rating.score();
         scores_.push_back(score);
         ++number;
@@ -147,7 +148,10 @@ void CounterLayer::finishOrder() {
 
     AchievementSystem* achievements = AchievementSystem::getInstance();
     const bool courier = guest->details().isCourier();
+    int made = 0;
     for (const PizzaRating& rating : order->ratings) {
+        if (rating.missingCount > 0) continue;
+        ++made;
         if (rating.score() >= greatScore)
             GameCenterHelper::getInstance()->IncrementScore(playGamesId(customersLeaderboard), 1);
         achievements->TrackVariableIncrement(AchievementVariable::TOTAL_PIZZAS, 1);
@@ -162,7 +166,7 @@ void CounterLayer::finishOrder() {
     ++ordersServed_;
     Analytics::getInstance()->logCustomerServed();
     achievements->TrackVariableIncrement(AchievementVariable::DAY_CUSTOMERS_SERVED, 1);
-    QuestManager::getInstance()->onPizzaMade(int(order->ratings.size()));
+    QuestManager::getInstance()->onPizzaMade(made);
     updateTablet();
     AudioManager::getInstance()->PlaySoundEffect(book_.tips() > tipsBefore ? "Audio/Finishing the order positive"
                                                                            : "Audio/Finishing the order negative");

@@ -40,8 +40,11 @@ void CounterLayer::repeatDay(void (PlayerProfile::*setFailed)(bool)) {
     clock_.close();
     unscheduleAll();
     darken(255, [this, setFailed] {
-        (PlayerProfile::getInstance()->*setFailed)(true);
-        GameManager::getInstance()->gotoGameScene(robbed_, infested_);
+        PlayerProfile* profile = PlayerProfile::getInstance();
+        (profile->*setFailed)(true);
+        // The burglar was here last night, not once more. The evening knows only the new day's books.
+        if (robbed_) profile->incrementBreakins();
+        GameManager::getInstance()->gotoGameScene(false, infested_);
     });
 }
 

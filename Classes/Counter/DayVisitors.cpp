@@ -23,6 +23,21 @@ void append(std::vector<QuestItem>& list, const std::vector<QuestItem>& visits) 
 
 constexpr char questReminder[] = "landlord_quest";
 
+// These hold for one day, and then the story goes on.
+constexpr const char* passingConditions[] = {
+    "day_half_half",          "day_hobo_1st_visit",    "basil_festival",         "anchovy_festival",
+    "pork_festival",          "wheat_festival",        "pineapple_festival",     "hawaiian_festival",
+    "2days_before_4th_fest",  "2days_before_5th_fest", "day_after_3rd_fest_low", "day_after_3rd_fest_mid",
+    "day_after_3rd_fest_hi",  "pizzacon_start",        "zez_appear_1st",         "fitness_guy_appear_1st",
+    "fitness_guy_appear_2nd", "zez_appear_2nd",        "cook_off_challenge"};
+
+bool comesOnlyToday(const QuestItem& visit) {
+    const bool hasDate = visit.lastDay > 0 && !QuestSystem::isRandomCharacter(visit);
+    const bool judgesFinal = visit.id == "Judge" && GameManager::getInstance()->ch3FinaleContender;
+    return hasDate || judgesFinal ||
+           std::ranges::find(passingConditions, visit.condition.name) != std::end(passingConditions);
+}
+
 std::size_t drawIndex(std::size_t count) {
     return engine::randomBelow(std::uint32_t(count));
 }
@@ -41,6 +56,9 @@ void DayVisitors::plan(int day, float dayLength, const std::vector<std::string>&
     timed_ = quests->getQuestsForDay(day, QuestAppearenceTime::DURING_FIRST, tags);
     append(timed_, quests->getQuestsForDay(day, QuestAppearenceTime::DURING, tags));
     visitStep_ = nextVisitAt_ = dayLength / float(timed_.size() + 1);
+    for (const auto* visits : {&first_, &timed_})
+        for (const QuestItem& visit : *visits)
+            if (comesOnlyToday(visit)) onlyToday_.insert(visit.id);
 
     // Nobody else may look like them today.
     quests->resetSkinsHistory();
@@ -67,9 +85,10 @@ void DayVisitors::planHints(int day) {
     }
 }
 
-CustomerDetails DayVisitors::take(std::vector<QuestItem>& visits) {
-    const CustomerDetails customer = customerForVisit(visits.front());
-    visits.erase(visits.begin());
+CustomerDetails DayVisitors::take(std::vector<QuestItem>& visits, std::size_t index) {
+    const auto visit = visits.begin() + std::ptrdiff_t(index);
+    const CustomerDetails customer = customerForVisit(*visit);
+    visits.erase(visit);
     return customer;
 }
 
@@ -114,6 +133,13 @@ CustomerDetails DayVisitors::next(DayClock& clock, bool withCourier) {
     CustomerDetails customer = game->getCustomer(day_, true, 0);
     customer.specialVisit = false;
     return customer;
+}
+
+std::optional<CustomerDetails> DayVisitors::nextMissed() {
+    for (auto* visits : {&first_, &timed_})
+        for (std::size_t i = 0; i < visits->size(); ++i)
+            if (comesOnlyToday((*visits)[i])) return take(*visits, i);
+    return std::nullopt;
 }
 
 std::optional<CustomerDetails> DayVisitors::nextLate() {

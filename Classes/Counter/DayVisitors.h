@@ -3,6 +3,7 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -20,7 +21,9 @@ public:
     CustomerDetails next(DayClock& clock, bool withCourier);
     // Nobody, as long as no courier is due.
     std::optional<CustomerDetails> courier();
-    // After closing time; none: everybody was here.
+    // After closing time. First those for whom nobody had time, though the story has no other day for them; then those
+    // who come in the evening. None: everybody was here.
+    std::optional<CustomerDetails> nextMissed();
     std::optional<CustomerDetails> nextLate();
     void addLate(const std::vector<QuestItem>& visits);
 
@@ -31,15 +34,18 @@ public:
     void putFirst(const QuestItem& visit) { timed_.insert(timed_.begin(), visit); }
     // They don't come any more.
     void drop(const std::vector<std::string>& ids);
+    // Nobody may send him home today: he wouldn't come again.
+    bool hasOnlyToday(const std::string& id) const { return onlyToday_.contains(id); }
     // Between two visits of the story, in seconds.
     float visitStep() const { return visitStep_; }
 
 private:
     void planHints(int day);
-    static CustomerDetails take(std::vector<QuestItem>& visits);
+    static CustomerDetails take(std::vector<QuestItem>& visits, std::size_t index = 0);
 
     int day_ = 1;
     std::vector<QuestItem> opening_, first_, timed_, late_;
+    std::set<std::string> onlyToday_;
     std::vector<Topping> hints_;  // one customer each
     float nextVisitAt_ = 0, visitStep_ = 0;
     float nextHintAt_ = 0, hintStep_ = 0;

@@ -319,12 +319,15 @@ TEST_F(BusinessDay, TheMeterShowsTheFirstInLine) {
 
 TEST_F(BusinessDay, BeginsAgainAfterALostChallenge) {
     launch();
-    openShop(50);
+    profile->setFunds(10000);
+    openShop(50, true);
     pilot->step(60);
     counterLayer->onStewardsChallengeFailed();
     counterLayer->onStewardsChallengeFailed();
     ASSERT_TRUE(pilot->runUntil([&] { return pilot->findText("Try Again!") != nullptr; }, 200));
     EXPECT_FALSE(profile->getStewardsFailedFlag());
+    EXPECT_EQ(profile->getFunds(), 9000) << "burglars come once a night";
+    EXPECT_EQ(profile->getPreviousBreakins(), 1);
     pilot->step(90);
     EXPECT_FALSE(pilot->find<Character>()) << "nobody comes before the player knows";
     pilot->key(KeyCode::back);
@@ -508,6 +511,36 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
     EXPECT_TRUE(guest->isOrderAccepted());
     EXPECT_EQ(shop->getCustomer(), guest);
     EXPECT_TRUE(drawer->isOpen()) << state();
+}
+
+// The story goes on without him: he comes when the shop has closed, or stays when he is there.
+TEST_F(BusinessDay, WhoHasOnlyTodayIsNeverSentHome) {
+    launch();
+    profile->setFunds(100000);
+    game->unlockTopping(Topping::BASIL);
+    profile->setFestivalDay("BASIL", 40);
+    for (const auto& [day, who] : {std::pair(4, "HalfMan"), std::pair(5, "Hobo1"), std::pair(8, "Hobo1"),
+                                   std::pair(18, "Food Critic"), std::pair(40, "Steward")}) {
+        SCOPED_TRACE(who);
+        const auto comes = [&, who = std::string(who)] {
+            return pilot->runUntil(
+                [&] { return isOver() || (shop->getCustomer() && shop->getCustomer()->details().questId == who); },
+                300);
+        };
+        openShop(day);
+        closeNow();
+        ASSERT_TRUE(comes() && !isOver()) << "nobody had time for him: " << state();
+
+        profile->SwitchToGeneral(false);
+        openShop(day);
+        const RefPtr<Character> guest(receive({.questId = who}, true));
+        guest->startDialog(false);
+        closeNow();
+        wait(12);
+        EXPECT_EQ(shop->getCustomer(), guest);
+        EXPECT_EQ(guest->getDialogLog().size(), 1u) << "he still waits for an answer: " << state();
+        profile->SwitchToGeneral(false);
+    }
 }
 
 TEST_F(BusinessDay, AtTheLastMomentOfTheEveningAnAnswerStillCounts) {
@@ -698,11 +731,60 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
         profile->setChapter3Progress(31);
         profile->setChapter3Ranking(2);
         openShop(110);
+        counterLayer->onEventQuit({"Judge"});  // all have been served
         profile->setChapter3ZovirArezizeJudgeCount(6);
         profile->setChapter3ZovirArezizeTotalScore(points);
         ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
         EXPECT_EQ(shop->getCustomer()->details().dialogueId, verdict);
         EXPECT_EQ(profile->getChapter3Ranking(), points > 550 ? 1 : 2);
+    }
+}
+
+TEST_F(BusinessDay, TheLastCompetitionIsNotLostByTheClock) {
+    launch();
+    profile->setFunds(100000);
+    profile->setChapter3Progress(31);
+    profile->setChapter3Ranking(2);
+    openShop(110);
+    closeNow();
+    RefPtr<Character> guest;
+    const auto next = [&] {
+        pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer() != guest; }, 300);
+        guest = shop->getCustomer();
+        return guest ? guest->details().questId : "nobody";
+    };
+    for (int judge = 1; judge <= 6; ++judge) {
+        ASSERT_EQ(next(), "Judge") << judge;
+        guest->processActionID("do:dismiss_pcjudge");
+    }
+    EXPECT_EQ(next(), "Derovoz Judge");
+}
+
+// The sixth judge leaves long before closing time.
+TEST_F(BusinessDay, TheCourierComesBeforeAnEarlyEveningForWhatIsBaked) {
+    launch();
+    profile->setFunds(100000);
+    own("PizzaWarmer");
+    for (const bool baked : {false, true}) {
+        profile->SwitchToGeneral(false);
+        profile->setChapter3Progress(31);
+        profile->setChapter3Ranking(2);
+        openShop(110);
+        counterLayer->onEventQuit({"Judge"});
+        profile->setChapter3ZovirArezizeJudgeCount(6);
+        DeliveryManager* deliveries = DeliveryManager::getInstance();
+        deliveries->setOrderActive(2);
+        if (baked) {
+            Pizza* pizza = Pizza::createWithOrder("[sa, ch]");
+            pizza->setState(State::outOfOven);
+            kitchen->warmer().warmer()->storePizza(pizza, 5, 0);
+        }
+        ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
+        EXPECT_EQ(shop->getCustomer()->details().isCourier(), baked);
+        if (baked) deliveries->completeCurrentOrder();
+        pilot->step(2);
+        for (const DeliveryItem& order : deliveries->getDeliveryData())
+            EXPECT_NE(order.state, DeliveryItem::State::offered) << "nobody would fetch it";
     }
 }
 
@@ -736,6 +818,31 @@ TEST_F(BusinessDay, TheCourierPaysOrIsPaid) {
     pilot->step(60);
     EXPECT_EQ(counterLayer->book().results().income, 3000);
     EXPECT_EQ(counterLayer->book().results().refunds, 700) << "he has come for nothing";
+}
+
+// What wasn't baked wasn't baked badly: the convention looks at the day's average.
+TEST_F(BusinessDay, AMissingPizzaIsNoBadOne) {
+    launch();
+    profile->setFunds(100000);
+    QuestManager::getInstance()->createQuest(QuestType::ANY_PIZZA);
+    QuestManager::getInstance()->setQuestAccepted(true);
+    own("Cashier");
+    openShop(9);
+    const int made = QuestManager::getInstance()->getQuestCurrentAmount();
+    CustomerDetails courier;
+    courier.customerType = "dorere";
+    receive(courier, true);
+    PizzaRating good, missing;
+    good.demerit = 8;
+    missing.demerit = 100;
+    missing.missingCount = 1;
+    counterLayer->transferPizzasFromKitchen({good, missing, missing});
+    pilot->step(60);  // the cashier hands it over
+    EXPECT_EQ(QuestManager::getInstance()->getQuestCurrentAmount(), made + 1);
+    counterLayer->makeCustomerDismiss();
+    closeNow();
+    ASSERT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
+    EXPECT_EQ(profile->getTodaysAverageScore(), 92);
 }
 
 // What was bought comes with the first visitor of the day, or, when the day runs already, after the last one.
