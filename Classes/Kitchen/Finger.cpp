@@ -18,10 +18,11 @@ namespace {
 constexpr int lifted = 2;        // z above where it lies
 constexpr float closer = 1.04f;  // times as large: even who only taps it sees that it can be taken
 constexpr float strokesPerRadius = 4.5f;
-constexpr float sideways = 3;    // times as far aside as up or down: nobody reaches for a pizza that way
-constexpr float pulled = 2;      // radii from its middle: no stroke of sauce goes that far
-constexpr int shortStroke = 10;  // dabs: from one edge to the other
-constexpr float shakyTap = 5;    // times the usual distance: laying a topping is a tap, however hasty
+constexpr float sideways = 3;     // times as far aside as up or down: nobody reaches for a pizza that way
+constexpr float pulled = 2;       // radii from its middle: no stroke of sauce goes that far
+constexpr int shortStroke = 10;   // dabs: from one edge to the other
+constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fast, but it doesn't jump
+constexpr float shakyTap = 5;     // times the usual distance: laying a topping is a tap, however hasty
 
 bool isSpread(Topping topping) {
     return topping == Topping::SAUCE || topping == Topping::CHEESE;
@@ -119,6 +120,7 @@ void Finger::takeEarly() {
 void Finger::hold(Node* node, Vec2 point) {
     kitchen_->held = node;
     offset_ = point - node->position();
+    behind_ = kitchen_->room->fromWorld(location_) - point;
     node->setScale(closer * node->scale());
 }
 
@@ -358,12 +360,21 @@ void Finger::drag(const Touch& touch) {
                     std::max(finger, room->toWorld({middle + half, 0}).x), touch.delta().x);
 }
 
+void Finger::update(float seconds) {
+    behind_ = behind_ * std::exp(-seconds / catchUp);
+    follow();
+}
+
 void Finger::follow() {
     if (waits_) takeEarly();
     if (dragging_) pullBoard();
+    carry();
+}
+
+void Finger::carry() {
     Node* held = kitchen_->held;
     if (dragging_ && held && held != cutting_->laser() && held->parent() == kitchen_->room)
-        held->setPosition(kitchen_->room->fromWorld(location_) - offset_);
+        held->setPosition(kitchen_->room->fromWorld(location_) - offset_ - behind_);
 }
 
 // --- Ended
@@ -383,6 +394,8 @@ void Finger::onTouchEnded(Touch& touch) {
             placeTopping(topped_->fromWorld(location_));
     }
     const bool pulls = dragging_ && topped_ && isFarAway(point);
+    behind_ = {};
+    carry();
     letGo(point);
     if (pulls && pizzaPulled) pizzaPulled();
 }

@@ -34,7 +34,8 @@ public:
     void onTouchEnded(engine::Touch& touch);
     // A call or a question came in between, or the kitchen closes: nobody has decided anything.
     void onTouchCancelled();
-    // In every frame, and when the view has moved below the finger: what it drags stays with it.
+    void update(float seconds);
+    // When the view has moved below the finger: what it drags stays with it.
     void follow();
 
     std::function<void(const DroppedPizza&)> pizzaDropped;
@@ -76,6 +77,7 @@ private:
     bool takeStrokeBack();
     void startDrag();
     void lift();
+    void carry();
     void drag(const engine::Touch& touch);
     bool paint(engine::Vec2 worldPoint);
     float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);
@@ -102,6 +104,7 @@ private:
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
     int dough_ = -1;                  // the ball that is held
     engine::Vec2 offset_;             // from what is held to the finger, in the kitchen's space
+    engine::Vec2 behind_;             // as much as it still has to catch up
     engine::Vec2 location_;           // of the finger, in the world
     engine::RefPtr<Pizza> topped_;    // gets what is in the hand
     engine::Vec2 grip_;               // from a pizza's middle to where the finger came down on it

@@ -244,7 +244,7 @@ void KitchenLayer::onToppingAmountChanged(Topping topping) {
 void KitchenLayer::update(float seconds) {
     oven_.updateOven(seconds);
     camera_.update(seconds);
-    finger_.follow();
+    finger_.update(seconds);
 }
 
 // --- A pizza is let go
