@@ -269,6 +269,9 @@ TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
         EXPECT_TRUE(!visit[DAY].starts_with(">") || visit[NAME] == "Zovozazizo" || visit[TIME] == "first" ||
                     std::stoi(visit[CHANCE]) <= 30)
             << visit[NAME];
+        // Only one of those who come by day is drawn.
+        EXPECT_TRUE(!visit[DAY].starts_with(">") || !visit[VISITS].starts_with(">") || visit[TIME] != "day")
+            << visit[NAME] << " comes for ever, and takes the place of those whose stories aren't told yet";
     }
     EXPECT_EQ(invited, 4);
 }
