@@ -8,6 +8,7 @@
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
+#include "Quests/AchievementVariable.h"
 #include "Server/Analytics.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
@@ -61,6 +62,18 @@ void startChapter3(PlayerProfile& profile) {
     profile.setChapter3Progress(1);
 }
 
+// Once a February that couldn't be seen from here ended Kevin's story, neither won nor given up. And a gang member who
+// had been fed never gave the player another chance to refuse.
+void reopenStories(PlayerProfile& profile) {
+    constexpr char crush[] = "PIZZA_MY_HEART", afterIt[] = "YOUR_BIGGEST_FAN";
+    constexpr int failsToGiveUp = 3;
+    if (profile.getEventEndDay(crush) != 0 && !profile.getEventStarted(afterIt) &&
+        profile.getEventFailCounter(crush) < failsToGiveUp)
+        profile.setEventEndDay(crush, 0);
+    if (profile.getAchievementVariable(AchievementVariable::IGNORE_GANG_MEMBER) == 0)
+        profile.resetSpecialCharacterCounter("Gang Member");
+}
+
 // True: there is a gift for coming back after the update.
 bool noteVersion(PlayerProfile& profile) {
     const std::string before = std::exchange(versionBefore, std::nullopt).value_or(profile.getPrevAppVersion());
@@ -111,6 +124,7 @@ Homecoming comeHome() {
     glazeWindow(profile);
     if (!visit.firstRun) GameManager::getInstance()->forceCh1Toppings();
     startChapter3(profile);
+    reopenStories(profile);
 
     visit.asksForAge = profile.getPlayerAge() == 0 && profile.getFreshInstall();
     visit.updateGift = noteVersion(profile);

@@ -77,6 +77,28 @@ TEST_F(Title, MendsWhatOlderVersionsLeft) {
     EXPECT_FALSE(profile->isShopRewardedVideoDisabled());
 }
 
+// Lost for good by a day without a network, or by being kind.
+TEST_F(Title, ReopensStoriesThatOlderVersionsEnded) {
+    const auto endsDay9 = [this](int fails, bool won) {
+        profile->setEventStarted("PIZZA_MY_HEART", true);
+        profile->setEventEndDay("PIZZA_MY_HEART", 9);
+        profile->setEventFailCounter("PIZZA_MY_HEART", fails);
+        profile->setEventStarted("YOUR_BIGGEST_FAN", won);
+        comeHome();
+        return profile->getEventEndDay("PIZZA_MY_HEART") == 9;
+    };
+    EXPECT_FALSE(endsDay9(2, false));
+    EXPECT_TRUE(endsDay9(3, false)) << "the player has given up";
+    EXPECT_TRUE(endsDay9(0, true)) << "they are a couple";
+
+    for (const std::uint32_t refused : {0u, 1u}) {
+        profile->setSpecialCharacterCounter("Gang Member", 1);
+        profile->setAchievementVariable(AchievementVariable::IGNORE_GANG_MEMBER, refused);
+        comeHome();
+        EXPECT_EQ(profile->getSpecialCharacterCounter("Gang Member"), int(refused));
+    }
+}
+
 TEST_F(Title, WelcomesWhoComesBackWithANewVersion) {
     constexpr int days = 24 * 60 * 60;
     for (const char* country : {"DE", "US"}) {
