@@ -1,6 +1,6 @@
 // What a saved value outlives. Whatever isn't listed ends with the day on which it was written.
 //
-// A game that comes from the cloud or the server brings its own values, all of them.
+// A game that comes from the cloud or the server brings its own values, but for what its player has forbidden here.
 #pragma once
 
 #include <algorithm>

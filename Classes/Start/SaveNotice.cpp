@@ -30,10 +30,9 @@ void tell() {
     if (lastSave != LastSave::refused) return;
     if (isPassing(stage.runningScene())) return stage.post(tell);
     lastSave = LastSave::told;
-    NotificationPopup::create(I18N::_x("Not saved!", "Notification title: the disk doesn't take the saved game"),
-                              I18N::_x("Is the disk full of pizza? Please make some room!",
-                                       "Notification: the disk doesn't take the saved game"),
-                              nullptr)
+    NotificationPopup::create(
+        I18N::_x("Not saved!", "Notification title: the disk doesn't take the saved game"),
+        I18N::_x("Is the disk full of pizza?", "Notification: the disk doesn't take the saved game"), nullptr)
         ->show(stage.runningScene());
 }
 
