@@ -7,10 +7,6 @@
 
 using namespace engine;
 
-namespace {
-constexpr float sameLine = 15;  // degrees: nobody orders slices so small
-}
-
 void CuttingTable::build(Kitchen& kitchen, float left) {
     kitchen_ = &kitchen;
     Sprite* table = Sprite::fromFrame("cutting_table001");
@@ -127,7 +123,7 @@ void CuttingTable::aim(Vec2 point) {
     const Vec2 beyond = point - cuttingArea_.centre(), way = swipe_ ? point - *swipe_ : beyond;
     // Many swipe twice where the first cut hasn't convinced them.
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    const bool again = swipe_ && pizza && pizza->isCutAt(toDegrees(way.angle()), sameLine);
+    const bool again = swipe_ && pizza && pizza->isCutAt(toDegrees(way.angle()));
     const bool aims = !again && beyond.dot(way.normalized()) >= cuttingArea_.size.width / 6;
     laser_->setRotation(-toDegrees(way.angle()));
     laser_->setVisible(aims);

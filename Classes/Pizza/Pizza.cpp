@@ -18,6 +18,7 @@ using namespace engine;
 namespace {
 
 constexpr float pizzaScale = 0.94f;
+constexpr float sameLine = 15;  // degrees between two cuts
 
 // Strokes beyond these sums are cheaper, then free.
 constexpr int halfPriceFrom = 150;
@@ -221,9 +222,9 @@ void Pizza::animateCutter(float angle) {
          together({easeIn(Curve::sine, rotateBy(0.1f, way * -13)), fadeOut(0.1f)}), removeSelf()}));
 }
 
-bool Pizza::isCutAt(float angle, float tolerance) const {
-    return std::ranges::any_of(made_.cuts, [=](const MadePizza::Cut& cut) {
-        return std::abs(std::remainder(cut.rotation + angle, 180.0f)) < tolerance;
+bool Pizza::isCutAt(float angle) const {
+    return std::ranges::any_of(made_.cuts, [angle](const MadePizza::Cut& cut) {
+        return std::abs(std::remainder(cut.rotation + angle, 180.0f)) < sameLine;
     });
 }
 

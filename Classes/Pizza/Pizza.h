@@ -126,8 +126,8 @@ public:
     PizzaKind getPizzaType() const { return kindOf(made_); }
     int getPieceCount(Topping topping) const { return int(made_.of(topping).size()); }
     int getCutCount() const { return int(made_.cuts.size()); }
-    // Along a line through the middle; degrees. Good hands are given a little.
-    bool isCutAt(float angle, float tolerance = 7) const;
+    // Along a line through the middle, in degrees, or so close to it that nobody orders another one there.
+    bool isCutAt(float angle) const;
     PizzaProfile getProfile() const;
     std::string getOrderString() const { return orderText(made_); }
     void resetCrustRotation() { crust_->setRotation(0); }

@@ -185,6 +185,23 @@ TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) 
     EXPECT_NE(kitchen->position().x, view) << "he wants to see it come out";
 }
 
+TEST_F(FingerTest, WhoFollowsTheDashedLinesHasSixSlicesEvenIfHeCutAskew) {
+    open({}, 1);
+    order("[sa, ch]");
+    const RefPtr<Pizza> pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    wait(1);
+    const float reach = 0.49f * kitchen->cuttingTable().cuttingArea().size.width;
+    for (const float askew : {12, 0, 0}) {
+        const auto& lines = pizza->children().back()->children();  // above everything else
+        const auto next = std::ranges::find_if(lines, [](const RefPtr<Node>& line) { return line->isVisible(); });
+        ASSERT_NE(next, lines.end());
+        const Vec2 way = Vec2(reach, 0).rotatedAround({}, toRadians(askew - (*next)->rotation()));
+        drag(cuttingTable() - way, cuttingTable() + way);
+    }
+    EXPECT_EQ(pizza->getCutCount(), 3);
+}
+
 TEST_F(FingerTest, WhoPullsAtThePizzaMovesItsBoard) {
     open();
     order("[sa, ch, pe]");

@@ -192,10 +192,10 @@ TEST_F(PizzaTest, GuideLinesGoWithTheirCuts) {
                              [](const auto& line) { return line->isVisible(); });
     };
     EXPECT_EQ(shownLines(), 3);
-    pizza->placeCut(94, false, false);
+    pizza->placeCut(78, false, false);
     wait(0.3);
     EXPECT_EQ(shownLines(), 2);
-    pizza->placeCut(40, false, false);
+    pizza->placeCut(48, false, false);
     wait(0.3);
     EXPECT_EQ(shownLines(), 2) << "beside the lines";
     pizza->placeCut(330, false, false);
