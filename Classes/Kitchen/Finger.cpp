@@ -52,8 +52,8 @@ bool Finger::onTouchBegan(Touch& touch) {
     way_.clear();
     early_ = nullptr;
     earlySpot_ = nullptr;
-    waits_ = scoops_ = browses_ = swipes_ = false;
-    pulled_ = Topping::NONE;
+    waits_ = scoops_ = fromPot_ = browses_ = swipes_ = false;
+    pulled_ = spread_ = Topping::NONE;
     paid_.clear();
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
@@ -69,7 +69,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     const auto pizzas = kitchen_->pizzas;
     if (std::ranges::any_of(pizzas, [&](const RefPtr<Pizza>& pizza) { return takePizza(pizza, point); })) return true;
     // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
-    if (shelf_->covers(point)) return scoops_ = true;
+    if (shelf_->covers(point)) return scoops_ = fromPot_ = true;
     if (cutting_->takeCutter(point)) {
         kitchen_->held = cutting_->laser();
         shelf_->deselectTopping();
@@ -153,7 +153,6 @@ bool Finger::startTopping(Pizza* pizza, Vec2 point) {
         return false;
     topped_ = pizza;
     grip_ = point - pizza->position();
-    strokesBefore_ = pizza->getPieceCount(topping);
     if (isPainting()) spreadFrom(point);
     return true;
 }
@@ -185,10 +184,17 @@ void Finger::spreadFrom(Vec2 point) {
         if (begun) {
             paint(world);
         } else if (earlier.distance(topped_->position()) < reach(topped_)) {
-            placeTopping(topped_->fromWorld(world));
+            startStroke(topped_->fromWorld(world));
             begun = true;
         }
     }
+}
+
+void Finger::startStroke(Vec2 place) {
+    spread_ = shelf_->getSelectedTopping();
+    strokesBefore_ = topped_->getPieceCount(spread_);
+    paid_.clear();
+    placeTopping(place);
 }
 
 void Finger::startToppingBelow(Vec2 worldPoint) {
@@ -215,6 +221,12 @@ void Finger::pullBoard() {
     if (!topped_ || topped_->getState() != Pizza::State::onTable || topped_->actionCount() > 0 || !boardOf(topped_))
         return;
     if (isPainting() && !takeStrokeBack()) return;
+    // Nobody pulls with a pot's sauce: it has only crossed this pizza on its way to another one.
+    if (fromPot_) {
+        topped_ = nullptr;
+        scoops_ = true;
+        return;
+    }
     pulled_ = shelf_->getSelectedTopping();
     const RefPtr<Pizza> pizza = std::exchange(topped_, nullptr);
     hold(pizza, pizza->position() + grip_);
@@ -230,7 +242,7 @@ bool Finger::isFarAway(Vec2 point) const {
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
     const int strokes = topped_->getPieceCount(topping) - strokesBefore_;
-    if (strokes > shortStroke || !isFarAway(kitchen_->room->fromWorld(location_))) return false;
+    if (topping != spread_ || strokes > shortStroke || !isFarAway(kitchen_->room->fromWorld(location_))) return false;
     MadePizza before = topped_->facts();
     before.of(topping).resize(std::size_t(strokesBefore_));
     // Half-made ones would ride into the oven.
@@ -312,7 +324,12 @@ bool Finger::paint(Vec2 worldPoint) {
     if (!isPainting() || topped_->getState() != Pizza::State::onTable) return false;
     const Vec2 place = topped_->fromWorld(worldPoint);
     const float step = reach(topped_) / strokesPerRadius;
-    if (place.distance(lastStroke_) <= step || place.length() >= reach(topped_)) return false;
+    if (place.length() >= reach(topped_)) return false;
+    if (spread_ != shelf_->getSelectedTopping()) {  // a key has put something else into the hand
+        startStroke(place);
+        return true;
+    }
+    if (place.distance(lastStroke_) <= step) return false;
     charge(InterpolatedToppingDrawing(topped_, step, place));
     if (pizzaSpread) pizzaSpread(topped_);
     return true;

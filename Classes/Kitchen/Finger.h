@@ -64,6 +64,8 @@ private:
     void startToppingBelow(engine::Vec2 worldPoint);
     bool takePizza(Pizza* pizza, engine::Vec2 point);
     void spreadFrom(engine::Vec2 point);
+    // The first dab. Its place is in the pizza's space.
+    void startStroke(engine::Vec2 place);
     // Somebody reaches for a pizza that still lands, slides, comes out of the oven or is in other hands.
     bool reachesEarly(engine::Vec2 point);
     void takeEarly();
@@ -99,6 +101,7 @@ private:
     engine::RefPtr<Pizza> early_;     // this one,
     PizzaSpot* earlySpot_ = nullptr;  // ... or the one that comes from the dough that flies there
     bool scoops_ = false;             // began on a container, and has reached no pizza yet
+    bool fromPot_ = false;            // began on a container, whatever it has reached
     bool swipes_ = false;             // began on bare wood, beside a pizza that wants to be cut
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
@@ -109,6 +112,7 @@ private:
     engine::RefPtr<Pizza> topped_;    // gets what is in the hand
     engine::Vec2 grip_;               // from a pizza's middle to where the finger came down on it
     engine::Vec2 lastStroke_;         // in its own space
+    Topping spread_ = Topping::NONE;  // by the present stroke
     int strokesBefore_ = 0;           // that it had of the same kind
     std::vector<int> paid_;           // cents, for what this finger has spread
     std::vector<engine::Vec2> way_;   // of the finger, with sauce or cheese, before there was a pizza

@@ -351,6 +351,50 @@ TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
     }
 }
 
+TEST_F(FingerTest, SauceFromItsPotPassesAPizzaThatIsReady) {
+    launch();
+    own("BigCounter");
+    open();
+    order("[sa, ch][sa, ch]");
+    takeDough();
+    const RefPtr<Pizza> first = pizzaIn(State::onTable);
+    takeDough();
+    const Pizza* second = kitchen->state().pizzaIn(State::onTable, first);
+    ASSERT_TRUE(second);
+    first->autoSauceOrCheese(true, Pizza::wholePizza, false);
+    first->autoSauceOrCheese(false, Pizza::wholePizza, false);
+    const int sauce = first->getPieceCount(Topping::SAUCE);
+    const Vec2 home = first->position(), goal = second->position();
+    drag(kitchen->shelf().containerArea(Topping::SAUCE).centre(), goal);
+    EXPECT_EQ(first->position(), home) << "nobody pulls it";
+    EXPECT_EQ(first->getPieceCount(Topping::SAUCE), sauce);
+    EXPECT_EQ(second->position(), goal);
+    EXPECT_GT(second->getPieceCount(Topping::SAUCE), 0);
+}
+
+TEST_F(FingerTest, AKeyThatChangesTheToppingMeanwhileTakesNothingFromThePizza) {
+    open();
+    order("[sa, ch]");
+    takeDough();
+    Pizza* pizza = pizzaIn(State::onTable);
+    pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+    pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+    pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+    const int cheese = pizza->getPieceCount(Topping::CHEESE);
+    take(Topping::SAUCE);
+    const Vec2 home = pizza->position(), edge(0.9f * pizza->getRadius() * pizza->scale(), 0);
+    look(home);
+    pilot->press(kitchen->toWorld(home));
+    pilot->move(kitchen->toWorld(home + edge));
+    pilot->step();
+    pilot->key(KeyCode::digit2);
+    pilot->move(kitchen->toWorld(home + edge * 4));
+    pilot->step();
+    pilot->release(kitchen->toWorld(home + edge * 4));
+    wait(1);
+    EXPECT_EQ(pizza->getPieceCount(Topping::CHEESE), cheese);
+}
+
 TEST_F(FingerTest, WhoRubsAToppingOnLikeSauceBakesNothing) {
     open(smallTablet());
     order("[sa, ch, pe]");
