@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Content/GameManager.h"
+#include "Content/OrderText.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
-#include "Quests/QuestSystem.h"
 #include "Shell/GameEvents.h"
 
 using State = DeliveryItem::State;
@@ -27,7 +27,7 @@ struct Recipe {
 std::vector<Recipe> readRecipes(const std::vector<RecipeDescription>& descriptions) {
     std::vector<Recipe> recipes;
     for (const RecipeDescription& description : descriptions) {
-        const std::vector<PizzaDefinition> pizzas = QuestSystem::parseOrder(description.order);
+        const std::vector<PizzaDefinition> pizzas = parseOrderText(description.order);
         if (pizzas.empty()) continue;
         const PizzaDefinition& pizza = pizzas.front();
         const int toppings = int(pizza.toppings.size() + pizza.secondHalfToppings.size());

@@ -1,7 +1,7 @@
 // The front door to the game's content: what can be bought, ordered and asked for, what a day is like, and how one
 // screen leads to the next. One object for the whole run; what lasts between runs stands in the player's profile.
 //
-// The bodies are split by the topics below: GameManagerDays.cpp, GameManagerTuning.cpp and so on.
+// The bodies are split by the topics below, and stand in the room that they speak of: without a folder, in this one.
 #pragma once
 
 #include <cstdint>
@@ -22,13 +22,13 @@
 #include "Content/ToppingAmountListener.h"
 #include "Engine/Base/Colour.h"
 #include "Engine/Base/Ref.h"
-#include "Pizza/PizzaRating.h"
 #include "Shell/ListenerList.h"
-#include "Texts/NewsTag.h"
 
 namespace engine {
 class Texture;
 }
+enum class NewsTag : int;
+enum class PizzaDemerit : std::int32_t;
 
 class GameManager : public engine::Ref {
 public:
@@ -43,7 +43,7 @@ public:
     void setHadSpecialContentToday(bool had) { hadSpecialContentToday_ = had; }
     int getHappyFolksBonusPercent() { return kHappyFolksPercent; }
 
-    // ======== Loading (GameManagerLaunch.cpp)
+    // ======== Loading (Start/GameManagerLaunch.cpp)
     // Every table, once at the start.
     void loadResources();
     // What is translated, after the language has changed.
@@ -158,7 +158,7 @@ public:
     void shuffleDialog();
     const std::vector<PizzaOrder>& getDialogsPool() const { return dialogsPool_; }
 
-    // ======== Customers (GameManagerCustomers.cpp)
+    // ======== Customers (Customers/GameManagerCustomers.cpp)
     void loadCustomers(bool castle);
     std::string getRandomCustomerSkin(std::string& gender);
     // Somebody who was here some customers ago.
@@ -169,7 +169,7 @@ public:
     CustomerDetails getCustomer(int day, bool secondWhat, int row);
     const std::vector<std::string>& getCustomerSkins() const { return customerSkins_; }
 
-    // ======== From day to day, from scene to scene (GameManagerDays.cpp)
+    // ======== From day to day, from scene to scene (Start/GameManagerDays.cpp)
     void advanceDay();
     void setCurrentDay(int day);
     void scheduleAverageScoreReset() { averageScoreResetPending_ = true; }
@@ -231,7 +231,7 @@ public:
     void forceCh1Toppings();
     bool isValentinesDay();
 
-    // ======== Notices, groups, odds and ends (GameManagerNotices.cpp)
+    // ======== Notices, groups, odds and ends (Tablet/GameManagerNotices.cpp)
     void scheduleReminders();
     // What waits in the tablet's apps.
     int getPieChartNotifications();
@@ -259,7 +259,7 @@ public:
     // --- TextTags.cpp
     static std::string handleAllTags(std::string text, std::string key);
     static std::string handleTranslationTags(std::string text, std::string key);
-    // --- ReactionLines.cpp
+    // --- Customers/ReactionLines.cpp
     std::string getResponseTextForDemerit(PizzaDemerit fault, Topping topping, bool onHalf);
     // Behind praise: what was forgotten all the same.
     std::string getForgottenWishText(PizzaDemerit fault, Topping topping, bool onHalf);

@@ -10,6 +10,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Texts/FreshLine.h"
+#include "Texts/NewsTag.h"
 
 using Stories = std::vector<NewsStory>;
 using engine::Random;

@@ -15,6 +15,7 @@
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"
 #include "Shell/MusicFade.h"
+#include "Texts/NewsTag.h"
 #include "Widgets/Colours.h"
 #include "Widgets/EaseActionLambda.h"
 #include "Widgets/GameLabel.h"

@@ -11,6 +11,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Random.h"
 #include "Shell/AudioManager.h"
+#include "Texts/NewsTag.h"
 
 using namespace engine;
 

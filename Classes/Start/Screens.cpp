@@ -68,6 +68,7 @@
 #include "Store/NoFunds.h"
 #include "Store/StoreLayer.h"
 #include "Tablet/ZavidLayer.h"
+#include "Texts/NewsTag.h"
 #include "Title/AgeGate.h"
 #include "Title/ExteriorMenu.h"
 #include "Title/IntroLayer.h"

@@ -18,8 +18,7 @@ const fs::path classes = fs::path(TEST_FILES_DIR) / "../../Classes";
 
 // What still points down. The list may only get shorter.
 const std::set<std::string> exceptions = {
-    "Content > Customers", "Content > Pizza", "Content > Quests", "Content > Server", "Content > Texts",
-    "Quests > Pizza",      "Quests > Server", "Shell > Content",  "Shell > Profile",  "Shell > Quests",
+    "Content > Server", "Quests > Pizza", "Quests > Server", "Shell > Content", "Shell > Profile", "Shell > Quests",
 };
 
 std::vector<std::string> floorsFromTopToBottom() {

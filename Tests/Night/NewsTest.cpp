@@ -13,6 +13,7 @@
 #include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
+#include "Texts/NewsTag.h"
 
 using namespace engine;
 using Way = std::vector<std::string>;

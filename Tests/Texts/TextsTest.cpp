@@ -6,11 +6,13 @@
 #include "Content/DeliveryManager.h"
 #include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Random.h"
+#include "Pizza/PizzaRating.h"
 #include "PlayedGame.h"
 #include "Shell/Catalogue.h"
 #include "Shell/I18N.h"
 #include "Shell/Wording.h"
 #include "Texts/FreshLine.h"
+#include "Texts/NewsTag.h"
 #include "Texts/ReviewSystem.h"
 
 namespace {

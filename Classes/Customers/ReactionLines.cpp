@@ -5,6 +5,7 @@
 
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
+#include "Pizza/PizzaRating.h"
 #include "Shell/I18N.h"
 #include "Texts/LineDraw.h"
 
