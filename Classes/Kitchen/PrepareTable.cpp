@@ -26,17 +26,18 @@ void PrepareTable::build(Kitchen& kitchen, float left, int shownToppings) {
     wheat_ = !kitchen.has(Kitchen::withoutWheat) && game->toppingAvailable(Topping::WHEAT_DOUGH);
     doughContainer_ = Sprite::fromFrame(wheat_ ? "doughcontainer_wheat" : "doughcontainer_basic");
     doughContainer_->setPosition({0.212f * height, 0.422f * height});
-    plan_ = planCounter(shownToppings, game->isUpgradeAvailable("BigCounter"), table, doughContainer_->box().maxX());
+    layout_ =
+        layOutCounter(shownToppings, game->isUpgradeAvailable("BigCounter"), table, doughContainer_->box().maxX());
 
     const Size picture = frames.get("kitchen_counter")->size();
     counter_ = NineSlice::fromFrame("kitchen_counter",
                                     Rect(picture.width / 3, picture.height / 8, picture.width / 3, picture.height / 8));
-    counter_->setPreferredSize({plan_.width, height});
+    counter_->setPreferredSize({layout_.width, height});
     counter_->setAnchor({});
     counter_->setPosition({left, 0});
     kitchen.room->add(counter_);
 
-    for (int i = 0; i < plan_.spots; ++i) {
+    for (int i = 0; i < layout_.spots; ++i) {
         spots_.push_back(PizzaSpot::create());
         spots_.back()->setPosition({(0.705f + 0.591f * float(i)) * height, 0.422f * height});
         counter_->add(spots_.back());

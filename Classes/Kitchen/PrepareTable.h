@@ -7,7 +7,7 @@
 
 #include "Engine/Nodes/NineSlice.h"
 #include "Engine/Nodes/Sprite.h"
-#include "Kitchen/CounterPlan.h"
+#include "Kitchen/CounterLayout.h"
 #include "Kitchen/Kitchen.h"
 #include "Pizza/PizzaSpot.h"
 
@@ -17,7 +17,7 @@ public:
 
     // `left`: where it begins on the floor.
     void build(Kitchen& kitchen, float left, int shownToppings);
-    const CounterPlan& plan() const { return plan_; }
+    const CounterLayout& layout() const { return layout_; }
     engine::NineSlice* counter() const { return counter_; }
 
     // --- Spots. Places in the kitchen's space.
@@ -62,7 +62,7 @@ private:
     void refillDough();
 
     Kitchen* kitchen_ = nullptr;
-    CounterPlan plan_;
+    CounterLayout layout_;
     engine::NineSlice* counter_ = nullptr;
     engine::Sprite* doughContainer_ = nullptr;
     std::vector<engine::RefPtr<PizzaSpot>> spots_;

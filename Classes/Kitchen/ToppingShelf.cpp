@@ -62,7 +62,7 @@ std::set<Topping> ToppingShelf::shownToppings(const Kitchen& kitchen, const std:
 void ToppingShelf::build(Kitchen& kitchen, const PrepareTable& table, const std::set<Topping>& forced) {
     kitchen_ = &kitchen;
     forced_ = forced;
-    const auto& places = table.plan().containers;
+    const auto& places = table.layout().containers;
     auto place = places.begin();
     for (const Topping topping : shownToppings(kitchen, forced))
         addContainer(topping, *place++ + table.counter()->position());

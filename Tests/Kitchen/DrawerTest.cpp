@@ -1,12 +1,12 @@
-// The drawer below a finger, and the counter's plan.
+// The drawer below a finger, and the counter's layout.
 #include "Engine/Input/Input.h"
-#include "Kitchen/CounterPlan.h"
+#include "Kitchen/CounterLayout.h"
 #include "Kitchen/DrawerScroll.h"
 #include "OpenKitchen.h"
 
 using namespace engine;
 
-TEST(CounterPlan, GrowsWithItsToppings) {
+TEST(CounterLayout, GrowsWithItsToppings) {
     const Size table(1192, 740);
     const float column = 0.295f * 740;
     struct Case {
@@ -17,11 +17,11 @@ TEST(CounterPlan, GrowsWithItsToppings) {
     for (const Case& each : {Case{2, false, -2, 1, 3}, Case{3, false, -2, 1, 3}, Case{4, false, 0, 2, 5},
                              Case{6, false, 1, 2, 6}, Case{8, false, 1, 2, 8}, Case{9, false, 2, 2, 9},
                              Case{5, true, 0, 2, 5}, Case{7, true, 2, 3, 7}, Case{17, true, 6, 3, 17}}) {
-        const CounterPlan plan = planCounter(each.toppings, each.big, table, 290);
-        EXPECT_FLOAT_EQ(plan.width, table.width + float(each.columns) * column) << each.toppings;
-        EXPECT_EQ(plan.spots, each.spots) << each.toppings;
-        ASSERT_EQ(plan.containers.size(), std::size_t(each.containers)) << each.toppings;
-        for (const Vec2 corner : plan.containers) EXPECT_LT(corner.x, plan.width) << each.toppings;
+        const CounterLayout layout = layOutCounter(each.toppings, each.big, table, 290);
+        EXPECT_FLOAT_EQ(layout.width, table.width + float(each.columns) * column) << each.toppings;
+        EXPECT_EQ(layout.spots, each.spots) << each.toppings;
+        ASSERT_EQ(layout.containers.size(), std::size_t(each.containers)) << each.toppings;
+        for (const Vec2 corner : layout.containers) EXPECT_LT(corner.x, layout.width) << each.toppings;
     }
 }
 

@@ -5,7 +5,7 @@
 
 #include "Engine/Base/Geometry.h"
 
-struct CounterPlan {
+struct CounterLayout {
     float width = 0;
     int spots = 0;
     // Bottom right corners, counted from the counter's corner. The first is the sauce's; those beyond the shown
@@ -14,4 +14,4 @@ struct CounterPlan {
 };
 
 // `table`: the usual one. `doughRight`: where the dough container, below the sauce, ends.
-CounterPlan planCounter(int shownToppings, bool bigCounter, engine::Size table, float doughRight);
+CounterLayout layOutCounter(int shownToppings, bool bigCounter, engine::Size table, float doughRight);
