@@ -24,9 +24,8 @@ DayResultsType DayBook::results() const {
     results.theft = -sum(Line::theft);
     results.invested = -sum(Line::invested);
     results.hireCost = -sum(Line::hire);
-    results.pestFine = -sum(Line::pestFine);
     results.suppliesByTopping = supplies_;
-    return results;
+    return results;  // without the fine for pests: the night works it out anew
 }
 
 int theftFrom(int funds) {

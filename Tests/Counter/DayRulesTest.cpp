@@ -74,19 +74,23 @@ TEST_F(DayRules, EveryCentStandsInTheFundsAndOnOneLine) {
     engine::Random random;
     profile->setFunds(-300);
     DayBook book;
+    int pestFine = 0;
     for (int i = 0; i < 500; ++i) {
         const int cents = int(random() % 3001) - 1500;
-        if (random() % 3)
-            book.book(DayBook::Line(random() % 7), cents);
-        else
+        if (random() % 3) {
+            const auto line = DayBook::Line(random() % 7);
+            book.book(line, cents);
+            if (line == DayBook::Line::pestFine) pestFine -= cents;
+        } else {
             book.bookSupplies(Topping(random() % 18), cents);
+        }
     }
     const DayResultsType day = book.results();
     int supplies = 0;
     for (const auto& [topping, cost] : day.suppliesByTopping) supplies += cost;
     EXPECT_EQ(day.suppliesByTopping.size(), 18u);
     EXPECT_EQ(profile->getFunds(),
-              -300 + day.income - day.refunds - day.theft - day.invested - day.hireCost - day.pestFine - supplies);
+              -300 + day.income - day.refunds - day.theft - day.invested - day.hireCost - pestFine - supplies);
 }
 
 TEST_F(DayRules, VisitorsComeInTheirOrder) {
