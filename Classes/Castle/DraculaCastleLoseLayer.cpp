@@ -16,7 +16,7 @@ bool DraculaCastleLoseLayer::init() {
                                  I18N::_x("Dracula's guests are still starving for pizza! Try again!",
                                           "Description for dracula castle event lost")))
         return false;
-    // Also for the back key.
+    // The back key presses this button, too.
     getCloseButton()->addTapCallback([] { GameManager::getInstance()->gotoStartScene(); });
     return true;
 }

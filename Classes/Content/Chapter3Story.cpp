@@ -47,7 +47,7 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.offersShrimp = true;
             break;
         case 7:
-            // Whoever has them from elsewhere can't buy them.
+            // Not "bought today": whoever has shrimps already can't buy any, and the story would wait for ever.
             if (day.shrimpAvailable) step.progress = 8;
             break;
         case 9:

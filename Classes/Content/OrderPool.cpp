@@ -182,7 +182,7 @@ void putToldOrdersLast(std::vector<PizzaOrder>& pool, const PoolRules& rules,
         pool[i] = std::move(list.front().order);
         list.pop_front();
     }
-    // Customers take the first one last.
+    // The day begins with the second order and takes the first one last: the place for what was told most lately.
     if (!pool.empty() && lastTold(pool.back()) > 0) std::rotate(pool.begin(), pool.end() - 1, pool.end());
 }
 

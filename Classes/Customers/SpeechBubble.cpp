@@ -194,7 +194,7 @@ void SpeechBubble::stand(int letters) {
 }
 
 void SpeechBubble::finish() {
-    const engine::RefPtr<SpeechBubble> held(this);  // he takes it away
+    const engine::RefPtr<SpeechBubble> held(this);  // the speaker takes his bubble away when he hears of it
     stopAll();
     speaker_.finished();
 }

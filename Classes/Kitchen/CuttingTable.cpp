@@ -77,14 +77,14 @@ bool CuttingTable::take(const DroppedPizza& dropped) {
 
 void CuttingTable::startOrder() {
     updateCutter();
-    // Left by a customer who wanted it cut by hand. There may be no cutter to see now.
+    // A pizza that was left by a customer who wanted it cut by hand: for this one there may be no cutter.
     Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     if (pizza && pizza != kitchen_->held) cutByItself(pizza);
 }
 
 void CuttingTable::cutByItself(Pizza* pizza) {
     if (!kitchen_->cutsByItself() || pizza->getCutCount() > 0 || kitchen_->order.pizzas.empty()) return;
-    // Whole it may still serve anybody, whatever number of slices he likes.
+    // What the courier will fetch stays whole: so it may still serve anybody, whatever number of slices he likes.
     if (kitchen_->isForCourier(pizza)) return;
     const int slices = kitchen_->order.pizzas.front().slices;
     pizza->run(sequence({wait(0.35f), call([pizza, slices] { pizza->autoCut(slices); })}));

@@ -64,7 +64,7 @@ bool DorereViewItem::init(int id, const std::vector<std::string>& pizzas, int pr
     setSize(stage.inPoints({270, 395}));
     setAnchor({0, 0.5f});
     setCascadeOpacity(true);
-    // It lies in lists that scroll.
+    // It lies in lists that scroll: they need the touch, too.
     setSwallowsTouches(false);
     buildHead(int(pizzas.size()), time);
     buildStates(price);

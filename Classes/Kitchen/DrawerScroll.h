@@ -13,7 +13,7 @@ public:
     void stop();
     // All answer the kitchen's new left edge. `finger`: where it is now, `before`: where it was.
     float drag(float x, const Widths& widths, float before, float finger, float seconds);
-    // The finger stays where it is. Whoever has come to rest lets the kitchen stand there.
+    // The finger stays where it is. Once it has come to rest, letting go flings nothing.
     void hold(float seconds);
     void release(const Widths& widths);
     float move(float x, const Widths& widths, float seconds, float dpi);

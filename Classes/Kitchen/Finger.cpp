@@ -76,7 +76,7 @@ bool Finger::onTouchBegan(Touch& touch) {
         kitchen_->host->ChangeMousePointer(MousePointerType::grabbing);
         return true;
     }
-    // Whoever reaches for a pizza too early doesn't mean the kitchen, and needn't reach again.
+    // Whoever reaches for a pizza too early doesn't want to drag the kitchen: he gets the pizza as soon as it is ready.
     if (reachesEarly(point)) return waits_ = true;
     // Across the pizza, or to see more of the kitchen? Its way will tell.
     return swipes_ = cutting_->canSwipe(point);
@@ -95,7 +95,7 @@ bool Finger::reachesEarly(Vec2 point) {
         return true;
     }
     const auto found = std::ranges::find_if(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
-        // That one comes back at the other end. Whoever drags there wants to see it.
+        // What rides into the oven comes out at its other end. Whoever drags here wants to see that.
         if (pizza->getState() == Pizza::State::enteringOven) return false;
         const Node* board = boardOf(pizza);
         return pizza->position().distance(point) < reach(pizza) ||
@@ -201,7 +201,7 @@ void Finger::startToppingBelow(Vec2 worldPoint) {
     const auto pizzas = kitchen_->pizzas;
     scoops_ = std::ranges::none_of(
         pizzas, [&](const RefPtr<Pizza>& pizza) { return startTopping(pizza, kitchen_->room->fromWorld(worldPoint)); });
-    // He has carried it here: that is no pull.
+    // He has carried the topping here, so he doesn't pull at the pizza.
     if (topped_ && kitchen_->helps(topped_, shelf_->getSelectedTopping())) layHalf();
 }
 
@@ -245,7 +245,7 @@ bool Finger::takeStrokeBack() {
     if (topping != spread_ || strokes > shortStroke || !isFarAway(kitchen_->room->fromWorld(location_))) return false;
     MadePizza before = topped_->facts();
     before.of(topping).resize(std::size_t(strokesBefore_));
-    // Half-made ones would ride into the oven.
+    // Without this stroke the pizza may lack sauce or cheese, and would ride into the oven half-made.
     if (!isSpreadWell(before, Topping::SAUCE) || !isSpreadWell(before, Topping::CHEESE)) return false;
     topped_->takeStrokesBack(topping, strokes, std::accumulate(paid_.begin(), paid_.end(), 0));
     for (const int cents : std::exchange(paid_, {})) kitchen_->host->addToppingToRunningCosts(topping, -cents);
@@ -294,7 +294,7 @@ void Finger::onTouchMoved(Touch& touch) {
         if (scoops_) {
             const Vec2 container = kitchen_->room->fromWorld(touch.start());
             if (tapped) tapped(container);
-            // A locked one gives nothing, and nobody means what he has had in his hand before.
+            // A locked container gives nothing. What was in the hand before isn't what he has reached for.
             scoops_ = shelf_->isTakenFrom(container);
         }
     }
@@ -464,6 +464,6 @@ void Finger::letGo(std::optional<Vec2> point) {
         kitchen_->customerLocked = boxes_->getFilledCount() > 0;
     if (before != Pizza::State::onTable || now != before || spot != pizza->getPizzaSpot()) return;
     if (pulled_ != Topping::NONE) shelf_->selectTopping(pulled_);
-    // Taking it had sent the lesson's hand away.
+    // The lesson's hand went when he took the pizza: it comes back.
     kitchen_->updateTutorialState();
 }

@@ -92,7 +92,7 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     };
 
     boxes_.boxAdded = [this] { lookForNextPizza(); };
-    // Who has looked around meanwhile comes back for it, unless he has something to do or to learn.
+    // The view comes back for a finished pizza, unless the player has something to do or to learn.
     oven_.pizzaDone = [this] {
         const bool busy = teacher_.isDark() || isDoughWanted() || kitchen_.isTaken(Pizza::State::onTable) ||
                           kitchen_.isTaken(Pizza::State::onCuttingTable);

@@ -22,7 +22,7 @@ namespace {
 
 constexpr Vec2 corner;
 constexpr float boosterShareOfDay = 0.6f;
-constexpr int usedButton = 110;  // its opacity: once a day is enough
+constexpr int usedButton = 110;  // opacity, when the day's oil has been bought
 constexpr int bars = 50;
 constexpr float barInterval = 0.936f / 49;  // as a share of the oven's width, as everything below
 constexpr float beltStart = 0.0125f;
@@ -203,7 +203,7 @@ bool Oven::take(const DroppedPizza& dropped) {
     if (!board && !dropped.over(entry_) && !hides(atExit ? pizza->position() : dropped.finger)) return false;
     if (isEntryTaken(pizza)) return false;
 
-    // From the exit it would stand in the queue twice.
+    // A pizza that comes back from the exit is still in the queue: it would stand there twice.
     std::erase(queue_, pizza);
     if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
     pizza->setState(Pizza::State::enteringOven);
@@ -254,7 +254,7 @@ void Oven::updateOven(float seconds) {
     }
     moveBelt(seconds);
     forgetPizzasThatLeft();
-    // Whoever is told of a finished pizza may move others.
+    // Over a copy: whoever is told of a finished pizza may move others.
     for (const auto& pizza : std::vector(queue_.begin(), queue_.end()))
         if (pizza != kitchen_->held && pizza != kitchen_->boxing) bake(pizza, seconds);
 }
@@ -314,7 +314,7 @@ float Oven::speed(bool oiled) const {
 }
 
 void Oven::openBooster() {
-    // The oven is a part of the room.
+    // The oven lives as long as its room: that must wait for the answer.
     stage.push(OilOvenLayer::createScene(
         [this, room = RefPtr<Node>(kitchen_->room)](OilOvenLayer::OilViewResult result) { doOilOven(result); },
         kitchen_->host->takeScreenShot()));

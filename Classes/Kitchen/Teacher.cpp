@@ -60,7 +60,7 @@ void Teacher::explain(const std::string& text, std::function<void()> then, bool 
 }
 
 void Teacher::addBlackShroud(bool unhurried) {
-    // Else its end would be lost with the old dark, and the kitchen would believe that he still works.
+    // The old dark goes, and would never tell that the touch has ended: the kitchen would believe that he still works.
     if (works_) input.cancelTouch();
     if (shroud_) shroud_->removeFromParent();
     shroud_ = addDark(kitchen_->room, shroudZ);

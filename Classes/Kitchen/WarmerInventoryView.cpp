@@ -37,7 +37,7 @@ bool WarmerInventoryView::init(PizzaWarmer* warmer, bool deliveryMode, Callback 
     deliveryMode_ = deliveryMode;
     serve_ = std::move(serve);
     buildLayer();
-    // The courier stands at the counter, whether the kitchen is open or not.
+    // A closing kitchen takes the customer's choice along. A courier is served at the counter, with or without it.
     if (!deliveryMode) listen(gameEvents::kitchenClosed, [this] { close(); });
     return true;
 }

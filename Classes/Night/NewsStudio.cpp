@@ -186,7 +186,7 @@ void NewsStudio::stopSpeaking() {
 }
 
 void NewsStudio::stopVoice() {
-    stopAll();  // one that was to begin
+    stopAll();  // also a voice that was only about to begin
     AudioManager::getInstance()->StopSoundEffect(std::exchange(voice_, -1));
 }
 

@@ -221,7 +221,7 @@ void Pizza::LoadReviewsCache() {
             if (readOldFile(buffer, profile)) cache().push_back(profile);
         }
     }
-    // They go when the new file stands.
+    // The old files go only when the new one stands.
     if (!SaveReviewsCache()) return;
     for (const std::string& path : oldFiles) files.remove(path);
 }

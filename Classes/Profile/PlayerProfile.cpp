@@ -19,7 +19,7 @@ constexpr char damagedFile[] = "profile.damaged";
 // The pizzas' reviews have a file of their own, and belong to the same morning.
 constexpr char reviewsFile[] = "reviews.dat";
 constexpr char reviewsBackup[] = "reviews.bak";
-constexpr int mostKept = 1000;  // a folder that can't be looked at seems to hold them all
+constexpr int mostKept = 1000;  // a folder that can't be looked at seems to hold every name: no endless search for one
 
 constexpr char dataVersionKey[] = "data_version";
 constexpr char savedCounterKey[] = "local_saved_counter";
@@ -143,7 +143,7 @@ void PlayerProfile::MakeBackup() {
         if (!text(key).empty()) setText(key, "");  // from now on it is the morning's
     unwrittenMorning_ = general_->Clone();
     writeMorning();
-    // Better none than those of another morning.
+    // If this morning's reviews couldn't be copied: better none than those of another one.
     if (unwrittenMorning_ || !copyFile(reviewsFile, reviewsBackup))
         engine::files.remove(inWritableFolder(reviewsBackup));
 }

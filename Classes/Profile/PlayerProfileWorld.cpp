@@ -429,7 +429,7 @@ void PlayerProfile::passTo(std::string_view player) {
         forgetUnansweredUploads();
         forgetErasedGame();
     }
-    // The statistics server would end the game for that.
+    // A game that is linked to another player's account would be ended by the statistics server.
     if (getGameCenterSyncID() != player) setGameCenterSyncID("");
     setText("last_player", player);
 }

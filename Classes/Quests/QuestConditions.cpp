@@ -48,7 +48,7 @@ struct World {
     bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
 
     static bool winterDates() { return seasons::christmas.isInDates(); }
-    // Without a network nobody knows.
+    // Without a network nobody knows the dates: then it isn't over.
     static bool winterIsOver() { return seasons::christmas.endTime() != 0 && !winterDates(); }
     bool winterItemsLeft() const { return !game.getAvailableEventItems(GiftBoxView::decorationSet).empty(); }
 

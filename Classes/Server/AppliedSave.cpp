@@ -24,7 +24,8 @@ bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
     save.seekTo(1);
     if (!profile->reinit(&save)) return false;
     adjust(*profile);
-    // Its own morning has stayed elsewhere, and this one would come back in debt for ever.
+    // A game in debt goes back to its morning, and that one has stayed on the other device. This evening would come
+    // back in its place, for ever.
     if (profile->getFunds() < 0) profile->setFunds(0);
     profile->Save(false);
     if (achievements) {
@@ -35,7 +36,7 @@ bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
         Pizza::initReviewsWithCache(reviews);
         Pizza::SaveReviewsCache();
     }
-    profile->MakeBackup();  // the one of the game before would bring that one back
+    profile->MakeBackup();  // the old backup would bring the old game back
 
     DynamicDifficultySystem::getInstance()->readLevel();
     EventSystem::getInstance()->initialize();  // each love story goes on at this game's page

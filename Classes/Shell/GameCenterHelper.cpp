@@ -141,7 +141,7 @@ void GameCenterHelper::initWithCache(DataBuffer* cache) {
 void GameCenterHelper::LoadData() {
     if (const auto cache = getCacheData()) {
         initWithCache(cache.get());
-        // Only when its scores stand elsewhere.
+        // The file may go once its scores stand in the saved game.
         if (PlayerProfile::getInstance()->Save(false)) engine::files.remove(engine::files.writableFolder() + cacheFile);
     }
     readScores();

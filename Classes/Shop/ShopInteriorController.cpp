@@ -398,7 +398,7 @@ void ShopInteriorController::whenBoxesReachCustomer(std::function<void()> handed
             return person->toWorldTransform().apply(Rect({}, person->size()));
         };
         Rect body = bodyOf(customer);
-        // Who comes in a group takes them with any hand.
+        // A group takes the boxes wherever one of them stands.
         for (const auto& child : customer->children())
             if (const auto* other = dynamic_cast<const Character*>(child.get())) body = body.merged(bodyOf(other));
         if (!body.intersects(lowest) && !body.intersects(uppermost)) return false;
