@@ -133,6 +133,7 @@ private:
     bool fitsStory(CustomerDetails& details);
     void callFurtherCustomer();  // of the convention, while somebody is served
     void customerGone(Character& guest);
+    void letNextIn();
     void sayAtCounter(const std::string& line);
 
     // --- Orders. The base calls these.

@@ -147,10 +147,14 @@ void CounterLayer::customerGone(Character& guest) {
     TutorialSystem::getInstance()->end();
     clock_.customerLeft(visitors_.visitStep());
     if (guest.getMood() != CustomerMood::normal) everybodyHappy_ = false;
-    if (guest.details().questId == rival && !isClosingTime()) fadeMusicTo(music_, fadeSeconds);
     menu_->updateCollection();
     updateTablet();
+    letNextIn();
+    // When he was the last one the shop falls silent.
+    if (guest.details().questId == rival && stage_ < Stage::closing) fadeMusicTo(music_, fadeSeconds);
+}
 
+void CounterLayer::letNextIn() {
     if (const auto courier = visitors_.courier()) return receive(*courier);
     if (!customer()) return isClosingTime() ? endDay() : callNextCustomer();
     shop()->showNextCustomer();

@@ -544,6 +544,27 @@ TEST_F(BusinessDay, WhoHasOnlyTodayIsNeverSentHome) {
     }
 }
 
+// He may come after closing time, and others after him.
+TEST_F(BusinessDay, TheRivalTakesHisMusicAlong) {
+    launch();
+    const auto track = [] {
+        std::string last;
+        for (const Sound::Played& played : sound.played())
+            if (played.loop) last = played.path;
+        return last;
+    };
+    openShop(2);
+    wait(1.5);
+    EXPECT_EQ(track(), "Audio/Day Theme.ogg");
+    closeNow();
+    ASSERT_TRUE(pilot->runUntil([&] { return track() == "Audio/Rival Theme.ogg"; }, 300)) << state();
+    counterLayer->makeCustomerDismiss();
+    wait(4);
+    ASSERT_TRUE(shop->getCustomer()) << state();
+    EXPECT_EQ(shop->getCustomer()->details().questId, "ItemBarter");
+    EXPECT_EQ(track(), "Audio/Day Theme.ogg");
+}
+
 TEST_F(BusinessDay, AtTheLastMomentOfTheEveningAnAnswerStillCounts) {
     launch();
     profile->setPlayerAge(30);  // children take no pictures
