@@ -60,8 +60,7 @@ void Teacher::explain(const std::string& text, std::function<void()> then, bool 
 }
 
 void Teacher::addBlackShroud(bool unhurried) {
-    // The old dark goes, and would never tell that the touch has ended: the kitchen would believe that he still works.
-    if (works_) input.cancelTouch();
+    endWork();
     if (shroud_) shroud_->removeFromParent();
     shroud_ = addDark(kitchen_->room, shroudZ);
     if (unhurried) shroud_->run(wait(readingSeconds));
@@ -92,6 +91,10 @@ void Teacher::addBlackShroud(bool unhurried) {
     shroud_->listen(std::move(everything));
 }
 
+void Teacher::endWork() {
+    if (works_) input.cancelTouch();
+}
+
 void Teacher::tapped(ColourLayer* shroud, bool worked) {
     if (shroud != shroud_) return;
     if (shroud->actionCount() > 0) {
@@ -107,6 +110,7 @@ void Teacher::tapped(ColourLayer* shroud, bool worked) {
 }
 
 void Teacher::stopExplaining() {
+    endWork();
     if (!shroud_) return;
     std::exchange(shroud_, nullptr)->removeFromParent();
     then_ = nullptr;

@@ -56,6 +56,8 @@ public:
 
 private:
     void addBlackShroud(bool unhurried);
+    // The dark that goes would never tell that the touch has ended: the kitchen would believe that he still works.
+    void endWork();
     void tapped(engine::ColourLayer* shroud, bool worked);
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);

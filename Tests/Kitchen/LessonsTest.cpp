@@ -156,6 +156,22 @@ TEST_F(LessonsTest, TheNextBannerLeavesNothingInAHastyHand) {
     EXPECT_FALSE(kitchen->state().held) << "no hand would ever point at the sauce";
 }
 
+TEST_F(LessonsTest, ACustomerWhoLeavesMeanwhileTakesTheDoughOutOfTheHand) {
+    beginFirstDay();
+    pilot->runUntil([this] { return !counter.banner.empty(); });
+    const Vec2 home = kitchen->table().doughHome(0);
+    pilot->press(kitchen->toWorld(home));
+    pilot->move(kitchen->toWorld(home) + Vec2(200, 0));
+    pilot->step();
+    ASSERT_TRUE(kitchen->state().held);
+    kitchen->setTutorial(false);
+    kitchen->clearOrder();
+    drawer->close({});
+    wait(2);
+    EXPECT_FALSE(kitchen->state().held);
+    EXPECT_EQ(kitchen->table().doughBall(0)->position(), home);
+}
+
 TEST_F(LessonsTest, SauceMayBeDraggedFromItsPotLikeDough) {
     beginFirstDay();
     wait(1);
