@@ -38,6 +38,7 @@ AdvButton* CuttingTable::addCutterSpot(bool left) {
     spot->setAnchor({left ? 0.0f : 1.0f, 1});
     spot->setPosition({box_.minX() + (left ? 0.006f : 0.53f) * box_.size.width, 1.02f * box_.maxY()});
     spot->setFlippedX(left);
+    spot->setSwallowsTouches(false);  // a swipe across the pizza may begin there
     spot->addTapCallback([this, left] {
         PlayerProfile::getInstance()->setCutterLeftMode(left);
         hangCutter(left);
