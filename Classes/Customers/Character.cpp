@@ -200,6 +200,7 @@ void Character::giveWay() {
 
 bool Character::dismiss(std::function<void()> done, float seconds) {
     if (!followUp_.empty() && processActionID(std::exchange(followUp_, ""))) return false;
+    const bool wasAtCounter = hasSpoken();
     leaving_ = true;
     waiting_ = false;
     setUpdating(false);
@@ -231,7 +232,8 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
     if (order_.served) {
         for (const Guest& guest : rareGuests)
             if (skin_ == guest.skin) AchievementSystem::getInstance()->TrackVariableIncrement(guest.achievement, 1);
-    } else if (scene_ && isOneOf(details_.dialogueId, zovozazizoChallenges)) {
+    } else if (scene_ && wasAtCounter && isOneOf(details_.dialogueId, zovozazizoChallenges)) {
+        // Whoever is sent home out of the convention's line hasn't asked for anything yet: nobody has failed.
         processActionID("do:zovozazizo_challenge_failed");
     }
     return true;

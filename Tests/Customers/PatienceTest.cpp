@@ -161,10 +161,11 @@ TEST_F(Served, QuestionsHaveAPrice) {
 
 TEST_F(Served, SomeAreMissedWhenTheyGoHungry) {
     launch();
-    const auto leaves = [&](const char* skin, const char* opening, bool served) {
+    const auto leaves = [&](const char* skin, const char* opening, bool served, bool atCounter = true) {
         CustomerDetails details = visitor("", opening);
         details.skin = skin;
         invite(details);
+        if (atCounter) scene.customer->startDialog(false);
         if (served) scene.customer->gotPizza(100, {}, "", false);
         scene.takeNotes();
         scene.customer->dismiss(nullptr, 0.75f);
@@ -172,6 +173,8 @@ TEST_F(Served, SomeAreMissedWhenTheyGoHungry) {
     };
     EXPECT_THAT(leaves("f002", "zovozazizo_come3", false), testing::ElementsAre("Zovozazizo's challenge failed"));
     EXPECT_THAT(leaves("f002", "zovozazizo_come3", true), testing::ElementsAre());
+    EXPECT_THAT(leaves("f002", "zovozazizo_come3", false, false), testing::ElementsAre())
+        << "who stands in line at closing time has tested nobody";
     const auto fed = [] {
         return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::SERVE_FIREMAN);
     };
