@@ -15,12 +15,16 @@ using engine::Size;
 
 namespace {
 constexpr int aboveScreen = 100;
+constexpr float secondsAsleep = 1.5f;  // nobody gives up a game by a tap that was meant for the title
 }  // namespace
 
 void SyncConflictLayer::askOn(engine::Node* screen) {
     if (!PlayfabHelper::getInstance()->hasConflict() && !ServerSync::getInstance()->hasConflict()) return;
-    for (const auto& child : screen->children())
-        if (const auto* asking = dynamic_cast<SyncConflictLayer*>(child.get()); asking && asking->answered_) return;
+    // An older question may show what the other device had before it played on.
+    const auto children = screen->children();
+    for (const auto& child : children)
+        if (auto* asking = dynamic_cast<SyncConflictLayer*>(child.get()); asking && asking->answered_)
+            asking->removeFromParent();
     screen->add(create(), aboveScreen);
 }
 
@@ -115,4 +119,5 @@ void SyncConflictLayer::addButton(bool takeRemote, const std::string& title, int
         std::exchange(answered_, nullptr)(takeRemote);
     });
     window->add(button);
+    letSleep(button, secondsAsleep);
 }

@@ -13,6 +13,7 @@ using engine::Vec2;
 
 namespace {
 constexpr int dimming = 216;
+constexpr int opaque = 255, asleep = 70;
 constexpr float closingSeconds = 0.5f;
 constexpr float openingSeconds = 0.3f;
 constexpr int aboveContent = 2;
@@ -92,7 +93,15 @@ void PopupView::setupEventListener() {
 void PopupView::onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) {
     if (code != engine::KeyCode::back) return;
     event.stop();
-    closeButton->Activate();
+    if (closeButton->isEnabled()) closeButton->Activate();
+}
+
+void PopupView::letSleep(AdvButton* button, float seconds) {
+    button->setEnabled(false);
+    button->setCascadeOpacity(true);
+    button->setOpacity(asleep);
+    button->run(engine::sequence(
+        {engine::wait(seconds), engine::fadeTo(0.2f, opaque), engine::call([button] { button->setEnabled(true); })}));
 }
 
 void PopupView::show(engine::Node* screen) {

@@ -49,6 +49,9 @@ public:
 protected:
     // As the close button does. From then on no button acts.
     void close();
+    // For popups that open unasked, under a finger that is busy with something else: the button is dim and doesn't act
+    // for so long. Together with the close button sleeps the back key.
+    static void letSleep(AdvButton* button, float seconds = 1);
 
     // --- Content. Places and boxes are shares of the window, text sizes shares of its height.
     // An empty page that takes the place of the former one; what is added from now on lies on it.

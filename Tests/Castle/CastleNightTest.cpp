@@ -83,6 +83,9 @@ protected:
         pilot->find<DraculaCastleLayer>()->transferPizzasFromKitchen(ratings);
     }
     void closePopup() override {
+        // Those that open by themselves sleep at first.
+        const auto* popup = pilot->find<PopupView>();
+        if (popup && !popup->getCloseButton()->isEnabled()) return pilot->step();
         if (onPopup && onPopup()) return;
         PlayedCounter::closePopup();
     }
