@@ -8,18 +8,21 @@
 #include "Night/DayAccounts.h"
 #include "NightShop/NextDayButton.h"
 #include "Pizza/Pizza.h"
+#include "Popups/GotFundsInformer.h"
 #include "Popups/RateUsLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
+#include "Shell/GameEvents.h"
 #include "Widgets/Prompts.h"
 
 using namespace engine;
 
 namespace {
 
+constexpr int popupsZ = 100;
 constexpr FunnelPointsType shopOpened[] = {
     FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED, FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED_2,
     FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED_3, FunnelPointsType::GOTO_SHOP_SCREEN_PRESSED_4};
@@ -50,6 +53,8 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     night_.results = results;
     const int today = PlayerProfile::getInstance()->getCurrentDay();
     night_.day = night_.fromTitle ? std::max(1, today - 1) : today;
+    // First: what the server has granted during the day comes as soon as that is closed.
+    listen(gameEvents::gotFundsInform, [this] { add(GotFundsInformer::create(), popupsZ); });
     if (!night_.decorationOnly) closeDay();
 
     addBackdrop(this, night_.decorationOnly ? "titlescreen_backdrop.png" : "nightexterior.png");

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Content/Decoration.h"
 #include "Content/GameManager.h"
+#include "Content/OwnedUpgrade.h"
 #include "Content/TutorialSystem.h"
 #include "NightShop/CardShelf.h"
 #include "NightShop/InteriorPreviewLayer.h"
@@ -27,54 +27,28 @@ Price priceOf(const UpgradeItemEntry& upgrade) {
     return {int(upgrade.currency), upgrade.price};
 }
 
-// ======== What an upgrade brings along
+// ======== What the evening makes of it
 
-// It is delivered, and put up, in the morning.
-void tipsJarBought(NightShop*, const UpgradeItemEntry& jar) {
-    profile()->deactivateUpgradeItem(jar.id);
-    profile()->addPurchasedUpgradeItem(std::uint32_t(jar.itemNumber));
+void tipsJarBought(NightShop*) {
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() == TutorialSystem::tipsJar) lesson->nextState();
     Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::TIP_JAR_PURCHASED);
 }
 
-void mascotBought(NightShop*, const UpgradeItemEntry&) {
-    constexpr int reviewsThatHeBrings = 3;
-    profile()->setMascotReviewsAmount(reviewsThatHeBrings);
-}
-
-void boosterBought(NightShop*, const UpgradeItemEntry&) {
+void boosterBought(NightShop*) {
     Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::OVEN_BOOSTER_PURCHASED);
 }
 
-void warmerBought(NightShop*, const UpgradeItemEntry&) {
-    profile()->repairWarmer(profile()->getCurrentDay());
-}
-
-void ovenBought(NightShop* shop, const UpgradeItemEntry&) {
-    profile()->repairOven(shop->night().day);
-}
-
-void tablesBought(NightShop* shop, const UpgradeItemEntry&) {
-    const auto tables = GameManager::getInstance()->getInteriorItemsOfSet("DEFAULT", "TABLE");
-    if (!tables.empty()) {
-        decoration::own(tables.front());
-        decoration::putUp(tables.front());
-    }
+void tablesBought(NightShop* shop) {
     shop->restock(PanelTabType::tables);
     shop->restock(PanelTabType::items);  // what stands on them
-    profile()->setCharacterUnlocked("Odric Vale", true);
     shop->redecorated();
 }
 
-struct Extra {
+constexpr struct {
     const char* upgrade;
-    void (*bought)(NightShop* shop, const UpgradeItemEntry& upgrade);
-};
-constexpr Extra extras[] = {
-    {"TipsJar", tipsJarBought},    {"PizzaMascot", mascotBought}, {"OvenBooster", boosterBought},
-    {"PizzaWarmer", warmerBought}, {"SpeedyOven", ovenBought},    {"MoreTables", tablesBought},
-};
+    void (*bought)(NightShop* shop);
+} consequences[] = {{"TipsJar", tipsJarBought}, {"OvenBooster", boosterBought}, {"MoreTables", tablesBought}};
 
 // ======== Buying and switching
 
@@ -83,10 +57,9 @@ void buy(NightShop* shop, const UpgradeItemEntry& upgrade) {
     const Price price = priceOf(upgrade);
     if (game->isUpgradeUnlocked(upgrade.id) || !shop->pay(price)) return shop->changed();
     AudioManager::getInstance()->PlaySoundEffect("Audio/Buying upgrades");
-    game->unlockUpgrade(upgrade.id);
-    profile()->activateUpgradeItem(upgrade.id);
-    for (const Extra& extra : extras)
-        if (upgrade.id == extra.upgrade) extra.bought(shop, upgrade);
+    takeUpgrade(upgrade, shop->night().day);
+    for (const auto& consequence : consequences)
+        if (upgrade.id == consequence.upgrade) consequence.bought(shop);
     FirebaseWrapper::LogFirebaseContentSelect("Upgrades", upgrade.id);
     if (!price.isFree())
         Analytics::getInstance()->logUpgradeBought(price.amount, price.currency == Price::coins, upgrade.id);

@@ -7,6 +7,7 @@
 
 #include "Content/Decoration.h"
 #include "Content/GameManager.h"
+#include "Content/OwnedUpgrade.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Log.h"
@@ -93,14 +94,18 @@ bool addTopping(int number, Round&) {
     }
     if (!GameManager::getInstance()->getToppingItems().contains(topping)) return false;
     GameManager::getInstance()->unlockTopping(topping);
+    GameManager::getInstance()->scheduleFestival();
     return true;
 }
 
 bool addUpgrade(int number, Round&) {
     for (const UpgradeItemEntry& upgrade : GameManager::getInstance()->getUpgradeItems(GameManager::anyChapter, true)) {
         if (upgrade.itemNumber != number) continue;
-        PlayerProfile::getInstance()->setUpgradeUnlocked(upgrade.id, true);
-        PlayerProfile::getInstance()->activateUpgradeItem(upgrade.id);
+        PlayerProfile* profile = PlayerProfile::getInstance();
+        if (profile->getUpgradeUnlocked(upgrade.id))
+            profile->activateUpgradeItem(upgrade.id);
+        else
+            takeUpgrade(upgrade, profile->getCurrentDay());
         return true;
     }
     return false;

@@ -1,5 +1,7 @@
 // What the server may order, and what it may not.
+#include "Content/Decoration.h"
 #include "Engine/Stage/Stage.h"
+#include "Night/NightLayer.h"
 #include "PlayedGame.h"
 #include "Popups/GotFundsInformer.h"
 #include "Server/PlayfabHelper.h"
@@ -16,6 +18,11 @@ protected:
         profile->setIntroSceneCompleted(true);
         profile->setPlayerAge(20);
     }
+    int numberOf(const std::string& upgrade) {
+        for (const UpgradeItemEntry& entry : game->getUpgradeItems(GameManager::anyChapter, true))
+            if (entry.id == upgrade) return entry.itemNumber;
+        return -1;
+    }
     void receive(std::vector<ServerCommand> commands) {
         ServerCommandsList list;
         list.commands = std::move(commands);
@@ -31,13 +38,18 @@ TEST_F(ServerCommands, GrantWhatMakesSense) {
              {"addcoins", 501},
              {"addtopping", int(Topping::HAM)},
              {"addtopping", int(Topping::EGGPLANT)},
-             {"addwall", 3}});
+             {"addwall", 3},
+             {"addupgrade", numberOf("MoreTables")},
+             {"addupgrade", numberOf("PizzaWarmer")}});
     EXPECT_EQ(profile->getFunds(), 4500) << "one grant a list";
     EXPECT_EQ(PlayfabHelper::lastBoughtMoneyPack.amount, 500);
     EXPECT_EQ(profile->getCoins(), 20);
     EXPECT_TRUE(game->isToppingUnlocked("HAM"));
     EXPECT_TRUE(profile->getPlantHasReceived("eggplant"));
     EXPECT_EQ(PlayerProfile().getFunds(), 4500) << "saved";
+    const auto tables = game->getInteriorItemsByTypes({"TABLE"}, true);
+    EXPECT_TRUE(std::any_of(tables.begin(), tables.end(), decoration::isInUse));
+    EXPECT_EQ(profile->getLastRepairWarmerDay(), 1) << "else it comes broken";
 }
 
 TEST_F(ServerCommands, SkipWhatMakesNone) {
@@ -118,6 +130,15 @@ TEST_F(ServerCommands, OutliveABankruptEvening) {
         EXPECT_TRUE(game->isToppingUnlocked("HAM"));
         EXPECT_TRUE(profile->isWallItemUnlocked(3));
     }
+}
+
+TEST_F(ServerCommands, AreToldInTheEvening) {
+    profile->SwitchToShadowCopy();
+    profile->setCurrentDay(3);
+    receive({{"addfunds", 500}});
+    pilot->step(3);
+    game->gotoNightScene({});
+    EXPECT_TRUE(pilot->runUntil([&] { return pilot->find<GotFundsInformer>() != nullptr; }, 60));
 }
 
 TEST_F(ServerCommands, AreToldOnTheTitle) {
