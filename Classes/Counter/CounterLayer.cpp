@@ -19,9 +19,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/AchievementSystem.h"
 #include "Server/Analytics.h"
-#include "Server/RemoteConfig.h"
 #include "Shell/AudioManager.h"
-#include "Shell/Clock.h"
 #include "Shell/Crashlytics.h"
 #include "Shell/GameEvents.h"
 #include "Shop/CounterQuestTablet.h"
@@ -58,9 +56,7 @@ void reportMorning(int day) {
 }
 
 bool awaitsCastleInvitation() {
-    return !PlayerProfile::getInstance()->getDraculaCastleInvited() &&
-           isCurrentDayBetweenDates(RemoteConfig::getStringVar("HALLOWEEN_EVENT_START_DATE"),
-                                    RemoteConfig::getStringVar("HALLOWEEN_EVENT_END_DATE"));
+    return !PlayerProfile::getInstance()->getDraculaCastleInvited() && seasons::castleEvent.isOpen();
 }
 
 }  // namespace

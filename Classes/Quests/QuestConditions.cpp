@@ -145,8 +145,8 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"hobo2_dorere_invested", WHEN(w.profile.getHobo2DoRereInvested())},
 
         // --- Seasons
-        {"jingles_appear_1st", WHEN(w.winterDates() && w.day() >= 3 && !w.profile.getXmasForceFail())},
-        {"jingles_appear_2nd", WHEN(!w.profile.getXmasForceFail())},
+        {"jingles_appear_1st", WHEN(seasons::christmas.isOpen() && w.day() >= 3 && !w.profile.getXmasForceFail())},
+        {"jingles_appear_2nd", WHEN(seasons::christmas.isOpen() && !w.profile.getXmasForceFail())},
         {"winter_box_all_purchased",
          WHEN(w.visits("Jingles") == 2 && !w.winterItemsLeft() && !w.profile.getXmasForceFail())},
         {"winter_box_missed",

@@ -1,9 +1,13 @@
 #include "Server/RemoteConfig.h"
 
+#include <utility>
+
+#include "Engine/Input/Events.h"
 #include "Engine/System/Log.h"
 #include "Server/SaveMessages.h"
 #include "Server/ServerConnection.h"
 #include "Shell/Clock.h"
+#include "Shell/GameEvents.h"
 
 // A season that opens late, in the middle of a day, is worse than one that stays closed.
 constexpr int connectTimeout = 3;
@@ -13,6 +17,17 @@ RemoteConfig* RemoteConfig::getInstance() {
     return config;
 }
 
+RemoteConfig::RemoteConfig() {
+    engine::events.listen(gameEvents::dayClosed, [this] {
+        if (failed_) updateFromServer(*std::exchange(failed_, std::nullopt));
+    });
+}
+
+void RemoteConfig::reset() {
+    variables_.clear();
+    failed_.reset();
+}
+
 const engine::Value& RemoteConfig::value(const std::string& name) const {
     static const engine::Value missing;
     const auto found = variables_.find(name);
@@ -20,7 +35,8 @@ const engine::Value& RemoteConfig::value(const std::string& name) const {
 }
 
 void RemoteConfig::updateFromServer(std::function<void(bool)> callback) {
-    const auto tell = [callback](bool updated) {
+    const auto tell = [this, callback](bool updated) {
+        failed_ = updated ? std::nullopt : std::optional(callback);
         if (callback) callback(updated);
         return updated;
     };

@@ -1,7 +1,9 @@
-// Switches and dates of the seasons, as the game's server sends them. Until it has answered, every season is closed.
+// Switches and dates of the seasons, as the game's server sends them. Until it has answered, every season is closed. A
+// question that has failed, say in a tunnel, is asked once more each time a day closes.
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <unordered_map>
 
@@ -23,13 +25,15 @@ public:
     int getIntVariable(const std::string& name) const { return value(name).asInt(); }
     float getFloatVariable(const std::string& name) const { return value(name).asFloat(); }
 
-    void reset() { variables_.clear(); }
+    void reset();
     void setVariables(std::unordered_map<std::string, engine::Value> variables) { variables_ = std::move(variables); }
     // Asks the server, also for the time. The callback hears whether the variables are new.
     void updateFromServer(std::function<void(bool)> callback);
 
 private:
+    RemoteConfig();
     const engine::Value& value(const std::string& name) const;
 
     std::unordered_map<std::string, engine::Value> variables_;
+    std::optional<std::function<void(bool)>> failed_;  // who has asked in vain
 };

@@ -239,5 +239,21 @@ TEST_F(Desk, SeasonsComeFromTheServerAndFollowItsClock) {
     failToAnswer<GetRemoteConfig>();
     EXPECT_EQ(updates, (std::vector<bool>{true, true, false, false}));
     EXPECT_TRUE(RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED"));
+
+    // In a tunnel: the evening asks again, until there is an answer.
+    for (const bool inTunnel : {true, false}) {
+        profile->SwitchToShadowCopy();
+        profile->SwitchToGeneral(true);
+        ASSERT_TRUE(sent<GetRemoteConfig>());
+        if (inTunnel)
+            failToAnswer<GetRemoteConfig>();
+        else
+            answer<GetRemoteConfig>(data);
+    }
+    EXPECT_EQ(updates.size(), 6u);
+    EXPECT_TRUE(updates.back());
+    profile->SwitchToShadowCopy();
+    profile->SwitchToGeneral(true);
+    EXPECT_FALSE(sent<GetRemoteConfig>());
     setTimeDelta(-setTimeDelta(0));
 }
