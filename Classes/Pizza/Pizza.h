@@ -153,7 +153,9 @@ public:
     static bool SaveReviewsCache();
     static void LoadReviewsCache();
     static void ResetReviewsCache();
-    static std::unique_ptr<DataBuffer> getReviewsCacheBuffer();
+    // Of the newest ones, as many as are kept if nobody wants fewer.
+    static constexpr std::size_t keptReviews = 10;
+    static std::unique_ptr<DataBuffer> getReviewsCacheBuffer(std::size_t newest = keptReviews);
     static void initReviewsWithCache(DataBuffer* buffer);
 
     bool init(State state, bool wheat, bool tutorial);

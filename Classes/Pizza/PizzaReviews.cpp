@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr std::size_t keptReviews = 10;
 constexpr int firstReviewedDay = 33;
 constexpr char magic[] = "PPC";
 constexpr char oldMagic[] = "FCGCPP";
@@ -169,7 +168,7 @@ void Pizza::saveProfile(const PizzaProfile* profile) {
     if (!PlayerProfile::getInstance()->isDayOpen()) SaveReviewsCache();
 }
 
-std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {
+std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer(std::size_t newest) {
     if (isUnread) readCacheFile();
     if (isUnread) return nullptr;
     forgetOldReviews();
@@ -177,8 +176,10 @@ std::unique_ptr<DataBuffer> Pizza::getReviewsCacheBuffer() {
     auto buffer = std::make_unique<DataBuffer>();
     buffer->writeString(magic);
     buffer->writeByte(writtenVersion);
-    buffer->writeByte(std::uint8_t(profiles.size()));
-    for (const PizzaProfile& profile : profiles) writeProfile(profile, *buffer);
+    const std::size_t count = std::min(newest, profiles.size());
+    buffer->writeByte(std::uint8_t(count));
+    for (auto profile = profiles.end() - std::ptrdiff_t(count); profile != profiles.end(); ++profile)
+        writeProfile(*profile, *buffer);
     return buffer;
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
 #include "Shell/I18N.h"
 
 using namespace engine;
@@ -51,9 +52,15 @@ void DataCollectionLayer::buildChoice(bool optedOut) {
 void DataCollectionLayer::choose(bool optOut) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->setDataCollectionOptOut(optOut);
-    if (!optOut) profile->setErasureRequested(false);
+    if (!optOut) {
+        profile->setErasureRequested(false);
+        profile->setCloudErasurePlayer("");
+    }
     profile->Save(true);
-    if (optOut) Analytics::getInstance()->removeAllUserDataFromServers();
+    if (optOut) {
+        Analytics::getInstance()->removeAllUserDataFromServers();
+        PlayfabHelper::getInstance()->removeCopy();
+    }
     GameManager::getInstance()->dataChoiceMadeThisRun = true;
     buildLayer();
 }

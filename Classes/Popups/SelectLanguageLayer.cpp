@@ -101,8 +101,6 @@ void SelectLanguageLayer::ChangeLanguage(const std::string& code) {
     GameManager* game = GameManager::getInstance();
     profile->SwitchToGeneral(false);
     profile->setLanguage(code);
-    Translation::unloadLanguage();
-    Translation::loadLanguage(getSystemLanguage(false));
     game->reload();
     // They get names in the new language.
     for (int rival = 1; rival <= rivalShops; ++rival) profile->setCompetitorShopTitle(rival, "");

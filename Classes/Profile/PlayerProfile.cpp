@@ -227,9 +227,11 @@ bool PlayerProfile::reinit(DataBuffer* packedData) {
     // What its player has forbidden stays forbidden.
     const bool optOut = getDataCollectionOptOut(), erasure = getErasureRequested();
     const std::uint32_t erasedUser = getErasureUserID();
+    const std::string erasedPlayer = getCloudErasurePlayer();
     general_->takeOver(received);
     if (optOut) setDataCollectionOptOut(true);
     if (erasure) setErasureRequested(true, erasedUser);
+    if (!erasedPlayer.empty()) setCloudErasurePlayer(erasedPlayer);
     return true;
 }
 

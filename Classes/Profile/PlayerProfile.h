@@ -322,6 +322,9 @@ public:
     std::string getShopTitle() const;
     void setShopTitle(std::string_view title);
     // Rivals 1 to 9. Empty: still to be chosen.
+    // In which the rivals got their names; empty in older games.
+    std::string getCompetitorLanguage() const;
+    void setCompetitorLanguage(std::string_view code);
     std::string getCompetitorShopTitle(int rival) const;
     void setCompetitorShopTitle(int rival, std::string_view title);
     // 0: not planned.
@@ -557,6 +560,9 @@ public:
     // The server's id of the player that it is about, which may have changed since. 0: it has never known him.
     std::uint32_t getErasureUserID() const;
     void setErasureRequested(bool requested, std::uint32_t userID = 0);
+    // Whose copy in the cloud has yet to go; empty: nobody's.
+    std::string getCloudErasurePlayer() const;
+    void setCloudErasurePlayer(std::string_view player);
 
     // --- Bought at night, delivered the next day
     void addPurchasedDecorItem(std::uint32_t id);

@@ -600,6 +600,13 @@ void PlayerProfile::setErasureRequested(bool requested, std::uint32_t userID) {
     setText("data_erasure_id", std::to_string(userID));
 }
 
+std::string PlayerProfile::getCloudErasurePlayer() const {
+    return text("cloud_erasure_player");
+}
+void PlayerProfile::setCloudErasurePlayer(std::string_view player) {
+    setText("cloud_erasure_player", player);
+}
+
 // --- Bought at night, delivered the next day
 
 void PlayerProfile::addPurchasedDecorItem(std::uint32_t id) {

@@ -368,6 +368,12 @@ void PlayerProfile::setShopTitle(std::string_view title) {
     setText("shop_title", title);
 }
 
+std::string PlayerProfile::getCompetitorLanguage() const {
+    return text("competitor_language");
+}
+void PlayerProfile::setCompetitorLanguage(std::string_view code) {
+    setText("competitor_language", code);
+}
 std::string PlayerProfile::getCompetitorShopTitle(int rival) const {
     return text(joined("competitor_shop_title_", rival));
 }

@@ -31,6 +31,7 @@ inline constexpr LastingValue lastingValues[] = {
     {"player_location_is_california", everything},
     {"data_erasure_requested", everything},
     {"data_erasure_id", everything, true},
+    {"cloud_erasure_player", everything, true},
     // The server takes the save with the higher count for the newer one.
     {"local_saved_counter", bankruptDay | newGame},
     // Counts and versions mean nothing without the accounts that they belong to.

@@ -7,10 +7,8 @@
 #include "Profile/PlayerProfile.h"
 #include "Quests/EventSystem.h"
 #include "Server/Analytics.h"
-#include "Shell/DeviceInfo.h"
 #include "Shell/GameCenterHelper.h"
 #include "Shell/GameEvents.h"
-#include "Shell/Translation.h"
 
 GameAge ageOf(const DataBuffer& save) {
     const PlayerProfile game(save);
@@ -41,11 +39,7 @@ bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
     DynamicDifficultySystem::getInstance()->readLevel();
     EventSystem::getInstance()->initialize();  // each love story goes on at this game's page
     GameManager::getInstance()->loadCustomers(false);  // Dracula's guests come to whoever has saved his party
-    if (profile->getLanguage() != language) {
-        Translation::unloadLanguage();
-        Translation::loadLanguage(getSystemLanguage(false));
-        GameManager::getInstance()->reload();
-    }
+    if (profile->getLanguage() != language) GameManager::getInstance()->reload();
     Analytics::getInstance()->ChangeUserID(profile->getAnalyticsUserID());
     engine::events.send(gameEvents::progressUpdatedRemotely);
     return true;

@@ -81,29 +81,38 @@ void PlayfabHelper::onGameCenterLoggedIn() {
     const std::string newPlayer = GameCenter::getSyncPlayerID();
     // Until the cloud knows him, it would take his game for that of whoever was here before.
     if (std::exchange(player, newPlayer) != newPlayer) enter(State::apart);
-    if (canCollectData())
-        LoginWithPlayFab();
-    else
-        events.send(gameEvents::playfabDisabled);
+    if (canCollectData()) return LoginWithPlayFab();
+    enter(State::apart);
+    // Nobody who has opted out is signed in to the cloud, but for his wish to be forgotten there.
+    if (!player.empty() && player == PlayerProfile::getInstance()->getCloudErasurePlayer()) LoginWithPlayFab();
+    events.send(gameEvents::playfabDisabled);
+}
+
+void PlayfabHelper::forgetAnswer() {
+    ++absences;
+    if (state != State::apart) enter(State::outdated);
 }
 
 void PlayfabHelper::LoginWithPlayFab() {
     const std::string authCode = GameCenter::getPlayerID();
     if (authCode.empty()) return;
+    if (state == State::outdated) enter(State::asked);
     cloudBackend.setTitleId(buildSetting("cloud.title"));
     // Meanwhile somebody else may have signed in. He gets an answer of his own.
+    const auto isAwaited = [this, asker = player, before = absences] { return asker == player && before == absences; };
     cloudBackend.login(
-        authCode, true,
-        [this, asker = player](const Login& answer) {
-            if (asker == player) OnLoginSuccess(answer);
+        authCode, canCollectData(),
+        [this, isAwaited](const Login& answer) {
+            if (isAwaited()) OnLoginSuccess(answer);
         },
-        [this, asker = player](const std::string& error) {
-            if (asker == player) OnLoginFail(error);
+        [this, isAwaited](const std::string& error) {
+            if (isAwaited()) OnLoginFail(error);
         });
 }
 
 void PlayfabHelper::OnLoginFail(const std::string& error) {
     Log::warning(logTag, "Playfab: ERROR: %s", error.c_str());
+    if (state == State::asked) enter(State::outdated);
     events.send(gameEvents::playfabSynced);
 }
 
@@ -118,9 +127,13 @@ void PlayfabHelper::OnLoginSuccess(const Login& answer) {
 
 void PlayfabHelper::ProcessRemoteData() {
     PlayerProfile* profile = PlayerProfile::getInstance();
+    if (state != State::answered) return;
+    if (!canCollectData()) {
+        if (player == profile->getCloudErasurePlayer()) eraseAccount();
+        return enter(State::apart);
+    }
     // Tonight the day's own copy would be written over whatever we took from the cloud now.
-    if (state != State::answered || profile->isDayOpen()) return;
-    if (!canCollectData()) return enter(State::apart);  // he has opted out since
+    if (profile->isDayOpen()) return;
     const auto copy = gameIn(login.data);
     const auto kept = keptGames::of(player);
     if (kept && (!copy || comesAfter(*kept->progress, *copy) || ageOf(*kept->progress) > ageOf(*copy))) {
@@ -133,6 +146,7 @@ void PlayfabHelper::ProcessRemoteData() {
         profile->forgetUnansweredUploads();
         // A new account takes the game of this device with it.
         login.isNew ? uploadOurs() : keepOurs(false);
+        correctDisplayName();
     } else if (isSomebodyElses(*profile)) {
         if (!GameSwap::isWelcome() || !keptGames::makeRoomFor(player)) return;
         Log::info(logTag, "Playfab: forced");
@@ -186,15 +200,14 @@ void PlayfabHelper::keepOurs(bool upload) {
     profile->Save(upload);
     keptGames::forget(player);
     Analytics::getInstance()->RegisterPlayfabID(login.playerId);
-    const std::string& name = remoteInfo.displayName;
-    if (upload ? name != ownDisplayName() : name.empty()) setDisplayName(ownDisplayName());
+    if (upload || remoteInfo.displayName.empty()) correctDisplayName();
     enter(State::inStep);
 }
 
 void PlayfabHelper::ApplyRemoteData(DataBuffer& copy) {
     const auto achievements = unpackSaveText(valueOf(login.data, "achievements"));
     auto reviews = unpackSaveText(valueOf(login.data, "reviews"));
-    // Long ones don't go up. Those on this device are then his, or somebody else's.
+    // Older versions sent no long ones. Those on this device are then his, or somebody else's.
     if (!reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
         reviews = std::make_unique<DataBuffer>();
     ApplyRemoteData(copy, achievements.get(), reviews.get());
@@ -209,7 +222,11 @@ void PlayfabHelper::ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, 
         profile.forgetUnansweredUploads();
         if (profile.getCurrentDay() > 1) profile.setFreshInstall(false);
     });
-    if (isTaken && remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());
+    if (isTaken) correctDisplayName();
+}
+
+void PlayfabHelper::correctDisplayName() {
+    if (remoteInfo.displayName != ownDisplayName()) setDisplayName(ownDisplayName());
 }
 
 void PlayfabHelper::setDisplayName(const std::string& name) {
@@ -218,11 +235,40 @@ void PlayfabHelper::setDisplayName(const std::string& name) {
     remoteInfo.displayName = name;
 }
 
+// ======== Who has opted out
+
+void PlayfabHelper::removeCopy() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    profile->setCloudErasurePlayer(profile->getLastPlayer());
+    profile->Save(false);
+    // A second login might be refused: the sign-in's code may be good only once.
+    if (state != State::apart && player == profile->getLastPlayer()) eraseAccount();
+    enter(State::apart);
+}
+
+void PlayfabHelper::eraseAccount() {
+    std::vector<std::string> keys;
+    for (const auto& [key, text] : login.data) keys.push_back(key);
+    cloudBackend.setDisplayName("");
+    cloudBackend.updateData({}, keys, [asker = player](std::uint32_t) {
+        PlayerProfile* profile = PlayerProfile::getInstance();
+        if (profile->getCloudErasurePlayer() != asker) return;
+        Log::info(logTag, "The cloud's copy is gone");
+        profile->setCloudErasurePlayer("");
+        profile->Save(false);
+    });
+}
+
 // ======== Uploads
 
 void PlayfabHelper::syncData(const DataBuffer& save) {
     if (state == State::apart) return;
     pendingUpload = std::make_unique<DataBuffer>(save.getData(), save.getSize());
+    // In the next frame: the save isn't written yet. If the game is put away first, whoever comes back signs in anyway.
+    if (state == State::outdated && GameCenter::isEnabled())
+        engine::stage.post([this, before = absences] {
+            if (before == absences) GameCenter::login();
+        });
     upload();
 }
 
@@ -253,6 +299,7 @@ bool PlayfabHelper::upload() {
     const std::string reviews = packReviewsText();
     if (!reviews.empty()) values["reviews"] = reviews;
     Log::info(logTag, "Playfab: Total Data Size: %zu", text.size() + reviews.size());
+    for (const auto& [key, part] : values) login.data.try_emplace(key);  // whoever opts out wants all of them gone
     // Without an answer the cloud may have it all the same. The next save of the profile writes that down.
     PlayerProfile::getInstance()->addUnansweredUpload(checksum);
     // The piece after the last one may be left from a longer save.

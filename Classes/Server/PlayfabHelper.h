@@ -32,6 +32,8 @@ public:
 
     void onGameCenterLoggedIn() override;
     void onGameCenterLoggedOut() override {}
+    // While the game was put away another device may have played on: saves wait until the cloud has answered anew.
+    void forgetAnswer();
 
     // The newest save, to be uploaded.
     void syncData(const DataBuffer& save) override;
@@ -43,6 +45,8 @@ public:
     SaveDataInto getRemoteDataInfo() const { return remoteInfo; }
     void solveConflict(bool takeRemote);
     void setDisplayName(const std::string& name);
+    // The player has opted out: his copy goes at once, or as soon as he signs in again.
+    void removeCopy();
     // An answer that would have replaced the game elsewhere has waited for the title.
     void onTitleShown() { ProcessRemoteData(); }
 
@@ -55,6 +59,8 @@ private:
     // How far this device and the cloud have got with each other.
     enum class State {
         apart,     // nobody has signed in, or the cloud hasn't answered him yet
+        outdated,  // it has answered too long ago: the next save asks it again
+        asked,     // again, and saves wait for the answer
         answered,  // the copy has come, but it hasn't been decided yet which game wins
         asking,    // the player has to decide
         inStep     // every save goes up
@@ -72,15 +78,19 @@ private:
     void ProcessSyncData(DataBuffer& copy);
     void ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews);
     void ApplyRemoteData(DataBuffer& copy);
+    void correctDisplayName();
     // Ours counts as the newer one from now on.
     void uploadOurs();
     void keepOurs(bool upload);
+    // Of the account that has logged in.
+    void eraseAccount();
     // False: there was nothing to send, or it isn't time yet.
     bool upload();
     void OnGeneralDataUpdated(std::uint32_t version, std::uint32_t checksum);
 
     State state = State::apart;
     std::string player;  // who has signed in last
+    int absences = 0;    // what was asked before the last one is answered too late
     Login login;         // the cloud's last answer to him
     SaveDataInto remoteInfo;
     std::unique_ptr<DataBuffer> pendingUpload;  // the newest save that the cloud doesn't have yet

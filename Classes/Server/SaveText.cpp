@@ -51,8 +51,10 @@ std::unique_ptr<DataBuffer> unpackSaveText(const std::string& text) {
 }
 
 std::string packReviewsText(std::size_t longest) {
-    const auto reviews = Pizza::getReviewsCacheBuffer();
-    if (!reviews) return {};
-    const std::string text = packSaveText(*reviews, "Reviews");
-    return text.size() <= longest ? text : "";
+    for (std::size_t newest = Pizza::keptReviews;; --newest) {
+        const auto reviews = Pizza::getReviewsCacheBuffer(newest);
+        if (!reviews) return {};
+        const std::string text = packSaveText(*reviews, "Reviews");
+        if (text.size() <= longest || newest == 0) return text;
+    }
 }

@@ -92,6 +92,11 @@ bool ServerSync::isAnswered() const {
     return state_ != State::unknown && player_ == GameCenter::getSyncPlayerID();
 }
 
+void ServerSync::forgetAnswer() {
+    ++absences_;
+    state_ = State::unknown;
+}
+
 void ServerSync::fetch() {
     const std::string player = GameCenter::getSyncPlayerID();
     const PlayerProfile* profile = PlayerProfile::getInstance();
@@ -100,11 +105,11 @@ void ServerSync::fetch() {
     const std::string owner = profile->getLastPlayer();
     // Nobody would keep the running game for its player.
     if (!owner.empty() && owner != player && !maySave()) return;
-    send(SYNC_LOAD(getPlatformCode(), player), [this, player](ServerMessage* answer) {
+    send(SYNC_LOAD(getPlatformCode(), player), [this, player, before = absences_](ServerMessage* answer) {
         const auto* copy = dynamic_cast<SYNC_LOAD_RESULT*>(answer);
         if (!copy) return handOn(answer);
         // Somebody else may have signed in since. We have asked for his game, too.
-        if (player != GameCenter::getSyncPlayerID()) return true;
+        if (player != GameCenter::getSyncPlayerID() || before != absences_) return true;
         copy_ = *copy;
         player_ = player;
         state_ = State::fetched;

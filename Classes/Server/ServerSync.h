@@ -20,6 +20,8 @@ public:
     bool isUsed() const;
     void fetch();
     void save();
+    // While the game was put away another device may have played on: the next save asks for the copy first.
+    void forgetAnswer();
     // False: the copy is damaged, and the game on this device stays.
     bool load(const SYNC_LOAD_RESULT& answer);
     // A copy that would have replaced the game elsewhere has waited for the title. Without one it is asked for.
@@ -56,4 +58,5 @@ private:
     State state_ = State::unknown;
     SYNC_LOAD_RESULT copy_;
     std::string player_;  // for whom it was fetched
+    int absences_ = 0;    // what was asked before the last one is answered too late
 };

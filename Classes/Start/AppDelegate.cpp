@@ -37,7 +37,15 @@ namespace {
 constexpr char logTag[] = "App";
 constexpr double frameSeconds = 1.0 / 30;
 constexpr float designHeight = 768;             // of the pictures
-constexpr std::int64_t longestAbsence = 21600;  // seconds; then the game starts anew
+// In seconds. Not sooner, as a page to sign in puts the game away, too.
+constexpr std::int64_t absenceToSignInAfter = 60;
+constexpr std::int64_t longestAbsence = 21600;  // then the game starts anew
+
+// Another device may have played on since the clouds have answered.
+void forgetCloudAnswers() {
+    PlayfabHelper::getInstance()->forgetAnswer();
+    ServerSync::getInstance()->forgetAnswer();
+}
 
 }  // namespace
 
@@ -72,7 +80,8 @@ bool AppDelegate::launch() {
 
     // A phone may launch a second time while the program lives, in another language, too.
     Translation::unloadLanguage();
-    Translation::loadLanguage(getSystemLanguage(false));
+    language_ = getSystemLanguage(false);
+    Translation::loadLanguage(language_);
     engine::files.setSearchPaths({"HD", "HD/Fonts"});
     stage.setContentScale(designHeight / stage.visibleSize().height);
 
@@ -83,8 +92,8 @@ bool AppDelegate::launch() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (!profile->getFreshInstall() || profile->getPlayerAge() != 0) game->InitIronSource();
     if (!isAmazonVersion()) GameCenterHelper::getInstance()->LoadData();
-    // Before the splash screen, so that the cloud hears of the sign-in first.
-    PlayfabHelper::getInstance();
+    // Before the splash screen, so that the cloud hears of the sign-in first. It may be a second launch.
+    forgetCloudAnswers();
     rememberVersion();
     Analytics::getInstance();
     AudioManager::getInstance()->PreloadSounds({"Audio/Painting toppings 01", "Audio/Painting toppings 02"});
@@ -123,7 +132,14 @@ void AppDelegate::foreground() {
     clearNotification();
     const std::int64_t away = unixTime() - backgroundTime_;
     Log::info(logTag, "RELOAD: %lld", static_cast<long long>(away));
-    if (std::abs(away) <= longestAbsence) return;
-    stage.popToRoot();
-    stage.replace(SplashScene::createScene());
+    if (std::abs(away) <= absenceToSignInAfter) return;
+    forgetCloudAnswers();
+    if (std::abs(away) > longestAbsence) {
+        const std::string before = std::exchange(language_, getSystemLanguage(false));
+        if (language_ != before) GameManager::getInstance()->reload();
+        stage.popToRoot();
+        stage.replace(SplashScene::createScene());
+    } else if (GameCenter::isEnabled()) {
+        GameCenter::login();
+    }
 }

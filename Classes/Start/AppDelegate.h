@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "Engine/Stage/App.h"
 
@@ -18,4 +19,5 @@ public:
 private:
     std::int64_t backgroundTime_ = 0;
     bool inBackground_ = false;
+    std::string language_;  // in which the game speaks: the phone's may change meanwhile
 };

@@ -15,6 +15,7 @@
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"
 #include "Shell/IronSourceWrapper.h"
+#include "Shell/Translation.h"
 #include "Texts/ReviewSystem.h"
 
 namespace {
@@ -42,6 +43,8 @@ void GameManager::loadResources() {
 }
 
 void GameManager::reload() {
+    Translation::unloadLanguage();
+    Translation::loadLanguage(getSystemLanguage(false));
     loadDialog();
     loadItems();
     loadDialogueSystem();

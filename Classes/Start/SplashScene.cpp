@@ -86,8 +86,8 @@ void SplashScene::onEnter() {
 
 void SplashScene::doPlayfabSync() {
     tellProgress(Text("Waking up the bears...", progressNote));
-    if (isAmazonVersion() || GameCenter::isEnabled() || !GameCenter::isInstalled() ||
-        PlayerProfile::getInstance()->getPlayerAge() < signInAge)
+    // Who is signed in already signs in again: meanwhile he may have played on another device.
+    if (isAmazonVersion() || !GameCenter::isInstalled() || PlayerProfile::getInstance()->getPlayerAge() < signInAge)
         return PreloadGraphics();
 
     listen(gameEvents::playfabSynced, [this] { onSyncCompleted(); });

@@ -1,5 +1,7 @@
 #include "Title/PlayGamesButtons.h"
 
+#include <utility>
+
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
@@ -20,10 +22,10 @@ constexpr float slideSeconds = 0.5f;
 // Signing out and in again changes places one after the other.
 constexpr float changeDelay = 0.65f;
 
-// Achievements of chapter 3 that older versions didn't count.
-void catchUpAchievements() {
+// Achievements of chapter 3 that older versions didn't count. False: that has been done.
+bool catchUpAchievements() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getChapter3AchievementsUpdateCheck()) return;
+    if (profile->getChapter3AchievementsUpdateCheck()) return false;
     const auto visits = [profile](const char* name) { return profile->getSpecialCharacterCounter(name); };
     const struct {
         bool reached;
@@ -47,6 +49,16 @@ void catchUpAchievements() {
         if (step.reached)
             AchievementSystem::getInstance()->TrackVariableValue(step.variable, std::uint32_t(step.value));
     profile->setChapter3AchievementsUpdateCheck(true);
+    return true;
+}
+
+// What was won while nobody was signed in. False: nothing waits.
+bool reportLateAchievements() {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    if (!profile->getOutOfSyncAchievements() || !GameCenter::isEnabled()) return false;
+    AchievementSystem::getInstance()->syncAchievementsWithService();
+    profile->setOutOfSyncAchievements(false);
+    return true;
 }
 
 }  // namespace
@@ -88,10 +100,12 @@ PlayGamesButtons::Place PlayGamesButtons::placeOf(const AdvButton* button) const
 
 void PlayGamesButtons::show() {
     if (!signIn_) return;
-    const bool signedIn = GameCenter::isEnabled();
-    signIn_->setVisible(!signedIn);
-    leaderboard_->setVisible(signedIn);
-    achievements_->setVisible(signedIn);
+    signedIn_ = GameCenter::isEnabled();
+    signIn_->setVisible(!signedIn_);
+    leaderboard_->setVisible(signedIn_);
+    achievements_->setVisible(signedIn_);
+    // The splash screen signs in before anybody here can hear of it.
+    if (reportLateAchievements()) PlayerProfile::getInstance()->Save(true);
 }
 
 void PlayGamesButtons::change(const std::vector<AdvButton*>& going, const std::vector<AdvButton*>& coming) {
@@ -114,17 +128,15 @@ void PlayGamesButtons::change(const std::vector<AdvButton*>& going, const std::v
 }
 
 void PlayGamesButtons::onGameCenterLoggedIn() {
-    if (signIn_) change({signIn_}, {leaderboard_, achievements_});
+    // Whoever comes back after a while signs in again.
+    if (!std::exchange(signedIn_, true) && signIn_) change({signIn_}, {leaderboard_, achievements_});
     Analytics::getInstance()->SyncFetch();
-    catchUpAchievements();
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    if (!profile->getOutOfSyncAchievements() || !GameCenter::isEnabled()) return;
-    AchievementSystem::getInstance()->syncAchievementsWithService();
-    profile->setOutOfSyncAchievements(false);
+    const bool hasCaughtUp = catchUpAchievements();
+    if (reportLateAchievements() || hasCaughtUp) PlayerProfile::getInstance()->Save(true);
 }
 
 void PlayGamesButtons::onGameCenterLoggedOut() {
-    if (signIn_) change({leaderboard_, achievements_}, {signIn_});
+    if (std::exchange(signedIn_, false) && signIn_) change({leaderboard_, achievements_}, {signIn_});
 }
 
 void PlayGamesButtons::onUserActionNeeded() {

@@ -34,4 +34,5 @@ private:
     void change(const std::vector<AdvButton*>& going, const std::vector<AdvButton*>& coming);
 
     float lowest_ = 0;
+    bool signedIn_ = false;  // as the buttons tell it
 };

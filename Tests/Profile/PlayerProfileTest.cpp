@@ -99,6 +99,7 @@ TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
         {"player_location_is_california", [](auto& game) { game.setPlayerLocationIsCalifornia(1); }, "kept kept kept"},
         {"data_erasure_requested", [](auto& game) { game.setErasureRequested(true, 5); }, "kept kept kept"},
         {"data_erasure_id", [](auto& game) { game.setErasureRequested(true, 5); }, "kept kept kept"},
+        {"cloud_erasure_player", [](auto& game) { game.setCloudErasurePlayer("me"); }, "kept kept kept"},
         {"unanswered_uploads", [](auto& game) { game.addUnansweredUpload(77); }, "kept kept kept"},
         {"erased_day", [](auto& game) { game.noteErasedGame(); }, "kept kept kept"},
         {"erased_saves", [](auto& game) { game.noteErasedGame(); }, "kept kept kept"},

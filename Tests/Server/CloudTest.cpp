@@ -194,6 +194,32 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     EXPECT_EQ(profile->getCurrentDay(), 30);
 }
 
+// As many as the cloud takes, and the newest of them.
+TEST_F(Cloud, BringsTheReviewsToANewPhone) {
+    constexpr int bought = 10, pieces = 250;
+    Pizza::ResetReviewsCache();
+    for (int day = 1; day <= bought; ++day) {
+        Pizza::PizzaProfile pizza;
+        pizza.reviewerName = std::to_string(day);
+        for (int i = 0; i < pieces; ++i)
+            pizza.toppingPositions[Topping::HAM].emplace_back(engine::randomBelow(100), engine::randomBelow(100));
+        Pizza::saveProfile(&pizza);
+    }
+    const auto arrive = [&] {
+        upload(20, 7000);
+        Pizza::initReviewsWithCache(nullptr);
+        playElsewhere(1, 100, 1);
+        signIn("somebody");
+        EXPECT_EQ(profile->getCurrentDay(), 20);
+        return Pizza::getReviewsCache().size();
+    };
+    const std::size_t arrived = arrive();
+    EXPECT_TRUE(arrived >= 5 && arrived < bought) << arrived;
+    EXPECT_EQ(Pizza::getReviewsCache().back().reviewerName, "10");
+    Pizza::ResetReviewsCache();
+    EXPECT_EQ(arrive(), 0u) << "those of the erased game are gone";
+}
+
 TEST_F(Cloud, DeletesNoKeptGameThatCantBeRead) {
     upload(20, 7000);
     signIn("sister");
@@ -281,6 +307,38 @@ TEST_F(Cloud, HearsNothingOfAPlayerWhoHasOptedOut) {
     playElsewhere(1, 100, 1);
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 20);
+}
+
+TEST_F(Cloud, ForgetsWhoeverOptsOut) {
+    PlayfabHelper* cloud = PlayfabHelper::getInstance();
+    const auto account = [this](const std::string& code) {
+        platform::CloudBackend::Login answer;
+        cloudBackend.login(code, false, [&](const auto& login) { answer = login; }, nullptr);
+        pilot->step(3);
+        return answer;
+    };
+    for (const bool hasNetwork : {true, false}) {
+        profile->setDataCollectionOptOut(false);
+        signIn("somebody");
+        upload(20, 7000);
+        ASSERT_FALSE(account("somebody").data.empty());
+        if (!hasNetwork) cloudBackend.setError("no network");
+        profile->setDataCollectionOptOut(true);
+        cloud->removeCopy();
+        pilot->step(3);
+        cloudBackend.setError("");
+        upload(21, 100);
+        if (!hasNetwork) {
+            *profile = PlayerProfile();  // the next start
+            signIn("sister");
+            EXPECT_FALSE(account("somebody").data.empty()) << "it isn't her wish";
+            signIn("somebody");
+        }
+        EXPECT_TRUE(account("somebody").data.empty());
+        EXPECT_EQ(account("somebody").displayName, "");
+        EXPECT_EQ(account("sister").playerId, "") << "nobody makes accounts for those who have opted out";
+        EXPECT_EQ(PlayerProfile().getCloudErasurePlayer(), "");
+    }
 }
 
 TEST_F(Cloud, CanFail) {

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "Engine/System/Clock.h"
+#include "Platform/Packet.h"
 #include "Pizza/Pizza.h"
 #include "Server/Desk.h"
 
@@ -16,11 +17,18 @@ constexpr int usualHistories = 45, eventsEach = 30;
 
 class Family : public Desk {
 protected:
+    // What the cloud was like when a device was put away. Its game stays in memory, and knows nothing newer.
+    struct Memory {
+        std::optional<engine::Bytes> cloud;
+        bool isAway = false;
+    };
     struct Device {
         std::string name, folder;
         std::string player;                 // who has signed in last
         std::map<std::string, int> days;    // how far everybody's game has come on it; "" is who never signed in
         std::map<std::string, int> erased;  // how far it had come when he erased it here
+        bool isInStep = false;              // has had the clouds' answers since the game was started
+        std::optional<Memory> asleep = {};
     };
     enum class Network { fine, deaf, none };  // deaf: everything arrives, but no answer comes back
 
@@ -41,11 +49,12 @@ protected:
         story = "History " + std::to_string(seed) + ":\n";
         copies.clear();
         gaveUp.clear();
+        inCloud.clear();
         setNetwork(Network::fine);
         givesUpGames = true;
         device = nullptr;
         for (Device& each : devices) {
-            each = {each.name, "", people[0], {{"", 1}}, {}};
+            each = {each.name, "", people[0], {{"", 1}}, {}, false, {}};
             each.folder = pilot->writableFolder() + each.name + std::to_string(seed) + "/";
             std::filesystem::create_directories(each.folder);
             start(each);
@@ -63,14 +72,101 @@ protected:
         analytics->SyncFetch();
         cloudBackend.loseAnswers();
         failAll();
-        const auto accounts =
-            device ? engine::files.read(engine::files.writableFolder() + "cloud.bin") : std::optional<engine::Bytes>();
+        const auto accounts = device ? cloud() : std::optional<engine::Bytes>();
         device = &next;
+        device->isInStep = false;
+        device->asleep.reset();
         engine::files.setWritableFolder(next.folder);
-        if (accounts) engine::files.write(next.folder + "cloud.bin", *accounts);
+        setCloud(accounts);
         *profile = PlayerProfile();
         Pizza::LoadReviewsCache();
         tell("The game starts on the " + device->name);
+    }
+
+    static std::optional<engine::Bytes> cloud() {
+        return engine::files.read(engine::files.writableFolder() + "cloud.bin");
+    }
+    static void setCloud(const std::optional<engine::Bytes>& accounts) {
+        if (accounts) engine::files.write(engine::files.writableFolder() + "cloud.bin", *accounts);
+    }
+
+    // How far the game is that a new phone would get.
+    static int dayInCloud(const std::string& player) {
+        const auto accounts = cloud();
+        if (!accounts) return 0;
+        platform::PacketReader file(*accounts);
+        file.number<std::uint32_t>();
+        int day = 0;
+        while (file.left() > 0) {
+            const bool isHis = file.text().ends_with("/" + player);
+            file.text();
+            file.number<std::uint32_t>();
+            for (auto count = file.number<std::uint32_t>(); count > 0 && file.left() > 0; --count) {
+                const std::string name = file.text(), value = file.text();
+                if (isHis && name == "day") day = std::stoi(value);
+            }
+        }
+        return day;
+    }
+
+    // In the middle of its game, and the other one is taken up.
+    void putAway() {
+        if (!device->isInStep || network != Network::fine) return;
+        engine::App::current()->background();
+        letBothAnswer();
+        engine::App::current()->foreground();
+        Device* sleeping = device;
+        const Memory memory{cloud(), isAway};
+        tell("The " + device->name + " is put away");
+        start(device == &devices[0] ? devices[1] : devices[0]);
+        sleeping->asleep = memory;
+        signIn(sleeping->player);
+        play(1 + below(9));
+    }
+
+    void wake(Device& next) {
+        const Memory memory = *next.asleep;
+        const std::string player = next.player;
+        start(next);
+        // There is one game in this process: the one that slept comes back by going where it was then.
+        const auto cloudNow = cloud();
+        const auto copiesNow = std::exchange(copies, {});
+        const Network networkNow = network;
+        setCloud(memory.cloud);
+        setNetwork(Network::fine);
+        use(player);
+        GameCenter::onGameCenterLogin();
+        analytics->SyncFetch();
+        letBothAnswer();
+        PlayfabHelper::getInstance()->solveConflict(false);  // he has answered that already
+        letBothAnswer();
+        // Its last saves didn't go up any more.
+        setNetwork(Network::none);
+        engine::Clock::advance(16);
+        profile->Save(true);
+        engine::App::current()->background();
+        letBothAnswer();
+        setCloud(cloudNow);
+        copies = copiesNow;
+        setNetwork(networkNow);
+        tell("The " + device->name + " wakes up");
+
+        engine::Clock::advance(120);
+        if (memory.isAway) {
+            isAway = true;
+            leaveTitle();
+            comeBack();
+            letBothAnswer();
+        } else {
+            signIn(player, true);
+        }
+        play(1);
+    }
+
+    void comeBack() {
+        engine::App::current()->foreground();
+        PlayfabHelper::getInstance()->update();
+        pilot->step(3);  // signs in by itself
     }
 
     void use(const std::string& player) {
@@ -116,7 +212,7 @@ protected:
         letTheServerAnswer();
     }
 
-    void signIn(const std::string& player) {
+    void signIn(const std::string& player, bool wakesUp = false) {
         goHome();
         const std::string owner = profile->getLastPlayer();
         int least = device->days[player];
@@ -125,11 +221,12 @@ protected:
         // The server's copy is the spare one: the higher counter wins there, also over another device's longer game.
         const int atServer = device->days[player] == 0 ? int(copies[player].save.day) : 0;
         use(device->player = player);
-        GameCenter::onGameCenterLogin();
+        wakesUp ? comeBack() : GameCenter::onGameCenterLogin();
         // On the splash screen only the cloud hears of it.
         below(2) == 0 ? analytics->SyncFetch() : analytics->onTitleShown();
         letBothAnswer();
-        if (network != Network::fine) return tell(player + " tries to sign in");
+        device->isInStep = network == Network::fine;
+        if (!device->isInStep) return tell(player + " tries to sign in");
         const int inCloud = PlayfabHelper::getInstance()->getRemoteDataInfo().day;
         for (const int copy : {atServer, inCloud})
             if (copy > gaveUp[player]) least = std::max(least, copy);
@@ -211,6 +308,16 @@ protected:
         tell("The game is erased");
     }
 
+    // A shorter game goes up over a longer one only when its player has given that up.
+    void watchCloud() {
+        for (const std::string& player : people) {
+            const int before = std::exchange(inCloud[player], dayInCloud(player));
+            if (before > gaveUp[player]) {
+                EXPECT_GE(inCloud[player], before) << player << "'s game has become shorter in the cloud. " << story;
+            }
+        }
+    }
+
     std::mt19937 chance;
     const std::string people[3] = {"The mother", "The father", "The daughter"};
     Device devices[2] = {{"phone", "", "", {}, {}}, {"tablet", "", "", {}, {}}};
@@ -220,6 +327,7 @@ protected:
     bool givesUpGames = true;
     std::map<std::string, SYNC_LOAD_RESULT> copies;  // at the statistics server
     std::map<std::string, int> gaveUp;               // the last day of the games that somebody has erased
+    std::map<std::string, int> inCloud;              // the day of everybody's copy
     std::string story;
 };
 
@@ -229,7 +337,8 @@ TEST_F(Family, LosesNoDayThatNobodyGaveUp) {
     for (int seed = 1; seed <= last && !HasFailure(); ++seed) {
         begin(seed);
         for (int event = 0; event < eventsEach && !HasFailure(); ++event) {
-            switch (below(9)) {
+            Device& other = device == &devices[0] ? devices[1] : devices[0];
+            switch (below(11)) {
                 case 0:
                 case 1:
                 case 2:
@@ -245,9 +354,14 @@ TEST_F(Family, LosesNoDayThatNobodyGaveUp) {
                 case 5:
                     if (below(3) == 0) erase();
                     break;
+                case 6:
+                case 7:
+                    other.asleep ? wake(other) : putAway();
+                    break;
                 default:
                     play(1 + below(9));
             }
+            watchCloud();
         }
         // In the end everybody sees his longest game again, wherever he played it.
         setNetwork(Network::fine);

@@ -2,6 +2,7 @@
 #include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Clock.h"
+#include "Engine/System/Device.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Sound.h"
 #include "Night/NightLayer.h"
@@ -11,6 +12,7 @@
 #include "Server/SyncConflictLayer.h"
 #include "Shell/AudioManager.h"
 #include "Shell/GameEvents.h"
+#include "Shell/I18N.h"
 #include "Shell/JavaClasses.h"
 #include "Start/SplashScene.h"
 #include "Title/IntroLayer.h"
@@ -34,6 +36,11 @@ protected:
     }
     bool isTitle() const { return pilot->find<IntroLayer>() != nullptr; }
     // In frames.
+    static std::ptrdiff_t signIns() {
+        const auto& calls = platform::bridge.calls();
+        return std::count_if(calls.begin(), calls.end(),
+                             [](const auto& call) { return call.method == "loginGooglePlay"; });
+    }
     int waitForTitle(int limit) {
         int frames = 0;
         for (; frames < limit && !isTitle(); ++frames) pilot->step();
@@ -75,7 +82,10 @@ TEST_F(Start, AnOpenQuestionFollowsThePlayerToTheTitle) {
     ASSERT_TRUE(pilot->runUntil([&] { return pilot->find<SyncConflictLayer>() != nullptr; }, 30));
     waitForTitle(400);
     ASSERT_TRUE(pilot->find<SyncConflictLayer>()) << "the title asks again";
+    tap("Cloud");
     pilot->key(engine::KeyCode::back);
+    pilot->step(30);
+    EXPECT_TRUE(PlayfabHelper::getInstance()->hasConflict()) << "the tap was meant for the title";
     pilot->step(30);
     tap("Local");
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
@@ -114,6 +124,41 @@ TEST_F(Start, AFullDiskIsToldOnceUntilASaveSucceeds) {
     pilot->step(5);
     EXPECT_TRUE(isTold());
     engine::files.setDiskSpace(nullptr);
+}
+
+// Another device may have played on. A page to sign in puts the game away as well, but not for long.
+TEST_F(Start, WhoComesBackAfterAWhileSignsInAgain) {
+    auto* app = engine::App::current();
+    const auto returnsAfter = [&](int seconds) {
+        const auto before = signIns();
+        app->background();
+        engine::Clock::advance(seconds);
+        app->foreground();
+        pilot->step(2);
+        return int(signIns() - before);
+    };
+    EXPECT_EQ(returnsAfter(100), 0) << "nobody is signed in";
+    GameCenter::onGameCenterLogin();
+    EXPECT_EQ(returnsAfter(50), 0);
+    EXPECT_EQ(returnsAfter(100), 1);
+    EXPECT_EQ(returnsAfter(21700), 1) << "on the splash screen";
+    EXPECT_GT(waitForTitle(400), 290) << "which waits for the cloud";
+}
+
+TEST_F(Start, AfterALongSleepTheGameSpeaksThePhonesNewLanguage) {
+    auto* app = engine::App::current();
+    const auto now = [] { return I18N::__("Yes"); };
+    const std::string before = now();
+    engine::Device::setLanguage("de");
+    app->background();
+    engine::Clock::advance(21700);
+    app->foreground();
+    EXPECT_EQ(now(), "Ja");
+    engine::Device::setLanguage("");
+    app->background();
+    engine::Clock::advance(21700);
+    app->foreground();
+    EXPECT_EQ(now(), before);
 }
 
 TEST_F(Start, MusicThatHasEndedDoesNotComeBackWithThePlayer) {

@@ -223,11 +223,30 @@ TEST_F(Title, ChangesPlacesWhenThePlayerSignsInAndOut) {
     pilot->step(60);
     EXPECT_FALSE(isShown("UI2_title_googlegameicon"));
     EXPECT_TRUE(isShown("UI2_title_leadericon") && isShown("UI2_title_achieveicon"));
+    GameCenter::onGameCenterLogin();
+    pilot->step(2);
+    EXPECT_TRUE(isShown("UI2_title_leadericon")) << "whoever comes back after a while signs in again";
     GameCenter::onGameCenterLogout();
     pilot->step(60);
     EXPECT_TRUE(isShown("UI2_title_googlegameicon"));
     EXPECT_FALSE(isShown("UI2_title_leadericon"));
     EXPECT_EQ(pilot->findName("UI2_title_googlegameicon")->position(), home);
+}
+
+// The splash screen has signed him in before the title was there.
+TEST_F(Title, ReportsWhatWasWonSignedOut) {
+    GameCenter::onGameCenterLogin();
+    for (const bool waits : {true, false}) {
+        profile->setOutOfSyncAchievements(waits);
+        platform::bridge.calls().clear();
+        openTitle();
+        const auto& calls = platform::bridge.calls();
+        EXPECT_EQ(std::any_of(calls.begin(), calls.end(),
+                              [](const auto& call) { return call.method == "postAchievement"; }),
+                  waits);
+        EXPECT_FALSE(PlayerProfile().getOutOfSyncAchievements());
+    }
+    GameCenter::onGameCenterLogout();
 }
 
 // A phone that has been set up anew, in a train: the cloud answers when the first day has long begun.
