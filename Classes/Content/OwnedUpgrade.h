@@ -1,5 +1,5 @@
-// An upgrade becomes the player's, whether he buys it or the server sends it: it is in use, and brings along what belongs
-// to it.
+// An upgrade becomes the player's, whether he buys it or the server sends it: it is in use, and brings along what
+// belongs to it.
 #pragma once
 
 #include "Content/Records.h"

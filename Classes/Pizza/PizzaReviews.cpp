@@ -24,7 +24,7 @@ std::vector<Pizza::PizzaProfile>& cache() {
 }
 
 void forgetOldReviews() {
-    if (cache().size() > keptReviews) cache().erase(cache().begin(), cache().end() - keptReviews);
+    if (cache().size() > Pizza::keptReviews) cache().erase(cache().begin(), cache().end() - Pizza::keptReviews);
 }
 
 // How many records follow: as told, but never more than the rest of the data can hold.

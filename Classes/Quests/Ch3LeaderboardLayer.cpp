@@ -30,8 +30,12 @@ struct Measures {
     float unit, row, innerHeight, panelWidth, fontSize;
 };
 
+// Anew when the phone speaks another language since.
 void nameRivals(PlayerProfile& profile) {
-    if (!profile.getCompetitorShopTitle(1).empty()) return;
+    const std::string language = gameLanguage().empty() ? "en" : gameLanguage();
+    const std::string before = profile.getCompetitorLanguage();
+    profile.setCompetitorLanguage(language);
+    if (!profile.getCompetitorShopTitle(1).empty() && (before.empty() || before == language)) return;
     GameManager* game = GameManager::getInstance();
     const std::string ours = game->getShopTitle();
     for (int rival = 1; rival <= rivals; ++rival) {

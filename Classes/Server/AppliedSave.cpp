@@ -37,7 +37,7 @@ bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
     profile->MakeBackup();  // the old backup would bring the old game back
 
     DynamicDifficultySystem::getInstance()->readLevel();
-    EventSystem::getInstance()->initialize();  // each love story goes on at this game's page
+    EventSystem::getInstance()->initialize();          // each love story goes on at this game's page
     GameManager::getInstance()->loadCustomers(false);  // Dracula's guests come to whoever has saved his party
     if (profile->getLanguage() != language) GameManager::getInstance()->reload();
     Analytics::getInstance()->ChangeUserID(profile->getAnalyticsUserID());

@@ -36,7 +36,7 @@ namespace {
 
 constexpr char logTag[] = "App";
 constexpr double frameSeconds = 1.0 / 30;
-constexpr float designHeight = 768;             // of the pictures
+constexpr float designHeight = 768;  // of the pictures
 // In seconds. Not sooner, as a page to sign in puts the game away, too.
 constexpr std::int64_t absenceToSignInAfter = 60;
 constexpr std::int64_t longestAbsence = 21600;  // then the game starts anew

@@ -80,8 +80,10 @@ bool noteVersion(PlayerProfile& profile) {
     if (before == getAppVersion()) return false;
     if (profile.getPlayerAge() >= grownUpAge) Analytics::getInstance()->ReactivateApp();
     profile.writeAppVersion();
-    profile.setFreshInstall(before == neverStored);
-    if (before == neverStored || unixTime() <= profile.getLastPlayedTime() + longAbsence) return false;
+    // Who has closed the game at its first question is still new.
+    const bool isNew = before == neverStored || (profile.getPlayerAge() == 0 && !profile.getIntroSceneCompleted());
+    profile.setFreshInstall(isNew);
+    if (isNew || unixTime() <= profile.getLastPlayedTime() + longAbsence) return false;
     profile.setExtraTipStartedTime(unixTime());
     return true;
 }

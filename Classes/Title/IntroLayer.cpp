@@ -133,6 +133,8 @@ void IntroLayer::startMusic() {
 
 void IntroLayer::onAgeAnswered(int age) {
     GameManager::getInstance()->InitIronSource();
+    // As the splash screen does from the next start on: on a new phone his old game waits in the cloud.
+    if (age >= grownUpAge && !isAmazonVersion() && GameCenter::isInstalled()) GameCenter::login();
     if (age >= grownUpAgeAtOnce) {
         corners_->showNonChildFeatures();
         if (canCollectData()) {

@@ -152,7 +152,10 @@ void Stage::closeWindow() {
 }
 
 Rect Stage::safeArea() const {
-    return safeArea_.value_or(Rect({}, windowSize_));
+    if (!safeArea_) return Rect({}, windowSize_);
+    // Whichever way round the phone is held, both sides keep the same distance.
+    const float inset = std::max(safeArea_->minX(), windowSize_.width - safeArea_->maxX());
+    return {{inset, safeArea_->minY()}, {windowSize_.width - 2 * inset, safeArea_->size.height}};
 }
 
 std::string Stage::info(const std::string& key) const {

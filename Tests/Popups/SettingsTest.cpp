@@ -6,6 +6,7 @@
 #include "Engine/Engine.h"
 #include "PlayedGame.h"
 #include "Popups/SettingsLayer.h"
+#include "Quests/Ch3LeaderboardLayer.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/GameCenterHelper.h"
 #include "Shell/JavaClasses.h"
@@ -114,6 +115,24 @@ TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
     EXPECT_EQ(getSystemLanguage(false), "pt-BR");
     EXPECT_EQ(profile->getCompetitorShopTitle(3), "");
     EXPECT_FALSE(pilot->find<SettingsLayer>()) << "the title has come";
+}
+
+TEST_F(Settings, RivalShopsAreNamedAnewWhenThePhoneSpeaksAnotherLanguage) {
+    const auto names = [this] {
+        Ch3LeaderboardLayer::create({1, 2, 3, 4, 5, 6, 7, 8, 9});
+        pilot->step();
+        std::string all;
+        for (int rival = 1; rival <= 9; ++rival) all += profile->getCompetitorShopTitle(rival) + "\n";
+        return all;
+    };
+    const std::string before = names();
+    EXPECT_EQ(names(), before);
+    profile->setCompetitorLanguage("");
+    Device::setLanguage("ja");
+    EXPECT_EQ(names(), before) << "an older game doesn't know its language";
+    Device::setLanguage("de");
+    EXPECT_NE(names(), before);
+    Device::setLanguage("");
 }
 
 TEST_F(Settings, OnlyASecondYesErasesTheGameAndItsOpenDay) {

@@ -313,7 +313,8 @@ TEST_F(Cloud, ForgetsWhoeverOptsOut) {
     PlayfabHelper* cloud = PlayfabHelper::getInstance();
     const auto account = [this](const std::string& code) {
         platform::CloudBackend::Login answer;
-        cloudBackend.login(code, false, [&](const auto& login) { answer = login; }, nullptr);
+        cloudBackend.login(
+            code, false, [&](const auto& login) { answer = login; }, nullptr);
         pilot->step(3);
         return answer;
     };

@@ -5,8 +5,8 @@
 #include <random>
 
 #include "Engine/System/Clock.h"
-#include "Platform/Packet.h"
 #include "Pizza/Pizza.h"
+#include "Platform/Packet.h"
 #include "Server/Desk.h"
 
 using platform::cloudBackend;

@@ -7,6 +7,7 @@
 #include "PlayedGame.h"
 #include "Popups/WinterEventNotificationView.h"
 #include "Server/RemoteConfig.h"
+#include "Shell/JavaClasses.h"
 #include "Title/AgeGate.h"
 #include "Title/IntroLayer.h"
 #include "Title/YearWheel.h"
@@ -45,6 +46,7 @@ TEST_F(FirstStart, LeadsThroughAgeAndOpeningIntoTheShop) {
     answerAge();
     EXPECT_FALSE(pilot->find<AgeGate>());
     EXPECT_EQ(PlayerProfile().getPlayerAge(), 20) << "one above the dash";
+    EXPECT_TRUE(GameCenter::isEnabled()) << "on a new phone his old game waits in the cloud";
     EXPECT_TRUE(profile->isShopRewardedVideoDisabled());
 
     EXPECT_EQ(engine::frames.missing(), std::vector<std::string>());
@@ -92,13 +94,16 @@ TEST_F(FirstStart, AsksABabyOnlyOnce) {
 }
 
 TEST_F(FirstStart, IsTakenUpWhereItWasLeft) {
+    for (const char* version : {"1.0.0", "1.1.0", "1.1.0"}) {
+        platform::bridge.provide(java::activity, "getVersionString", version);
+        openTitle();
+        ASSERT_TRUE(pilot->find<AgeGate>()) << "whoever closes it is asked again";
+        pilot->key(engine::KeyCode::back);
+        pilot->step(30);
+        EXPECT_FALSE(pilot->find<AgeGate>());
+        EXPECT_EQ(profile->getPlayerAge(), 0);
+    }
     openTitle();
-    pilot->key(engine::KeyCode::back);
-    pilot->step(30);
-    EXPECT_FALSE(pilot->find<AgeGate>());
-    EXPECT_EQ(profile->getPlayerAge(), 0);
-    openTitle();
-    ASSERT_TRUE(pilot->find<AgeGate>()) << "whoever closes it is asked again";
     answerAge();
     tap("chapter 1");
     pilot->step(90);

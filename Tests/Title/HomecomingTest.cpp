@@ -241,9 +241,9 @@ TEST_F(Title, ReportsWhatWasWonSignedOut) {
         platform::bridge.calls().clear();
         openTitle();
         const auto& calls = platform::bridge.calls();
-        EXPECT_EQ(std::any_of(calls.begin(), calls.end(),
-                              [](const auto& call) { return call.method == "postAchievement"; }),
-                  waits);
+        EXPECT_EQ(
+            std::any_of(calls.begin(), calls.end(), [](const auto& call) { return call.method == "postAchievement"; }),
+            waits);
         EXPECT_FALSE(PlayerProfile().getOutOfSyncAchievements());
     }
     GameCenter::onGameCenterLogout();
