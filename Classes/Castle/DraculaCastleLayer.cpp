@@ -198,6 +198,9 @@ void DraculaCastleLayer::showTime() {
 }
 
 PromptLayer* DraculaCastleLayer::showQuitPopup() {
+    // Dracula still says goodbye, but the night is won and saved: nothing is lost any more.
+    if (!PlayerProfile::getInstance()->isDayOpen())
+        return showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
     return showPrompt(this,
                       I18N::_x("Are you sure you want to quit? Event progress will be reset.",
                                "Dialog shown if the player selects an upgrade that they cannot afford"),

@@ -16,6 +16,7 @@
 #include "Quests/QuestSystem.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/FirebaseWrapper.h"
+#include "Shell/GameCenterHelper.h"
 #include "Widgets/FadeTransitionScene.h"
 
 namespace {
@@ -123,6 +124,7 @@ void GameManager::gotoStartScene() {
 
 void GameManager::dropOpenDay() {
     PlayerProfile::getInstance()->SwitchToGeneral(false);
+    GameCenterHelper::getInstance()->readScores();  // its customers come again, and count then
     hadSpecialContentToday_ = ch3FinaleContender = false;
     TutorialSystem::getInstance()->end();
     EventSystem::getInstance()->initialize();
@@ -130,6 +132,7 @@ void GameManager::dropOpenDay() {
 
 void GameManager::bringMorningBack() {
     PlayerProfile::getInstance()->RestoreFromBackup();
+    GameCenterHelper::getInstance()->readScores();
     Pizza::LoadReviewsCache();
     DynamicDifficultySystem::getInstance()->readLevel();
     EventSystem::getInstance()->initialize();

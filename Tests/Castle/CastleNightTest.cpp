@@ -127,6 +127,12 @@ TEST_F(CastleNightPlayed, FromTheTicketToThePresents) {
     afterCrash.Load();
     EXPECT_EQ(afterCrash.getDraculaCastleTickets(), 2) << "only the ticket is gone when the game ends now";
     EXPECT_EQ(afterCrash.getFunds(), money);
+    play(97, [&] { return wins == 1; });
+    wait(1);
+    pilot->key(KeyCode::back);
+    wait(0.5);
+    EXPECT_TRUE(pilot->findText("Are you sure you want to quit?")) << "what is won can't be lost any more";
+    tap("Resume");
     play(97);
     ASSERT_TRUE(pilot->runUntil([&] { return isTitle(); }, 300));
     EXPECT_EQ(titles, 1);

@@ -98,6 +98,20 @@ TEST_F(Bridges, AnotherPlayersLeaderboardsGoOnWithHisOwnScores) {
     EXPECT_EQ(profile->getScoreTable(customers), 21u) << "it waits for nobody to save it";
 }
 
+TEST_F(Bridges, CustomersOfADayThatBeginsAnewCountOnce) {
+    const std::string customers = playGamesId(customersLeaderboard);
+    GameCenterHelper* scores = GameCenterHelper::getInstance();
+    for (const bool bankrupt : {false, true}) {
+        scores->IncrementScore(customers, 1);
+        profile->Save(false);
+        profile->MakeBackup();
+        if (!bankrupt) profile->SwitchToShadowCopy();
+        scores->IncrementScore(customers, 12);
+        bankrupt ? game->bringMorningBack() : game->dropOpenDay();
+        EXPECT_EQ(scores->score(customers), bankrupt ? 2u : 1u);
+    }
+}
+
 TEST(ListenerLists, SurviveWhatTheirListenersDo) {
     struct Listener {
         int heard = 0;
