@@ -294,6 +294,7 @@ void PizzaCounter::onVideoStarted() {
     AudioManager::getInstance()->PauseAll();
 }
 
+// What lies over the counter sees to its own films. The one at closing time may find the music gone: it stays so.
 void PizzaCounter::onVideoEnded() {
-    scheduleOnce(videoEnded, 0.15f, [](float) { AudioManager::getInstance()->ResumeBackgroundMusic(); });
+    if (isRunning()) scheduleOnce(videoEnded, 0.15f, [](float) { AudioManager::getInstance()->ResumeAll(); });
 }

@@ -565,6 +565,41 @@ TEST_F(BusinessDay, TheRivalTakesHisMusicAlong) {
     EXPECT_EQ(track(), "Audio/Day Theme.ogg");
 }
 
+TEST_F(BusinessDay, NoFilmBeginsTheMusicAnew) {
+    launch();
+    IronSourceWrapper::Initialize("", false, 20);
+    constexpr char videos[] = "com/quillfen/ovenmerchants/IronSourceWrapper";
+    platform::bridge.provide(videos, "isInterstitialVideoReady", "true");
+    bool isShown = false;
+    platform::bridge.provide(videos, "showInterstitialVideo", [&isShown](const platform::Arguments&) {
+        isShown = true;
+        return std::string();
+    });
+    const auto watch = [] {
+        sound.played().clear();
+        IronSourceWrapper::onVideoStarted();
+        IronSourceWrapper::onVideoEnded();
+    };
+    const auto beginsMusic = [] { return std::ranges::any_of(sound.played(), &Sound::Played::loop); };
+    openShop(9);
+    wait(1.5);
+    stage.push(Scene::create());
+    pilot->step(2);
+    watch();
+    wait(0.5);
+    stage.pop();
+    wait(0.5);
+    EXPECT_FALSE(beginsMusic()) << "the store has seen to it";
+
+    closeNow();
+    ASSERT_TRUE(pilot->runUntil([&] { return isShown; }, 300)) << state();
+    wait(1);
+    watch();
+    wait(0.5);
+    EXPECT_FALSE(isOver());
+    EXPECT_FALSE(beginsMusic()) << "a slow phone shows the evening's film when the shop is already silent";
+}
+
 TEST_F(BusinessDay, AtTheLastMomentOfTheEveningAnAnswerStillCounts) {
     launch();
     profile->setPlayerAge(30);  // children take no pictures
