@@ -265,9 +265,9 @@ void PlayfabHelper::syncData(const DataBuffer& save) {
     if (state == State::apart) return;
     pendingUpload = std::make_unique<DataBuffer>(save.getData(), save.getSize());
     // In the next frame: the save isn't written yet. If the game is put away first, whoever comes back signs in anyway.
-    if (state == State::outdated && GameCenter::isEnabled())
+    if (state == State::outdated)
         engine::stage.post([this, before = absences] {
-            if (before == absences) GameCenter::login();
+            if (before == absences && state == State::outdated) GameCenter::loginAgain();
         });
     upload();
 }

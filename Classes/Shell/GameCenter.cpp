@@ -1,6 +1,7 @@
 #include "Shell/GameCenter.h"
 
 #include "Platform/Bridge.h"
+#include "Shell/DeviceInfo.h"
 #include "Shell/JavaClasses.h"
 
 using platform::bridge;
@@ -23,6 +24,9 @@ bool GameCenter::isEnabled() {
 }
 void GameCenter::login() {
     bridge.call(java::activity, "loginGooglePlay", java::nothing);
+}
+void GameCenter::loginAgain() {
+    if (signedIn && isInternedConnectionAvailable()) login();
 }
 void GameCenter::logout() {
     bridge.call(java::activity, "logoutGooglePlay", java::nothing);

@@ -139,7 +139,7 @@ void AppDelegate::foreground() {
         if (language_ != before) GameManager::getInstance()->reload();
         stage.popToRoot();
         stage.replace(SplashScene::createScene());
-    } else if (GameCenter::isEnabled()) {
-        GameCenter::login();
+    } else {
+        GameCenter::loginAgain();
     }
 }

@@ -86,9 +86,11 @@ void SplashScene::onEnter() {
 
 void SplashScene::doPlayfabSync() {
     tellProgress(Text("Waking up the bears...", progressNote));
-    // Who is signed in already signs in again: meanwhile he may have played on another device.
     if (isAmazonVersion() || !GameCenter::isInstalled() || PlayerProfile::getInstance()->getPlayerAge() < signInAge)
         return PreloadGraphics();
+    // Who is signed in already signs in again: meanwhile he may have played on another device. Without a network that
+    // would only sign him out.
+    if (GameCenter::isEnabled() && !isInternedConnectionAvailable()) return PreloadGraphics();
 
     listen(gameEvents::playfabSynced, [this] { onSyncCompleted(); });
     listen(gameEvents::progressSyncConflict, [this] { onSyncConflict(); });

@@ -141,6 +141,11 @@ TEST_F(Start, WhoComesBackAfterAWhileSignsInAgain) {
     GameCenter::onGameCenterLogin();
     EXPECT_EQ(returnsAfter(50), 0);
     EXPECT_EQ(returnsAfter(100), 1);
+    platform::bridge.provide(java::activity, "isConnectedToInternet", "false");
+    EXPECT_EQ(returnsAfter(100), 0) << "in a tunnel he would be signed out";
+    EXPECT_EQ(returnsAfter(21700), 0);
+    EXPECT_LT(waitForTitle(400), 100) << "there is nothing to wait for";
+    platform::bridge.provide(java::activity, "isConnectedToInternet", "true");
     EXPECT_EQ(returnsAfter(21700), 1) << "on the splash screen";
     EXPECT_GT(waitForTitle(400), 290) << "which waits for the cloud";
 }
