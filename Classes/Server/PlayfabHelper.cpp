@@ -239,10 +239,13 @@ void PlayfabHelper::setDisplayName(const std::string& name) {
 
 void PlayfabHelper::removeCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->setCloudErasurePlayer(profile->getLastPlayer());
+    std::string owner = profile->getLastPlayer();
+    // On his first day the cloud's answer still waits for the evening, or for a network.
+    if (owner.empty() && profile->getPlayfabID().empty()) owner = player;
+    profile->setCloudErasurePlayer(owner);
     profile->Save(false);
     // A second login might be refused: the sign-in's code may be good only once.
-    if (state != State::apart && player == profile->getLastPlayer()) eraseAccount();
+    if (state != State::apart && player == owner) eraseAccount();
     enter(State::apart);
 }
 

@@ -342,6 +342,24 @@ TEST_F(Cloud, ForgetsWhoeverOptsOut) {
     }
 }
 
+// On a new phone nobody knows yet whose game it is: the answer waits for the evening.
+TEST_F(Cloud, ForgetsWhoeverOptsOutOnHisFirstDay) {
+    upload(20, 7000);
+    profile->passTo("");
+    profile->setPlayfabID("");
+    profile->SwitchToShadowCopy();
+    signIn("somebody");
+    profile->setDataCollectionOptOut(true);
+    PlayfabHelper::getInstance()->removeCopy();
+    pilot->step(3);
+    platform::CloudBackend::Login account;
+    cloudBackend.login(
+        "somebody", false, [&](const auto& login) { account = login; }, nullptr);
+    pilot->step(3);
+    EXPECT_NE(account.playerId, "");
+    EXPECT_TRUE(account.data.empty());
+}
+
 TEST_F(Cloud, CanFail) {
     upload(20, 7000);
     cloudBackend.setError("no network");
