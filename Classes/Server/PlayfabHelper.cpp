@@ -68,9 +68,11 @@ PlayfabHelper::PlayfabHelper() {
 
 void PlayfabHelper::enter(State next) {
     state = next;
+    const bool wasOldQuestion = std::exchange(isOldQuestion, false);
     if (next == State::apart) pendingUpload.reset();
     if (next == State::asking) events.send(gameEvents::progressSyncConflict);
     if (next != State::inStep) return;
+    if (wasOldQuestion) state = State::outdated;
     update();
     events.send(gameEvents::playfabSynced);
 }
@@ -90,7 +92,11 @@ void PlayfabHelper::onGameCenterLoggedIn() {
 
 void PlayfabHelper::forgetAnswer() {
     ++absences;
-    if (state != State::apart) enter(State::outdated);
+    // An open question stays, and its answer holds for the copy that it shows.
+    if (state == State::asking)
+        isOldQuestion = true;
+    else if (state != State::apart)
+        enter(State::outdated);
 }
 
 void PlayfabHelper::LoginWithPlayFab() {

@@ -89,9 +89,10 @@ private:
     void OnGeneralDataUpdated(std::uint32_t version, std::uint32_t checksum);
 
     State state = State::apart;
-    std::string player;  // who has signed in last
-    int absences = 0;    // what was asked before the last one is answered too late
-    Login login;         // the cloud's last answer to him
+    std::string player;          // who has signed in last
+    int absences = 0;            // what was asked before the last one is answered too late
+    bool isOldQuestion = false;  // the player was away while it was open
+    Login login;                 // the cloud's last answer to him
     SaveDataInto remoteInfo;
     std::unique_ptr<DataBuffer> pendingUpload;  // the newest save that the cloud doesn't have yet
     std::int64_t lastUploadTime = 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "Content/GameManager.h"
 #include "Engine/Input/Events.h"
@@ -94,7 +95,8 @@ bool ServerSync::isAnswered() const {
 
 void ServerSync::forgetAnswer() {
     ++absences_;
-    state_ = State::unknown;
+    isOldQuestion_ = state_ == State::asking;
+    if (!isOldQuestion_) state_ = State::unknown;
 }
 
 void ServerSync::fetch() {
@@ -113,6 +115,7 @@ void ServerSync::fetch() {
         copy_ = *copy;
         player_ = player;
         state_ = State::fetched;
+        isOldQuestion_ = false;
         lookAtCopy();
         return true;
     });
@@ -171,11 +174,15 @@ int ServerSync::serversFunds() const {
 }
 
 void ServerSync::solveConflict(bool takeServers) {
-    if (state_ != State::asking || (takeServers && load(copy_))) return;
-    outrunCopy();
-    settle();
-    PlayerProfile::getInstance()->Save(true);
-    save();
+    if (state_ != State::asking) return;
+    const bool isTaken = takeServers && load(copy_);
+    if (!isTaken) {
+        outrunCopy();
+        settle();
+        PlayerProfile::getInstance()->Save(true);
+    }
+    if (std::exchange(isOldQuestion_, false)) state_ = State::unknown;
+    if (!isTaken) save();
 }
 
 // The running game belongs to somebody else, or to nobody while his own waits.

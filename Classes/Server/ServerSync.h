@@ -57,6 +57,7 @@ private:
 
     State state_ = State::unknown;
     SYNC_LOAD_RESULT copy_;
-    std::string player_;  // for whom it was fetched
-    int absences_ = 0;    // what was asked before the last one is answered too late
+    std::string player_;          // for whom it was fetched
+    int absences_ = 0;            // what was asked before the last one is answered too late
+    bool isOldQuestion_ = false;  // the player was away while it was open
 };

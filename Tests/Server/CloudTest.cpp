@@ -88,6 +88,40 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
 }
 
+// But the cloud is asked once more before anything goes up: another device may have played on.
+TEST_F(Cloud, TakesTheAnswerOfAPlayerWhoSleptOverTheQuestion) {
+    const auto dayInCloud = [this] {
+        std::string day;
+        cloudBackend.login(
+            "somebody", false, [&](const auto& login) { day = login.data.at("day"); }, nullptr);
+        pilot->step(3);
+        return day;
+    };
+    const auto setNetwork = [](const char* there) {
+        platform::bridge.provide(java::activity, "isConnectedToInternet", there);
+    };
+    for (const bool takesRemote : {true, false}) {
+        upload(20, 7000);
+        playElsewhere(25, 100, 1);
+        signIn("somebody");
+        setNetwork("false");
+        engine::App::current()->background();
+        engine::Clock::advance(120);
+        engine::App::current()->foreground();
+        pilot->step(3);
+        ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
+        PlayfabHelper::getInstance()->solveConflict(takesRemote);
+        const int day = takesRemote ? 20 : 25;
+        EXPECT_EQ(profile->getCurrentDay(), day);
+        upload(day + 1, 100);
+        EXPECT_EQ(dayInCloud(), "20");
+        setNetwork("true");
+        upload(day + 2, 100);
+        EXPECT_EQ(dayInCloud(), std::to_string(day + 2));
+        EXPECT_EQ(profile->getCurrentDay(), day + 2);
+    }
+}
+
 TEST_F(Cloud, KeepsAShortGameApartFromALongerOneBefore) {
     profile->setShopTitle(noise(50000));
     upload(20, 7000);
