@@ -11,6 +11,7 @@
 #include "NightShop/NightMeasures.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
+#include "Server/PlayfabHelper.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"
@@ -45,7 +46,8 @@ void restartDay() {
 NextStop nextStop(int day) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getFunds() < 0) return NextStop::bankruptcy;
-    const bool somethingNew = profile->getDraculaCastleJustAcceptedInvitation() || profile->getChapter3Progress() == 1;
+    const bool somethingNew = profile->getDraculaCastleJustAcceptedInvitation() ||
+                              profile->getChapter3Progress() == 1 || PlayfabHelper::getInstance()->awaitsTitle();
     return somethingNew || day == lastDayOfChapter1 ? NextStop::title : NextStop::news;
 }
 

@@ -47,7 +47,8 @@ public:
     void setDisplayName(const std::string& name);
     // The player has opted out: his copy goes at once, or as soon as he signs in again.
     void removeCopy();
-    // An answer that would have replaced the game elsewhere has waited for the title.
+    // An answer that would have replaced the game elsewhere waits for the title. Until then days may be played in vain.
+    bool awaitsTitle() const { return state == State::answered; }
     void onTitleShown() { ProcessRemoteData(); }
 
     // What the box for received money tells.

@@ -5,6 +5,7 @@
 #include "Engine/System/Clock.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Random.h"
+#include "NightShop/NextDayButton.h"
 #include "Pizza/Pizza.h"
 #include "Server/Desk.h"
 #include "Server/SaveText.h"
@@ -326,9 +327,11 @@ TEST_F(Cloud, ReplacesNoGameBelowARunningScreen) {
     PlayfabHelper::getInstance()->update();
     pilot->step(3);
 
+    EXPECT_EQ(nextStop(20), NextStop::news);
     playElsewhere(3, 100, 1);
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 3);
+    EXPECT_EQ(nextStop(2), NextStop::title) << "the next day would be played in vain";
     showTitle();
     EXPECT_EQ(profile->getCurrentDay(), 21) << "the evening's save went up";
 }
