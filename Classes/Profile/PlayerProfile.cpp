@@ -292,8 +292,19 @@ bool PlayerProfile::isErasedGame(int day, std::uint32_t saves) const {
     return day <= current_->getIntValue(erasedDayKey, -1) && saves <= current_->getUIntValue(erasedSavesKey, 0);
 }
 
+void PlayerProfile::inheritErasedGame(const PlayerProfile& replaced) {
+    const int day = replaced.current_->getIntValue(erasedDayKey, 0);
+    if (day <= 0) return;
+    const std::uint32_t saves = replaced.current_->getUIntValue(erasedSavesKey, 0);
+    setText(erasedDayKey, std::to_string(std::max(day, current_->getIntValue(erasedDayKey, 0))));
+    setText(erasedSavesKey, std::to_string(std::max(saves, current_->getUIntValue(erasedSavesKey, 0))));
+    // Or the erased one would pass for the newer one.
+    setLocalSavedCounter(std::max(getLocalSavedCounter(), replaced.getLocalSavedCounter()));
+}
+
 void PlayerProfile::forgetErasedGame() {
     setText(erasedDayKey, "");
+    setText(erasedSavesKey, "");
 }
 
 // --- The kinds of values

@@ -93,6 +93,8 @@ public:
     // Before a player erases his game: its copies elsewhere count for nothing from now on.
     void noteErasedGame();
     bool isErasedGame(int day, std::uint32_t saves) const;
+    // This game has taken the place of his other one, which may have followed an erased one.
+    void inheritErasedGame(const PlayerProfile& replaced);
 
     // ======== Settings, money, stock (PlayerProfileSettings.cpp)
 

@@ -229,6 +229,32 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     EXPECT_EQ(profile->getCurrentDay(), 30);
 }
 
+// He erases it in a train. Another phone's days are in the cloud, and the server still has the erased ones.
+TEST_F(Cloud, AndServerBringNoErasedGameBack) {
+    setCountry("BR");
+    for (const bool sisterPlays : {false, true}) {
+        SCOPED_TRACE(sisterPlays ? "his sister has signed in meanwhile" : "he plays alone");
+        upload(11, 7000);
+        playElsewhere(29, 9000, 1);
+        SYNC_LOAD_RESULT erased;
+        erased.status = 1;
+        erased.save = {29, 9000, packSaveText(*profile->getSyncProgressData(), "Test"),
+                       "", "",   profile->getLocalSavedCounter()};
+        profile->noteErasedGame();
+        profile->setDefaults(true);
+        if (sisterPlays) signIn("sister");
+        signIn("somebody");
+        EXPECT_EQ(profile->getCurrentDay(), 11);
+        failAll();
+        analytics->SyncFetch();
+        answer<SYNC_LOAD>(erased);
+        EXPECT_EQ(profile->getCurrentDay(), 11);
+        ASSERT_TRUE(sent<SYNC_SAVE>());
+        EXPECT_GT(sent<SYNC_SAVE>()->save.savedCounter, erased.save.savedCounter);
+        failAll();
+    }
+}
+
 // As many as the cloud takes, and the newest of them.
 TEST_F(Cloud, BringsTheReviewsToANewPhone) {
     constexpr int bought = 10, pieces = 250;

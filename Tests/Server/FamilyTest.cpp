@@ -332,9 +332,11 @@ protected:
 };
 
 TEST_F(Family, LosesNoDayThatNobodyGaveUp) {
-    const char* wanted = std::getenv("HISTORIES");
-    const int last = wanted ? std::atoi(wanted) : usualHistories;
-    for (int seed = 1; seed <= last && !HasFailure(); ++seed) {
+    // HISTORIES=400 tells that many, HISTORIES=140-140 only one of them.
+    int first = 1, last = usualHistories;
+    if (const char* wanted = std::getenv("HISTORIES"); wanted && std::sscanf(wanted, "%d-%d", &first, &last) == 1)
+        last = std::exchange(first, 1);
+    for (int seed = first; seed <= last && !HasFailure(); ++seed) {
         begin(seed);
         for (int event = 0; event < eventsEach && !HasFailure(); ++event) {
             Device& other = device == &devices[0] ? devices[1] : devices[0];
