@@ -294,12 +294,18 @@ bool PlayerProfile::isErasedGame(int day, std::uint32_t saves) const {
 
 void PlayerProfile::inheritErasedGame(const PlayerProfile& replaced) {
     const int day = replaced.current_->getIntValue(erasedDayKey, 0);
-    if (day <= 0) return;
+    if (day <= 0 || replaced.getLastPlayer() != getLastPlayer()) return;
     const std::uint32_t saves = replaced.current_->getUIntValue(erasedSavesKey, 0);
     setText(erasedDayKey, std::to_string(std::max(day, current_->getIntValue(erasedDayKey, 0))));
     setText(erasedSavesKey, std::to_string(std::max(saves, current_->getUIntValue(erasedSavesKey, 0))));
     // Or the erased one would pass for the newer one.
     setLocalSavedCounter(std::max(getLocalSavedCounter(), replaced.getLocalSavedCounter()));
+}
+
+void PlayerProfile::inheritUploads(const PlayerProfile& replaced) {
+    if (replaced.getLastPlayer() != getLastPlayer()) return;
+    setDataVersion(std::max(getDataVersion(), replaced.getDataVersion()));
+    setText(unansweredUploadsKey, replaced.text(unansweredUploadsKey) + text(unansweredUploadsKey));
 }
 
 void PlayerProfile::forgetErasedGame() {

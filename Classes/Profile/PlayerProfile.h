@@ -93,8 +93,10 @@ public:
     // Before a player erases his game: its copies elsewhere count for nothing from now on.
     void noteErasedGame();
     bool isErasedGame(int day, std::uint32_t saves) const;
-    // This game has taken the place of his other one, which may have followed an erased one.
+    // When this game has taken the place of another one of the same player: the server may still have the one that he
+    // erased before that, and the cloud the replaced one.
     void inheritErasedGame(const PlayerProfile& replaced);
+    void inheritUploads(const PlayerProfile& replaced);
 
     // ======== Settings, money, stock (PlayerProfileSettings.cpp)
 

@@ -1,6 +1,7 @@
 // What a saved value outlives. Whatever isn't listed ends with the day on which it was written.
 //
-// A game that comes from the cloud or the server brings its own values, but for what its player has forbidden here.
+// A game that comes from the cloud or the server brings its own values, but for what its player has forbidden here and
+// what this device knows about copies elsewhere.
 #pragma once
 
 #include <algorithm>

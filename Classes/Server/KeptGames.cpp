@@ -52,6 +52,11 @@ std::optional<keptGames::Game> keptGames::of(const std::string& player) {
     return kept;
 }
 
+PlayerProfile keptGames::replacedFor(const std::string& player) {
+    const auto kept = of(player);
+    return PlayerProfile(kept ? *kept->progress : *PlayerProfile::getInstance()->getSyncProgressData());
+}
+
 void keptGames::forget(const std::string& player) {
     const std::string path = engine::files.writableFolder() + fileOf(player);
     if (engine::files.exists(path) && PlayerProfile::getInstance()->Save(false)) engine::files.remove(path);

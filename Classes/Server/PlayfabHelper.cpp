@@ -221,11 +221,10 @@ void PlayfabHelper::ApplyRemoteData(DataBuffer& copy) {
 }
 
 void PlayfabHelper::ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews) {
-    const auto kept = keptGames::of(player);
-    const PlayerProfile replaced(kept ? *kept->progress : *PlayerProfile::getInstance()->getSyncProgressData());
+    const PlayerProfile replaced = keptGames::replacedFor(player);
     const bool isTaken = takeOver(game, achievements, reviews, [&](PlayerProfile& profile) {
         profile.passTo(player);  // it may have begun on somebody else's phone
-        if (replaced.getLastPlayer() == player) profile.inheritErasedGame(replaced);
+        profile.inheritErasedGame(replaced);
         profile.setPlayfabID(login.playerId);
         profile.setDataVersion(remoteInfo.revision);
         profile.forgetUnansweredUploads();

@@ -227,7 +227,8 @@ bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
     auto reviews = unpackSaveText(answer.save.reviews);
     if (!reviews) reviews = std::make_unique<DataBuffer>();
     const auto achievements = unpackSaveText(answer.save.achievements);
-    return takeOver(*progress, achievements.get(), reviews.get(), [this, &answer](PlayerProfile& profile) {
+    const PlayerProfile replaced = keptGames::replacedFor(player_);
+    return takeOver(*progress, achievements.get(), reviews.get(), [&](PlayerProfile& profile) {
         profile.setAnalyticsUserID(answer.userID);
         profile.setCurrentDay(int(answer.save.day));
         // On the way cents are rounded to what a short float holds; the save knows them all.
@@ -235,6 +236,7 @@ bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
         if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds) profile.setFunds(std::int64_t(funds));
         profile.setLocalSavedCounter(answer.save.savedCounter);
         if (state_ != State::settled) settle();
+        profile.inheritUploads(replaced);
     });
 }
 

@@ -230,7 +230,7 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
 }
 
 // He erases it in a train. Another phone's days are in the cloud, and the server still has the erased ones.
-TEST_F(Cloud, AndServerBringNoErasedGameBack) {
+TEST_F(Cloud, BringsNoErasedGameBackFromTheServer) {
     setCountry("BR");
     for (const bool sisterPlays : {false, true}) {
         SCOPED_TRACE(sisterPlays ? "his sister has signed in meanwhile" : "he plays alone");
@@ -252,6 +252,37 @@ TEST_F(Cloud, AndServerBringNoErasedGameBack) {
         ASSERT_TRUE(sent<SYNC_SAVE>());
         EXPECT_GT(sent<SYNC_SAVE>()->save.savedCounter, erased.save.savedCounter);
         failAll();
+    }
+}
+
+// The other way round: the cloud has the erased ones, and the server answers first.
+TEST_F(Cloud, BringsNoErasedGameBackAfterTheServersAnswer) {
+    setCountry("BR");
+    for (const bool isUploadAnswered : {true, false}) {
+        SCOPED_TRACE(isUploadAnswered ? "the cloud answered" : "the cloud's last answer got lost");
+        const std::uint32_t revision = profile->getDataVersion();
+        playElsewhere(12, 100, int(revision));
+        SYNC_LOAD_RESULT played;
+        played.status = 1;
+        played.save = {12, 100, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 100000};
+        profile->setDataVersion(revision);
+        cloudBackend.holdAnswers(!isUploadAnswered);
+        upload(17, 7000);
+        cloudBackend.loseAnswers();
+        cloudBackend.holdAnswers(false);
+        cloudBackend.setError("no network");
+        profile->noteErasedGame();
+        profile->setDefaults(true);
+        cloudBackend.setError("");
+        failAll();
+        analytics->SyncFetch();
+        answer<SYNC_LOAD>(played);
+        EXPECT_EQ(profile->getCurrentDay(), 12);
+        signIn("somebody");
+        EXPECT_EQ(PlayfabHelper::getInstance()->getRemoteDataInfo().day, 17);
+        EXPECT_EQ(profile->getCurrentDay(), 12);
+        upload(12, 100);
+        profile->setLocalSavedCounter(1);
     }
 }
 

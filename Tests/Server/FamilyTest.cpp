@@ -257,6 +257,9 @@ protected:
         if (chosen) {
             EXPECT_EQ(profile->getCurrentDay(), *chosen) << story;
             tell("The other device's game is chosen");
+            // He looks at it for a while, and the cloud hears of it.
+            engine::Clock::advance(16);
+            cloud->update();
         }
         letBothAnswer();
         return chosen;
