@@ -18,8 +18,8 @@ namespace {
 
 constexpr char logTag[] = "Analytics";
 constexpr int adultAge = 16;
-constexpr float cacheInterval = 420;    // seconds
-constexpr float fastCacheInterval = 6;  // after the last point
+constexpr float cacheInterval = 420;            // seconds
+constexpr float fastCacheInterval = 6;          // after the last point
 constexpr std::uint32_t longestQueue = 200000;  // bytes; without a network the oldest events make room
 // Seconds between two tries to get an account: a server that gives none would be asked in every frame.
 constexpr float activationInterval = 300;
