@@ -326,11 +326,11 @@ public:
     std::string getShopTitle() const;
     void setShopTitle(std::string_view title);
     // Rivals 1 to 9. Empty: still to be chosen.
-    // In which the rivals got their names; empty in older games.
-    std::string getCompetitorLanguage() const;
-    void setCompetitorLanguage(std::string_view code);
     std::string getCompetitorShopTitle(int rival) const;
     void setCompetitorShopTitle(int rival, std::string_view title);
+    // In which they got their names; empty in older games.
+    std::string getCompetitorLanguage() const;
+    void setCompetitorLanguage(std::string_view code);
     // 0: not planned.
     int getFestivalDay(std::string_view festival) const;
     void setFestivalDay(std::string_view festival, int day);
