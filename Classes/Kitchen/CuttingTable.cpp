@@ -105,10 +105,7 @@ bool CuttingTable::takeCutter(Vec2 point) {
 
 bool CuttingTable::canSwipe(Vec2 point) const {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    return cutter_->isVisible() && pizza && cuttingArea_.contains(point) &&
-           std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
-               return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
-           });
+    return cutter_->isVisible() && pizza && cuttingArea_.contains(point);
 }
 
 bool CuttingTable::beginSwipe(Vec2 from, Vec2 to) {
@@ -116,6 +113,10 @@ bool CuttingTable::beginSwipe(Vec2 from, Vec2 to) {
     const Vec2 way = (to - from).normalized(), middle = cuttingArea_.centre() - from;
     const float aside = (middle - way * middle.dot(way)).length();
     if (!pizza || middle.dot(way) <= 0 || aside >= pizza->getRadius() * pizza->scale()) return false;
+    const bool isWanted = std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
+        return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
+    });
+    if (!isWanted) return false;
     swipe_ = from;
     return true;
 }

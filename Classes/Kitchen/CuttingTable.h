@@ -31,10 +31,9 @@ public:
     // --- Cutting by hand. Points in the kitchen's space.
     // False when it wasn't the cutter that was touched, or there is nothing to cut.
     bool takeCutter(engine::Vec2 point);
-    // Many swipe across the pizza without the cutter. That cuts, too, until it has the slices that somebody wants.
-    // On the bare wood it may begin.
+    // Many swipe across the pizza without the cutter. That cuts, too. On the bare wood it may begin.
     bool canSwipe(engine::Vec2 point) const;
-    // False when it leads past the pizza.
+    // False when it leads past the pizza, or when that has the slices that somebody wants.
     bool beginSwipe(engine::Vec2 from, engine::Vec2 to);
     engine::Node* laser() const { return laser_; }
     // The cutter cuts towards this point; from the middle it has no direction. A swipe cuts along its way, once it has

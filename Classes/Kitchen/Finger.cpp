@@ -30,6 +30,10 @@ bool isSpread(Topping topping) {
 float reach(const Pizza* pizza) {
     return pizza->getRadius() * pizza->scale();
 }
+// Until the board lies below the dough.
+bool isLanding(const PizzaSpot& spot) {
+    return !spot.isEmpty() && (!spot.getPizza() || spot.getPizza()->getState() == Pizza::State::flung);
+}
 }  // namespace
 
 void Finger::build(Kitchen& kitchen, const Stations& stations) {
@@ -89,7 +93,7 @@ bool Finger::takePizza(Pizza* pizza, Vec2 point) {
 bool Finger::reachesEarly(Vec2 point) {
     if (oven_->hides(point)) return false;
     PizzaSpot* spot = table_->pickPizzaSpot(point);
-    if (spot && !spot->isEmpty() && !spot->getPizza()) {
+    if (spot && isLanding(*spot)) {
         earlySpot_ = spot;
         grip_ = point - table_->getPizzaSpotRect(spot).centre();
         return true;
@@ -98,21 +102,31 @@ bool Finger::reachesEarly(Vec2 point) {
         // What rides into the oven comes out at its other end. Whoever drags here wants to see that.
         if (pizza->getState() == Pizza::State::enteringOven) return false;
         const Node* board = boardOf(pizza);
-        return pizza->position().distance(point) < reach(pizza) ||
+        return closestPlace(pizza, point).distance(point) < reach(pizza) ||
                (board && board->containsWorldPoint(kitchen_->room->toWorld(point)));
     });
     if (found == kitchen_->pizzas.end()) return false;
     early_ = *found;
-    grip_ = point - early_->position();
+    grip_ = point - closestPlace(early_, point);
     return true;
+}
+
+Vec2 Finger::closestPlace(const Pizza* pizza, Vec2 point) const {
+    const Vec2 now = pizza->position();
+    // Once its edge shows everybody knows where it will lie.
+    const bool shows = pizza->getState() == Pizza::State::inOven && now.x + reach(pizza) > oven_->exitArea().minX();
+    return shows ? Vec2(std::clamp(point.x, now.x, std::max(now.x, oven_->exitArea().midX())), now.y) : now;
 }
 
 void Finger::takeEarly() {
     if (earlySpot_ && !early_) early_ = earlySpot_->getPizza();
     if (!early_ || !kitchen_->contains(early_)) return;
-    waits_ = !takePizza(early_, kitchen_->room->fromWorld(location_));
+    const Vec2 point = kitchen_->room->fromWorld(location_);
+    // There was no board yet to take hold of: who came with sauce in his hand wants to spread it.
+    const bool spreads = earlySpot_ && shelf_->getSelectedTopping() != Topping::NONE;
+    waits_ = !(spreads ? startTopping(early_, point) : takePizza(early_, point));
     // The finger is on its way already: it comes along.
-    if (!waits_ || !grab(early_, early_->position() + grip_)) return;
+    if (!waits_ || spreads || !grab(early_, early_->position() + grip_)) return;
     waits_ = false;
     startDrag();
 }
@@ -163,15 +177,30 @@ bool Finger::isPainting() const {
 }
 
 // A hired hand covers the half where the finger came down.
-void Finger::layHalf() {
-    const RefPtr<Pizza> pizza = std::exchange(topped_, nullptr);
-    const Topping topping = shelf_->getSelectedTopping();
-    const Vec2 place = pizza->fromWorld(kitchen_->room->toWorld(pizza->position() + grip_));
+void Finger::layHalf(RefPtr<Pizza> pizza, Topping topping, Vec2 grip) {
+    const Vec2 place = pizza->fromWorld(kitchen_->room->toWorld(pizza->position() + grip));
     pizza->autoPlaceHalfTopping(topping, place);
     if (halfTopped) halfTopped(pizza, place);
     if (!isSpread(topping)) return;
     kitchen_->room->scheduleOnce("check_sauce_n_cheese", 1, [this, pizza](float) {
         if (kitchen_->contains(pizza) && pizzaSpread) pizzaSpread(pizza);
+    });
+}
+
+void Finger::keepForLandingDough(Vec2 point) {
+    PizzaSpot* spot = table_->pickPizzaSpot(point);
+    const Topping topping = shelf_->getSelectedTopping();
+    if (!spot || !isLanding(*spot) || topping == Topping::NONE) return;
+    earlyHalves_.push_back({spot, topping, point - table_->getPizzaSpotRect(spot).centre()});
+}
+
+void Finger::layEarlyHalves() {
+    std::erase_if(earlyHalves_, [this](const EarlyHalf& half) {
+        if (isLanding(*half.spot)) return false;
+        Pizza* pizza = half.spot->getPizza();
+        if (pizza && half.grip.length() < reach(pizza) && kitchen_->helps(pizza, half.topping))
+            layHalf(pizza, half.topping, half.grip);
+        return true;
     });
 }
 
@@ -202,7 +231,8 @@ void Finger::startToppingBelow(Vec2 worldPoint) {
     scoops_ = std::ranges::none_of(
         pizzas, [&](const RefPtr<Pizza>& pizza) { return startTopping(pizza, kitchen_->room->fromWorld(worldPoint)); });
     // He has carried the topping here, so he doesn't pull at the pizza.
-    if (topped_ && kitchen_->helps(topped_, shelf_->getSelectedTopping())) layHalf();
+    const Topping topping = shelf_->getSelectedTopping();
+    if (topped_ && kitchen_->helps(topped_, topping)) layHalf(std::exchange(topped_, nullptr), topping, grip_);
 }
 
 // --- Moved
@@ -379,6 +409,7 @@ void Finger::drag(const Touch& touch) {
 
 void Finger::update(float seconds) {
     behind_ = behind_ * std::exp(-seconds / catchUp);
+    layEarlyHalves();
     follow();
 }
 
@@ -403,10 +434,12 @@ void Finger::onTouchEnded(Touch& touch) {
     // What is laid in pieces falls where the finger lets go.
     const bool carried = scoops_ && dragging_;
     if (carried) startToppingBelow(location_);
+    if (carried || (waits_ && earlySpot_)) keepForLandingDough(point);
     if ((!dragging_ || carried) && topped_ && kitchen_->contains(topped_) &&
         topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE) {
-        if (kitchen_->helps(topped_, shelf_->getSelectedTopping()))
-            layHalf();
+        const Topping topping = shelf_->getSelectedTopping();
+        if (kitchen_->helps(topped_, topping))
+            layHalf(std::exchange(topped_, nullptr), topping, grip_);
         else if (topped_->position().distance(point) < 0.9f * reach(topped_))
             placeTopping(topped_->fromWorld(location_));
     }

@@ -59,7 +59,10 @@ private:
     bool startTopping(Pizza* pizza, engine::Vec2 point);
     // Sauce or cheese by his own hand. Everything else falls when the finger is lifted.
     bool isPainting() const;
-    void layHalf();
+    void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
+    // Who has hired hands taps faster than the dough lands: his half comes down with it.
+    void keepForLandingDough(engine::Vec2 point);
+    void layEarlyHalves();
     // Of a topping that was dragged out of its container.
     void startToppingBelow(engine::Vec2 worldPoint);
     bool takePizza(Pizza* pizza, engine::Vec2 point);
@@ -68,6 +71,8 @@ private:
     void startStroke(engine::Vec2 place);
     // Somebody reaches for a pizza that still lands, slides, comes out of the oven or is in other hands.
     bool reachesEarly(engine::Vec2 point);
+    // Where the middle of the pizza will be when it is as close to this point as it gets by itself.
+    engine::Vec2 closestPlace(const Pizza* pizza, engine::Vec2 point) const;
     void takeEarly();
     void hold(engine::Node* node, engine::Vec2 point);
     bool hasMovedFar(const engine::Touch& touch) const;
@@ -99,7 +104,13 @@ private:
     bool dragging_ = false, shownOven_ = false;
     bool waits_ = false;              // for a pizza that isn't ready:
     engine::RefPtr<Pizza> early_;     // this one,
-    PizzaSpot* earlySpot_ = nullptr;  // ... or the one that comes from the dough that flies there
+    PizzaSpot* earlySpot_ = nullptr;  // ... or the one that comes from the dough that lands there
+    struct EarlyHalf {
+        PizzaSpot* spot;
+        Topping topping;
+        engine::Vec2 grip;
+    };
+    std::vector<EarlyHalf> earlyHalves_;
     bool scoops_ = false;             // began on a container, and has reached no pizza yet
     bool fromPot_ = false;            // began on a container, whatever it has reached
     bool swipes_ = false;             // began on bare wood, beside a pizza that wants to be cut

@@ -225,10 +225,12 @@ void FirstPizzaLesson::pointToSpread(Topping topping) {
 
 void FirstPizzaLesson::pointToOven() {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onTable);
-    if (const Node* board = pizza ? boardOf(pizza) : nullptr) {
-        // At its corner: elsewhere a topping in the hand would be spread.
-        const Rect handle = pizza->toParentTransform().apply(board->box());
-        teacher_->dragTo(handle.centre() + Vec2(0.42f * handle.size.width, -0.42f * handle.size.height),
+    const Node* board = pizza ? boardOf(pizza) : nullptr;
+    if (board && pizza->getPizzaSpot()) {
+        // At its corner: elsewhere a topping in the hand would be spread. The pizza may still be on its way back there.
+        const Vec2 home = stations_->table.getPizzaSpotRect(pizza->getPizzaSpot()).centre();
+        const Size handle = pizza->toParentTransform().apply(board->box()).size;
+        teacher_->dragTo(home + Vec2(0.42f * handle.width, -0.42f * handle.height),
                          stations_->oven.entryArea().centre());
     }
     teacher_->addBoardGlow();

@@ -1,6 +1,7 @@
 #include "Kitchen/KitchenCamera.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "Engine/Actions/Actions.h"
@@ -70,11 +71,32 @@ void KitchenCamera::glideTo(float left, float right, float seconds) {
     const float now = room_->position().x;
     const float x = inRange(std::min(rightmost, std::max(leftmost, now)));
     if (x == now) return;
+    goal_ = x;
+    pace_ = std::abs(x - now) / seconds;
     glide_ = room_->run(easeInOut(Curve::sine, moveTo(seconds, {x, room_->position().y})));
 }
 
 void KitchenCamera::stopGliding() {
+    pause_.reset();
     if (const auto glide = std::exchange(glide_, nullptr)) room_->stop(glide);
+}
+
+void KitchenCamera::pauseGliding() {
+    const bool glides = pause_ || (glide_ && glide_->node());
+    stopGliding();
+    if (glides) pause_ = {room_->position().x};
+}
+
+void KitchenCamera::keepInSight(float place) {
+    if (pause_) pause_->place = place;
+}
+
+void KitchenCamera::resumeGliding() {
+    const auto pause = std::exchange(pause_, {});
+    if (!pause || room_->position().x != pause->view) return;
+    const float left = -goal_ / room_->scale(), right = left + width();
+    if (pause->place && (*pause->place < left || *pause->place > right)) return;
+    glideTo(left, right, std::abs(goal_ - pause->view) / pace_);
 }
 
 bool KitchenCamera::press(KeyCode code) {

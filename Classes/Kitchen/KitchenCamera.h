@@ -22,7 +22,11 @@ public:
     // Slowly, until everything from `left` to `right` is seen, or at least what lies at its right end. Whoever moves
     // the view himself ends it.
     void glideTo(float left, float right, float seconds);
-    void stopGliding();
+    // Nothing slides away below a finger. When it has gone the view goes on, unless the finger has moved it, or has
+    // found something to do at a place that would then be out of sight.
+    void pauseGliding();
+    void keepInSight(float place);
+    void resumeGliding();
     // How much of the kitchen is seen at once.
     float width() const;
 
@@ -42,6 +46,7 @@ public:
     void stop();
 
 private:
+    void stopGliding();
     bool sees(const engine::Rect& area) const;
     // Where a world point lies in the part of the drawer that can be seen, from 0 to 1.
     float share(float x) const;
@@ -50,6 +55,12 @@ private:
 
     engine::Node* room_ = nullptr;
     engine::RefPtr<engine::Action> glide_;
+    float goal_ = 0, pace_ = 0;  // of the glide: the kitchen's left edge in its drawer; points per second, on average
+    struct Pause {
+        float view;
+        std::optional<float> place = {};  // to keep in sight
+    };
+    std::optional<Pause> pause_;
     float speed_ = 0;  // points per second; positive shows what is further left
     bool scrolling_ = false;
     std::optional<engine::Rect> landmark_;

@@ -176,10 +176,11 @@ void KitchenLayer::setupEventListener() {
     TouchListener touches;
     touches.swallow = true;
     touches.began = [this](Touch& touch) {
-        camera_.stopGliding();
+        camera_.pauseGliding();
         toppingLessons_.onTouch();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
         if (!finger_.onTouchBegan(touch)) return false;
+        camera_.keepInSight(fromWorld(touch.start()).x);
         if (touched) touched();
         return true;
     };
@@ -243,6 +244,7 @@ void KitchenLayer::onToppingAmountChanged(Topping topping) {
 
 void KitchenLayer::update(float seconds) {
     oven_.updateOven(seconds);
+    if (!input.isTouching()) camera_.resumeGliding();
     camera_.update(seconds);
     finger_.update(seconds);
 }
@@ -250,8 +252,13 @@ void KitchenLayer::update(float seconds) {
 // --- A pizza is let go
 
 void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
-    const bool taken = table_.take(dropped) || oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) ||
-                       warmer_.take(dropped) || bins_.take(dropped);
+    // A pizza hangs beside the finger, and its middle may still be over where it came from: what the finger has
+    // reached counts first.
+    const bool toOven = oven_.entryArea().contains(dropped.finger);
+    const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
+    const bool taken = (toOven && oven_.take(dropped)) || (toBox && boxes_.take(dropped)) || table_.take(dropped) ||
+                       oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) || warmer_.take(dropped) ||
+                       bins_.take(dropped);
     if (taken)
         followPizza(dropped.pizza);
     else
@@ -301,7 +308,8 @@ void KitchenLayer::slideHome(Pizza* pizza) {
         if (!pizza->getPizzaSpot()) return;
         // Raw pizza that somebody has carried to the boxes: he sees where it has gone.
         const Rect home = table_.getPizzaSpotRect(pizza->getPizzaSpot());
-        camera_.glideTo(home.minX(), home.maxX(), 1);
+        // A beginner also sees the pots. Later the view would slide away from whoever reaches for his pizza again.
+        camera_.glideTo(firstPizza_.isOn() ? table_.counter()->box().minX() : home.minX(), home.maxX(), 1);
         return;
     }
     pizza->setState(state);
@@ -348,8 +356,13 @@ void KitchenLayer::setOpenStatus(bool open) {
 
 void KitchenLayer::onKitchenOpen() {
     const bool isNew = std::exchange(shownOrder_, kitchen_.order.number) != kitchen_.order.number;
+    // A beginner finds his pizza each time, and with it the hand.
+    const bool learns = firstPizza_.isOn();
     // A lesson that has begun while the drawer slid shows something else first.
-    if (isNew && !kitchen_.order.pizzas.empty() && !teacher_.isDark()) lookForNextPizza();
+    if ((isNew || learns) && !kitchen_.order.pizzas.empty() && !teacher_.isDark()) {
+        const Pizza* baked = learns ? kitchen_.pizzaIn(Pizza::State::onCuttingTable) : nullptr;
+        baked ? followPizza(baked) : lookForNextPizza();
+    }
     firstPizza_.onKitchenOpen();
     deliveryLesson_.onKitchenOpen();
     toppingLessons_.onKitchenOpen();

@@ -116,6 +116,132 @@ TEST_F(FingerTest, AHastyFingerNeedNotReachTwice) {
     EXPECT_EQ(pizza->getCutCount(), 1) << "straight across";
 }
 
+TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
+    open(smallTablet());
+    order("[sa, ch]");
+    const Vec2 oven = kitchen->oven().entryArea().centre();
+    const Rect spot = kitchen->table().getPizzaSpotRect(kitchen->table().spots().front());
+    const Vec2 corner = spot.centre() + Vec2(0.4f * spot.size.width, -0.4f * spot.size.height);
+    const auto dragFrom = [&](Vec2 from, Vec2 to) {
+        const float view = kitchen->position().x;
+        pilot->press(kitchen->toWorld(from));
+        for (int i = 1; i <= 8; ++i) {
+            pilot->move(kitchen->toWorld(from.lerp(to, float(i) / 8)));
+            pilot->step();
+        }
+        EXPECT_EQ(kitchen->position().x, view);
+    };
+    for (const Topping inHand : {Topping::SAUCE, Topping::NONE}) {
+        SCOPED_TRACE(int(inHand));
+        tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+        if (inHand != Topping::NONE) take(inHand);
+        ASSERT_TRUE(pilot->runUntil([&] { return pizzaIn(State::flung); }));
+        look(spot.centre());
+        pilot->step(9);
+        const RefPtr<Pizza> pizza = pizzaIn(State::flung);
+        dragFrom(corner, spot.centre());
+        wait(1);
+        EXPECT_EQ(kitchen->state().held == pizza, inHand == Topping::NONE) << "the board is below it now";
+        EXPECT_EQ(pizza->getPieceCount(Topping::SAUCE) > 0, inHand == Topping::SAUCE);
+        look((spot.centre() + oven) * 0.5f);
+        pilot->move(kitchen->toWorld(oven));
+        pilot->step();
+        pilot->release(kitchen->toWorld(oven));
+        wait(0.5);
+        EXPECT_EQ(pizza->getState(), inHand == Topping::NONE ? State::enteringOven : State::onTable);
+        if (inHand != Topping::NONE) kitchen->removePizzasFromPrepareTable();
+        tapAt({spot.midX(), 0.99f * kitchen->size().height});
+    }
+
+    const RefPtr<Pizza> pizza = pizzaIn(State::enteringOven);
+    const Rect exit = kitchen->oven().exitArea();
+    const float radius = pizza->getRadius() * pizza->scale();
+    ASSERT_TRUE(pilot->runUntil([&] { return pizza->position().x + radius > exit.minX() + 5; }, 1000));
+    ASSERT_FALSE(kitchen->oven().comesOut(pizza));
+    look((exit.centre() + cuttingTable()) * 0.5f);
+    dragFrom(exit.centre(), cuttingTable());
+    ASSERT_TRUE(pilot->runUntil([&] { return kitchen->state().held == pizza; }, 1000));
+    pilot->release(kitchen->toWorld(cuttingTable()));
+    EXPECT_EQ(pizza->getState(), State::onCuttingTable);
+}
+
+TEST_F(FingerTest, HiredHandsAlsoCoverTheHalvesThatWereTappedBeforeTheDoughHadLanded) {
+    launch();
+    own("PepeponiBuddy");
+    open();
+    order("[sa, ch, pe]");
+    take(Topping::PEPPERONI);
+    const Vec2 place = kitchen->table().getPizzaSpotRect(kitchen->table().spots().front()).centre(), aside(60, 0);
+    tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+    take(Topping::PEPPERONI);
+    ASSERT_TRUE(kitchen->state().pizzas.empty()) << "the dough still flies";
+    tapAt(place - aside);
+    ASSERT_TRUE(pilot->runUntil([&] { return pizzaIn(State::flung); }));
+    tapAt(place + aside);
+    ASSERT_TRUE(pizzaIn(State::flung));
+    tapAt({place.x, 0.99f * kitchen->size().height});  // the pepperoni goes back
+    wait(4);
+    const Pizza* pizza = pizzaIn(State::onTable);
+    ASSERT_TRUE(pizza);
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 18);
+    EXPECT_EQ(counter.portions[Topping::PEPPERONI], 18);
+
+    kitchen->removePizzasFromPrepareTable();
+    takeDough();
+    wait(2);
+    EXPECT_EQ(pizzaIn(State::onTable)->getPieceCount(Topping::PEPPERONI), 0) << "that was for the other one";
+}
+
+TEST_F(FingerTest, APizzaGoesWhereTheFingerLetsItGo) {
+    launch();
+    own("BigCounter");
+    open();
+    order("[sa, ch]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 grip(0.8f * pizza->getRadius() * pizza->scale(), 0);
+    const Rect entry = kitchen->oven().entryArea(), box = kitchen->boxes().area();
+    drag(pizza->position() + grip, {entry.minX() + 5, entry.midY()});
+    EXPECT_EQ(pizza->getState(), State::enteringOven) << "not on the spot beside it";
+    ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
+    drag(pizza->position(), cuttingTable());
+    drag(pizza->position() + grip, {box.minX() + 5, box.midY()});
+    EXPECT_EQ(pizza->getState(), State::boxed);
+}
+
+TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
+    launch(smallTablet());
+    open(smallTablet());
+    const RefPtr<Pizza> pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    struct Case {
+        const char* what;
+        Vec2 place;
+        float way;
+        bool goesOn;
+    };
+    const Vec2 exit = kitchen->oven().exitArea().centre();
+    for (const Case& each :
+         {Case{"nothing lies there", exit, 0, true}, Case{"he wants to see something else", exit, -150, false},
+          Case{"he has something to do there", cuttingTable(), 0, false}}) {
+        SCOPED_TRACE(each.what);
+        look(cuttingTable());
+        order("[sa, ch][sa, ch]");
+        kitchen->onKitchenOpen();
+        pilot->step(8);
+        const float view = kitchen->position().x;
+        const Vec2 finger = kitchen->toWorld(each.place);
+        pilot->press(finger);
+        pilot->step(5);
+        EXPECT_EQ(kitchen->position().x, view) << "nothing slides away below a finger";
+        pilot->move(finger + Vec2(each.way, 0));
+        pilot->step();
+        pilot->release(finger + Vec2(each.way, 0));
+        wait(1.5);
+        EXPECT_EQ(sees(kitchen->table().doughContainer()), each.goesOn);
+    }
+}
+
 TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) {
     open();
     order("[sa, ch]");
@@ -166,8 +292,10 @@ TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) 
         look(cuttingTable());
         const float view = kitchen->position().x;
         pilot->drag(kitchen->toWorld(place(each.from)), kitchen->toWorld(place(each.to)), 8);
-        EXPECT_EQ(kitchen->position().x != view, each.scrolls);
+        const float shown = kitchen->position().x;
+        EXPECT_EQ(shown != view, each.scrolls);
         wait(0.5);
+        EXPECT_EQ(kitchen->position().x, shown) << "it stops with the finger";
         EXPECT_EQ(pizza->getCutCount(), each.cuts);
         if (each.cuts > 0) {
             EXPECT_NEAR(std::remainder(pizza->facts().cuts.back().rotation + each.angle, 180), 0, 1);

@@ -172,6 +172,59 @@ TEST_F(LessonsTest, ACustomerWhoLeavesMeanwhileTakesTheDoughOutOfTheHand) {
     EXPECT_EQ(kitchen->table().doughBall(0)->position(), home);
 }
 
+TEST_F(LessonsTest, TheHandFindsWhoeverHasGoneAstray) {
+    beginFirstDay(smallTablet());
+    wait(1);
+    readBanner();
+    takeDough();
+    for (int i = 0; i < 3; ++i) readBanner();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 home = pizza->position(), cuttingTable = kitchen->cuttingTable().cuttingArea().centre();
+    const auto seesHand = [&] {
+        return pilot->runUntil(
+            [&] {
+                const auto* hand = pilot->find<PointingHand>();
+                return hand && hand->opacity() > 200;
+            },
+            150);
+    };
+    const auto carryAway = [&] {
+        look(home);
+        pilot->press(kitchen->toWorld(home));
+        pilot->move(kitchen->toWorld(home) + Vec2(50, 0));
+        look(cuttingTable);
+        pilot->move(kitchen->toWorld(cuttingTable));
+        pilot->release(kitchen->toWorld(cuttingTable));
+        wait(1);
+        EXPECT_EQ(pizza->position(), home) << "it is raw";
+        EXPECT_TRUE(seesHand());
+    };
+    carryAway();
+    EXPECT_TRUE(sees(kitchen->shelf().containerArea(Topping::SAUCE)));
+    spread(Topping::SAUCE);
+    readBanner();
+    spread(Topping::CHEESE);
+    ASSERT_EQ(step(), Lesson::intoOven);
+    kitchen->onTap({0, 0});
+    carryAway();
+
+    const auto reopen = [&] {
+        drawer->close({});
+        wait(2);
+        drawer->open({});
+        wait(3);
+    };
+    drag(home, kitchen->oven().entryArea().centre());
+    reopen();
+    EXPECT_TRUE(sees(kitchen->oven().exitArea()));
+    ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
+    EXPECT_TRUE(seesHand());
+    drag(pizza->position(), cuttingTable);
+    reopen();
+    EXPECT_TRUE(sees(kitchen->cuttingTable().box()));
+    EXPECT_TRUE(seesHand());
+}
+
 TEST_F(LessonsTest, SauceMayBeDraggedFromItsPotLikeDough) {
     beginFirstDay();
     wait(1);
