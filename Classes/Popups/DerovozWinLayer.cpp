@@ -28,7 +28,7 @@ bool DerovozWinLayer::init() {
         return false;
     newPage();
     addPicture("ui/derovoz_win_illustration", {0.5f, 0.7f})->setScale(pictureScale);
-    addText(_x("Congratulations! Your pizzeria has won 1st place in this year’s ZovirArezize!", textNote), textSize,
+    addText(_x("Congratulations! Your pizzeria has won 1st place in this year’s Pizza Derovoz!", textNote), textSize,
             {0.5f, 0.38f}, {0.84f, 0.25f});
     addButton("ui/greenbutton", _x("Okay", "Button label to confirm palooza win information"), {0.5f, 0.175f},
               buttonSize, [this] { showPrize(); });
