@@ -55,12 +55,16 @@ const PizzaDemeritEntry* worstFault(const std::vector<PizzaRating>& ratings,
     return nullptr;
 }
 
-PizzaDemerit faultBehind(RatingLine flaw) {
-    switch (flaw) {
+PizzaDemerit faultBehind(const PizzaDemeritEntry& flaw, const PizzaRating& rating) {
+    switch (flaw.type) {
         case RatingLine::amount:
-        case RatingLine::sauceCover:
-        case RatingLine::cheeseCover:
             return PizzaDemerit::TooLittle;
+        case RatingLine::sauceCover:
+        case RatingLine::cheeseCover: {
+            const std::string code = GameManager::getInstance()->getShortStringForTopping(flaw.topping);
+            const bool wanted = rating.orderedText.find(code) != std::string::npos;
+            return wanted ? PizzaDemerit::TooLittle : PizzaDemerit::Unrequested;
+        }
         case RatingLine::spread:
             return PizzaDemerit::BadSpread;
         case RatingLine::unrequested:
@@ -68,31 +72,45 @@ PizzaDemerit faultBehind(RatingLine flaw) {
         case RatingLine::separation:
             return PizzaDemerit::HalvesMixed;
         case RatingLine::slicing:
-            return PizzaDemerit::UnevenCuts;
+            return rating.otherSliceCount ? PizzaDemerit::WrongCutCount : PizzaDemerit::UnevenCuts;
         default:
             return PizzaDemerit::None;
     }
 }
 
-// Small flaws can spoil a pizza together, though none of them is a fault. Null when there is none.
-const PizzaDemeritEntry* largestFlaw(const std::vector<PizzaRating>& ratings) {
-    const PizzaDemeritEntry* largest = nullptr;
+// Small flaws can spoil a pizza together, though none of them is a fault. Here the largest gets the fault's name.
+PizzaDemeritEntry largestFlaw(const std::vector<PizzaRating>& ratings) {
+    PizzaDemeritEntry largest;
     for (const PizzaRating& rating : ratings)
-        for (const PizzaDemeritEntry& entry : rating.entries)
-            if (entry.level == 0 && entry.value > (largest ? largest->value : 0) &&
-                faultBehind(entry.type) != PizzaDemerit::None)
-                largest = &entry;
+        for (const PizzaDemeritEntry& entry : rating.entries) {
+            const PizzaDemerit fault = faultBehind(entry, rating);
+            if (entry.level != 0 || entry.value <= largest.value || fault == PizzaDemerit::None) continue;
+            largest = entry;
+            largest.fault = fault;
+        }
     return largest;
 }
 
-// What both halves lack, the whole pizza lacks.
+// What both halves of a pizza lack, the whole pizza lacks.
 bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault) {
-    int halves = 0;
-    for (const PizzaRating& rating : ratings)
-        halves += int(std::ranges::count_if(rating.entries, [&fault](const PizzaDemeritEntry& entry) {
-            return entry.onHalf && entry.fault == fault.fault && entry.topping == fault.topping;
-        }));
-    return halves == 1;
+    return std::ranges::none_of(ratings, [&fault](const PizzaRating& rating) {
+        int lines = 0, halves = 0;
+        for (const PizzaDemeritEntry& entry : rating.entries) {
+            if (entry.fault != fault.fault || entry.topping != fault.topping) continue;
+            ++lines;
+            halves += entry.onHalf;
+        }
+        return lines > 0 && halves != 1;
+    });
+}
+
+// On any of the pizzas. A heap leaves the same gaps, though there is enough of it.
+bool areTooFew(const std::vector<PizzaRating>& ratings, Topping topping) {
+    const auto isTooFew = [topping](const PizzaDemeritEntry& entry) {
+        return entry.type == RatingLine::amount && entry.topping == topping && entry.value > 0;
+    };
+    return std::ranges::any_of(
+        ratings, [&](const PizzaRating& rating) { return std::ranges::any_of(rating.entries, isTooFew); });
 }
 
 }  // namespace
@@ -102,16 +120,17 @@ std::string complaintAbout(const std::vector<PizzaRating>& allRatings) {
         PizzaDemerit::TooLittle,     PizzaDemerit::Unrequested,     PizzaDemerit::HalvesMixed, PizzaDemerit::BadSpread,
         PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,
         PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
-    const auto say = [](PizzaDemerit fault, Topping topping, bool onHalf) {
-        const bool gapsOnHalf = fault == PizzaDemerit::BadSpread && onHalf;
-        return GameManager::getInstance()->getResponseTextForDemerit(gapsOnHalf ? PizzaDemerit::TooLittle : fault,
-                                                                     topping, onHalf);
-    };
     const std::vector<PizzaRating> ratings = asOrdered(allRatings);
+    const auto say = [&ratings](const PizzaDemeritEntry& entry, bool onHalf) {
+        // A few pieces, shared out over the pizza, leave gaps that nobody sees.
+        const bool missing = entry.fault == PizzaDemerit::BadSpread && (onHalf || areTooFew(ratings, entry.topping));
+        return GameManager::getInstance()->getResponseTextForDemerit(missing ? PizzaDemerit::TooLittle : entry.fault,
+                                                                     entry.topping, onHalf);
+    };
     if (const PizzaDemeritEntry* worst = worstFault(ratings, gravestFirst))
-        return say(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
-    const PizzaDemeritEntry* flaw = largestFlaw(ratings);
-    return flaw ? say(faultBehind(flaw->type), flaw->topping, flaw->onHalf) : "";
+        return say(*worst, isOnOneHalf(ratings, *worst));
+    const PizzaDemeritEntry flaw = largestFlaw(ratings);
+    return flaw.value > 0 ? say(flaw, flaw.onHalf) : "";
 }
 
 std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {

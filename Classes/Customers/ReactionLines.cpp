@@ -19,12 +19,11 @@ constexpr char toppingNote[] =
 constexpr char afterComplaint[] = "Added onto a complaint about a poorly made pizza";
 constexpr char afterPraise[] = "Added onto a comment about a well-made pizza";
 
-// Too few pieces leave the same gaps as a heap of them.
 constexpr auto badSpread =
     textList({"I can see big gaps between the [toppings]!", "The [toppings] should be all over the pizza!",
               "Some bites have no [toppings] at all.", "Fill the whole pizza next time, not just a few spots!"},
              toppingNote);
-// Also said when there is none at all. The last one counts pieces, which sauce and cheese don't have.
+// Also said when there is none at all. The last one counts the pieces of a whole pizza.
 constexpr auto tooLittle =
     textList({"Not enough [topping][ half]!", "I can hardly taste the [topping][ half].",
               "I was looking forward to a taste of [topping][ half].", "Since when is [topping][ half] a luxury?",
@@ -277,7 +276,7 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
             line = draw(badSpread);
             break;
         case PizzaDemerit::TooLittle:
-            line = draw(std::span(tooLittle).first(tooLittle.size() - (isSpread(topping) ? 1 : 0)));
+            line = draw(std::span(tooLittle).first(tooLittle.size() - (isSpread(topping) || onHalf ? 1 : 0)));
             break;
         case PizzaDemerit::Unrequested:
             line = draw(unrequested);

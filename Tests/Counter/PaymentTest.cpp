@@ -4,6 +4,7 @@
 
 #include <set>
 
+#include "Content/OrderText.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Random.h"
 #include "Pizza/PizzaRules.h"
@@ -116,6 +117,62 @@ TEST_F(Payment, TheGravestFaultIsComplainedAbout) {
     about(PizzaDemerit::TooLittle, Topping::HAM);
 }
 
+// Sauce and cheese all over it, evenly cut, and these pieces.
+MadePizza baked(const std::vector<engine::Vec2>& pepperoni, int slices = 6) {
+    MadePizza pizza;
+    pizza.radius = 100;
+    for (const Topping spread : {Topping::SAUCE, Topping::CHEESE})
+        pizza.pieces[spread] = standardToppingPositions({}, pizza.radius);
+    pizza.pieces[Topping::PEPPERONI] = pepperoni;
+    for (int cut = 0; cut < slices / 2; ++cut) pizza.cuts.push_back({360.0f / float(slices) * float(cut)});
+    return pizza;
+}
+
+PizzaRating served(const MadePizza& pizza, const std::string& order) {
+    const PizzaDefinition wanted = parseOrderText(order).front();
+    PizzaRating rating =
+        wanted.isHalfAndHalf()
+            ? rateHalfAndHalf(pizza, {wanted.toppings, wanted.secondHalfToppings}, wanted.slices, false, false, true)
+            : rateRegular(pizza, wanted.toppings, wanted.slices, false, false, "", true);
+    rating.orderedText = wanted.getOrderString();
+    return rating;
+}
+
+TEST_F(Payment, GuestsComplainOfWhatTheySee) {
+    using enum PizzaDemerit;
+    const std::vector<engine::Vec2> all = standardToppingPositions({}, 100), heap(18, all.front());
+    std::vector<engine::Vec2> shared, aside = standardToppingPositions({1, 0}, 100);
+    for (std::size_t i = 0; i < all.size(); i += 2) shared.push_back(all[i]);
+    aside.resize(5);
+    MadePizza splashed = baked({});
+    splashed.pieces[Topping::CHEESE] = {{60, 0}, {0, 60}, {-60, 0}};
+
+    const PizzaRating few = served(baked(shared), "[sa, ch, pe]"), heaped = served(baked(heap), "[sa, ch, pe]"),
+                      good = served(baked(all), "[sa, ch, pe]"), half = served(baked(aside), "[sa, ch|sa, ch, pe]");
+    const struct {
+        const char* what;
+        std::vector<PizzaRating> ratings;
+        PizzaDemerit fault;
+        bool onHalf;
+        Topping topping;
+    } cases[] = {
+        {"nine pieces, shared out", {few}, TooLittle, false, Topping::PEPPERONI},
+        {"enough, in a heap", {good, heaped}, BadSpread, false, Topping::PEPPERONI},
+        {"a half", {half}, TooLittle, true, Topping::PEPPERONI},
+        {"two halves, on two pizzas", {half, half}, TooLittle, true, Topping::PEPPERONI},
+        {"a half and a whole pizza", {half, few}, TooLittle, false, Topping::PEPPERONI},
+        {"cheese that nobody wanted", {served(splashed, "[sa]")}, Unrequested, false, Topping::CHEESE},
+        {"six slices for eight", {served(baked(all), "[sa, ch, pe, 8]")}, WrongCutCount, false, Topping::NONE},
+    };
+    for (const auto& c : cases) {
+        std::set<std::string> lines;
+        for (int draw = 0; draw < 200; ++draw)
+            lines.insert(game->getResponseTextForDemerit(c.fault, c.topping, c.onHalf));
+        for (int draw = 0; draw < 20; ++draw)
+            EXPECT_THAT(lines, testing::Contains(complaintAbout(c.ratings))) << c.what;
+    }
+}
+
 TEST_F(Payment, WhoPraisesSixSlicesStillWantedEight) {
     MadePizza pizza;
     for (const float rotation : {0.0f, 60.0f, 120.0f}) pizza.cuts.push_back({.rotation = rotation});
@@ -152,6 +209,7 @@ TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
     EXPECT_THAT(twoSided(), testing::Not(testing::HasSubstr("half"))) << "there is no sauce anywhere";
 
     PizzaRating sloppy = rated(60);
+    sloppy.orderedText = "[sa]";
     sloppy.entries = {{.value = 30, .type = RatingLine::slicing},
                       {.value = 45, .type = RatingLine::sauceCover, .topping = Topping::SAUCE}};
     EXPECT_THAT(complaintAbout({sloppy}), testing::HasSubstr("sauce")) << "many small flaws";

@@ -193,8 +193,10 @@ TEST_F(Texts, ComplaintsNameTheTopping) {
     for (const PizzaDemerit fault :
          {PizzaDemerit::NotWellDone, PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough})
         EXPECT_FALSE(complain(fault, Topping::NONE, false).contains(*content.begin())) << int(fault);
-    for (const std::string& line : complain(PizzaDemerit::TooLittle, Topping::SAUCE, false))
-        EXPECT_EQ(line.find("pieces"), std::string::npos) << line;
+    // The 18 pieces of a whole pizza.
+    for (const auto& [topping, onHalf] : {std::pair(Topping::SAUCE, false), std::pair(Topping::PEPPERONI, true)})
+        for (const std::string& line : complain(PizzaDemerit::TooLittle, topping, onHalf))
+            EXPECT_EQ(line.find("pieces"), std::string::npos) << line;
     for (const PizzaDemerit fault : {PizzaDemerit::BadSpread, PizzaDemerit::TooLittle, PizzaDemerit::Unrequested})
         for (const std::string& line : complain(fault, Topping::OLIVE, false))
             EXPECT_EQ(line.find('['), std::string::npos) << line;
