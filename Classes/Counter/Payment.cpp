@@ -7,6 +7,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
+#include "Shell/I18N.h"
 #include "Texts/FreshLine.h"
 
 // ======== Price and complaint
@@ -138,16 +139,24 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     constexpr std::array wishes = {PizzaDemerit::TooLittle,       PizzaDemerit::Unrequested,
                                    PizzaDemerit::HalvesMixed,     PizzaDemerit::NotWheatDough,
                                    PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone,
-                                   PizzaDemerit::NotCut,          PizzaDemerit::WrongCutCount};
+                                   PizzaDemerit::NotCut};
     constexpr std::array gaps = {PizzaDemerit::BadSpread};
     GameManager* game = GameManager::getInstance();
     const std::vector<PizzaRating> ratings = asOrdered(allRatings);
     const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
-    const bool miscounted =
-        std::any_of(ratings.begin(), ratings.end(), [](const PizzaRating& rating) { return rating.otherSliceCount; });
-    if (!worst && miscounted) return game->getForgottenWishText(PizzaDemerit::WrongCutCount, Topping::NONE, false);
+    const bool learning = day <= lastLearningDay;
+    if (!worst && std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
+        // Only an unusual number of slices stands in an order.
+        const bool named = std::ranges::any_of(ratings, [](const PizzaRating& rating) {
+            return rating.orderedText.find_first_of("0123456789") != std::string::npos;
+        });
+        if (learning && !named)
+            return I18N::_x("But six slices, please, unless I say otherwise!",
+                            "Added onto a comment about a well-made pizza");
+        return game->getForgottenWishText(PizzaDemerit::WrongCutCount, Topping::NONE, false);
+    }
     // Who has cooked for a week has heard how many pieces fill a pizza.
-    if (!worst && day <= lastLearningDay) worst = worstFault(ratings, gaps);
+    if (!worst && learning) worst = worstFault(ratings, gaps);
     return worst ? game->getForgottenWishText(worst->fault, worst->topping, isOnOneHalf(ratings, *worst)) : "";
 }
 

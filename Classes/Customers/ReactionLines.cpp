@@ -44,9 +44,9 @@ constexpr auto unevenCuts =
               "Please cut it evenly next time."});
 constexpr auto notCut = textList({"You forgot to cut it!", "Am I supposed to tear it apart?", "Where are the slices?",
                                   "It’s still in one piece!", "I didn’t bring my own pizza cutter..."});
-constexpr auto wrongCutCount = textList({"The number of cuts is wrong!", "That’s not how many slices I asked for.",
-                                         "Count the slices again, please.", "Somebody won’t get the right slice now.",
-                                         "I can count, you know. Wrong number of slices!"});
+constexpr auto wrongCutCount =
+    textList({"The number of cuts is wrong!", "That’s not how many slices I wanted.", "Count the slices again, please.",
+              "Somebody won’t get the right slice now.", "I can count, you know. Wrong number of slices!"});
 constexpr auto notWellDone = textList(
     {"I wanted it well done. That’s twice through the oven!", "It’s so pale! Did it miss its second round in the oven?",
      "Where’s my crunch? You were supposed to bake it twice.", "It has only been in the oven once. I can tell."});

@@ -173,14 +173,30 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
     }
 }
 
-TEST_F(Payment, WhoPraisesSixSlicesStillWantedEight) {
-    MadePizza pizza;
-    for (const float rotation : {0.0f, 60.0f, 120.0f}) pizza.cuts.push_back({.rotation = rotation});
-    PizzaRating six, eight;
-    rateCuts(pizza, 6, six);
-    rateCuts(pizza, 8, eight);
-    EXPECT_EQ(forgottenWish({six}, 9), "");
-    EXPECT_NE(forgottenWish({six, eight}, 9), "");
+TEST_F(Payment, WhoPraisesAPizzaStillCountsItsSlices) {
+    const auto cut = [](int slices, const char* order) {
+        return served(baked(standardToppingPositions({}, 100), slices), order);
+    };
+    const char *usual = "[sa, ch, pe]", *eight = "[sa, ch, pe, 8]";
+    enum Wish { nothing, theUsualSix, anotherNumber };
+    const struct {
+        const char* what;
+        std::vector<PizzaRating> ratings;
+        int day;
+        Wish wish;
+    } cases[] = {
+        {"six, as usual", {cut(6, usual)}, 3, nothing},
+        {"four for six", {cut(4, usual)}, 7, theUsualSix},
+        {"two for six", {cut(2, usual)}, 3, theUsualSix},
+        {"four for six, later", {cut(4, usual)}, 8, anotherNumber},
+        {"six for eight", {cut(6, usual), cut(6, eight)}, 3, anotherNumber},
+        {"four for six, but he did name a number", {cut(4, usual), cut(8, eight)}, 3, anotherNumber},
+    };
+    for (const auto& c : cases) {
+        const std::string wish = forgottenWish(c.ratings, c.day);
+        const bool six = wish == "But six slices, please, unless I say otherwise!";
+        EXPECT_EQ(wish.empty() ? nothing : six ? theUsualSix : anotherNumber, c.wish) << c.what << ": " << wish;
+    }
 }
 
 // A pizza as a beginner makes it: neither praise nor a frown leaves him guessing.
