@@ -104,8 +104,7 @@ bool CuttingTable::takeCutter(Vec2 point) {
 }
 
 bool CuttingTable::canSwipe(Vec2 point) const {
-    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    return cutter_->isVisible() && pizza && cuttingArea_.contains(point);
+    return kitchen_->pizzaIn(Pizza::State::onCuttingTable) && cuttingArea_.contains(point);
 }
 
 bool CuttingTable::beginSwipe(Vec2 from, Vec2 to) {
@@ -116,7 +115,7 @@ bool CuttingTable::beginSwipe(Vec2 from, Vec2 to) {
     const bool isWanted = std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
         return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
     });
-    if (!isWanted) return false;
+    if (!isWanted || !cutter_->isVisible()) return false;
     swipe_ = from;
     return true;
 }

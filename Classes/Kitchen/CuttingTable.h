@@ -33,7 +33,7 @@ public:
     bool takeCutter(engine::Vec2 point);
     // Many swipe across the pizza without the cutter. That cuts, too. On the bare wood it may begin.
     bool canSwipe(engine::Vec2 point) const;
-    // False when it leads past the pizza, or when that has the slices that somebody wants.
+    // False when it leads past the pizza, when that has the slices that somebody wants, or when a hired hand cuts.
     bool beginSwipe(engine::Vec2 from, engine::Vec2 to);
     engine::Node* laser() const { return laser_; }
     // The cutter cuts towards this point; from the middle it has no direction. A swipe cuts along its way, once it has

@@ -286,6 +286,7 @@ void KitchenLayer::showOven() {
 // For a new order, when the oven rings, and after a box has closed and another stands open.
 void KitchenLayer::lookForNextPizza() {
     if (input.isTouching()) return;  // he is at work already
+    if (touched) touched();
     if (isDoughWanted()) {
         // Where the screen is too narrow for all of it, rather the dough than the oven.
         const float left = table_.counter()->box().minX();

@@ -88,7 +88,7 @@ public:
     void gotoDefaultPosition();
     // Cutting table and warmer in the middle.
     void gotoCutterPosition();
-    // A finger has something to do here: whatever else moves the view stops.
+    // A finger has something to do here, or the view is on its way to something: whatever else moves it stops.
     std::function<void()> touched;
 
     void update(float seconds) override;
