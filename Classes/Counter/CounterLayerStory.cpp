@@ -6,6 +6,7 @@
 #include "Counter/VisitorDetails.h"
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
+#include "Engine/Input/Events.h"
 #include "Engine/Stage/Stage.h"
 #include "Kitchen/KitchenLayer.h"
 #include "Popups/DerovozWinLayer.h"
@@ -14,6 +15,7 @@
 #include "Quests/GiftBoxView.h"
 #include "Quests/QuestSystem.h"
 #include "Server/Analytics.h"
+#include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Shop/CounterPlant.h"
 #include "Shop/ShopInteriorController.h"
@@ -27,7 +29,7 @@ constexpr char eggplant[] = "eggplant";
 constexpr char loveStoryWon[] = "valentines_win";
 constexpr std::size_t fullLine = 5;
 constexpr int competitionPrize = 20000;  // cents
-constexpr unsigned competitionFlag = 116;
+constexpr unsigned competitionCup = 116;
 constexpr int lastTalkativeDay = 3, dayOfHisTip = 2;  // of the delivery man
 
 }  // namespace
@@ -72,10 +74,12 @@ void CounterLayer::onChapter3RankingChanged() {
 
 void CounterLayer::onDerovozWon() {
     const auto pay = [this] {
+        PlayerProfile::getInstance()->unlockDecorItem(competitionCup, StoreMode::current);
+        PlayerProfile::getInstance()->activateDecorItem(competitionCup, StoreMode::current);
+        events.send(gameEvents::interiorReload);  // first: the register that takes the money is placed anew, too
         addFunds(competitionPrize, true);
         shop()->registerIncomeAnimation(competitionPrize);
         Analytics::getInstance()->logRewardReceived(competitionPrize);
-        PlayerProfile::getInstance()->unlockDecorItem(competitionFlag, StoreMode::current);
     };
     stage.push(DerovozWinLayer::createScene(pay, takeScreenShot()));
 }

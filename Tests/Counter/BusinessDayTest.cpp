@@ -796,6 +796,15 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
         EXPECT_EQ(shop->getCustomer()->details().dialogueId, verdict);
         EXPECT_EQ(profile->getChapter3Ranking(), points > 550 ? 1 : 2);
     }
+    constexpr int cup = 116;
+    EXPECT_FALSE(shop->getDecorItemById(cup));
+    shop->getCustomer()->processActionID("do:get_derovoz_reward");
+    for (const char* button : {"Okay", "Claim"}) {
+        pilot->step(30);
+        tap(button);
+    }
+    ASSERT_TRUE(pilot->runUntil([] { return stage.sceneCount() == 1; }, 60));
+    EXPECT_TRUE(shop->getDecorItemById(cup)) << "everybody sees what the shop has won";
 }
 
 TEST_F(BusinessDay, TheLastCompetitionIsNotLostByTheClock) {
