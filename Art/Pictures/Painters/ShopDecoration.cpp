@@ -256,13 +256,14 @@ static const Painter catShelf("Interior Sprites", "cat_shelf", [](Canvas& c, con
     });
 });
 
-static const Painter cup("Interior Sprites", "derovoz_cup", hung(166, 62, 0.8, [](Canvas& c) {
+// Below the day's clock, and above the customers' heads.
+static const Painter cup("Interior Sprites", "derovoz_cup", hung(166, 106, 0.8, [](Canvas& c) {
                              board(c, 100, 40);
-                             c.draw(line({{26, 38}, {26, -38}}), palette::outline, 6);
-                             c.draw(line({{26, 38}, {26, -38}}), palette::woodLight, 2.8);
-                             c.body(blob({{27, -38}, {40, -34}, {54, -39}, {53, -14}, {40, -10}, {27, -13}}),
-                                    palette::tomato, {.line = 2.8, .depth = 3});
-                             c.at(40, -24, 1, 0, [&] { pizzaSlice(c, 16); });
+                             c.draw(line({{26, 38}, {26, -24}}), palette::outline, 6);
+                             c.draw(line({{26, 38}, {26, -24}}), palette::woodLight, 2.8);
+                             c.body(blob({{27, -24}, {40, -20}, {54, -25}, {53, 0}, {40, 4}, {27, 1}}), palette::tomato,
+                                    {.line = 2.8, .depth = 3});
+                             c.at(40, -10, 1, 0, [&] { pizzaSlice(c, 16); });
                              thumbnail(c, "UI Sprites", "ui/derovoz_win_cup", -14, 0, 60, 72);
                          }));
 
