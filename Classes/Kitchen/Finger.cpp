@@ -114,7 +114,7 @@ bool Finger::reachesEarly(Vec2 point) {
 Vec2 Finger::closestPlace(const Pizza* pizza, Vec2 point) const {
     const Vec2 now = pizza->position();
     // Once its edge shows everybody knows where it will lie.
-    const bool shows = pizza->getState() == Pizza::State::inOven && now.x + reach(pizza) > oven_->exitArea().minX();
+    const bool shows = pizza->getState() == Pizza::State::inOven && !oven_->hides(now + Vec2(reach(pizza), 0));
     return shows ? Vec2(std::clamp(point.x, now.x, std::max(now.x, oven_->exitArea().midX())), now.y) : now;
 }
 

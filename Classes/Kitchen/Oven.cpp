@@ -128,6 +128,7 @@ void Oven::buildBottom() {
     entry_ = shareOf(box_, {0.022f, 0.195f, 0.267f, 0.617f});
     exit_ = shareOf(box_, {0.709f, 0.195f, 0.267f, 0.617f});
     inside_ = shareOf(box_, {0.333f, 0.243f, 0.331f, 0.561f});
+    front_ = shareOf(box_, {0.289f, 0, 0.413f, 1});  // as far as it is painted
 
     const Size size = body_->size();
     auto* dark = ColourLayer::create({53, 46, 45, 255}, 0.315f * size.width, 0.537f * size.height);

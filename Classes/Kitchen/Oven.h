@@ -36,7 +36,7 @@ public:
     void finish(Pizza* pizza);
     std::function<void()> pizzaDone;
     // Behind the oven's front.
-    bool hides(engine::Vec2 point) const { return point.x > entry_.maxX() && point.x < exit_.minX(); }
+    bool hides(engine::Vec2 point) const { return point.x > front_.minX() && point.x < front_.maxX(); }
     // In every frame.
     void updateOven(float seconds);
 
@@ -71,7 +71,7 @@ private:
 
     Kitchen* kitchen_ = nullptr;
     bool gold_ = false, castle_ = false;
-    engine::Rect box_, entry_, exit_, inside_;
+    engine::Rect box_, entry_, exit_, inside_, front_;
     engine::Sprite* body_ = nullptr;
     engine::Sprite* bottom_ = nullptr;
     engine::Sprite* gauge_ = nullptr;

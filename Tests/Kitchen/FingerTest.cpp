@@ -156,9 +156,11 @@ TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
     const RefPtr<Pizza> pizza = pizzaIn(State::enteringOven);
     const Rect exit = kitchen->oven().exitArea();
     const float radius = pizza->getRadius() * pizza->scale();
-    ASSERT_TRUE(pilot->runUntil([&] { return pizza->position().x + radius > exit.minX() + 5; }, 1000));
+    ASSERT_TRUE(pilot->runUntil([&] { return pizza->position().x + radius > exit.minX() - 5; }, 1000));
     ASSERT_FALSE(kitchen->oven().comesOut(pizza));
     look((exit.centre() + cuttingTable()) * 0.5f);
+    dragFrom({exit.minX() - 3, exit.midY()}, cuttingTable());
+    pilot->release(kitchen->toWorld(cuttingTable()));
     dragFrom(exit.centre(), cuttingTable());
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->state().held == pizza; }, 1000));
     pilot->release(kitchen->toWorld(cuttingTable()));
