@@ -180,18 +180,11 @@ bool Finger::isPainting() const {
 void Finger::layHalf(RefPtr<Pizza> pizza, Topping topping, Vec2 grip) {
     const Vec2 place = pizza->fromWorld(kitchen_->room->toWorld(pizza->position() + grip));
     pizza->autoPlaceHalfTopping(topping, place);
-    if (halfTopped) halfTopped(pizza, place);
+    if (halfTopped) halfTopped(pizza, topping, place);
     if (!isSpread(topping)) return;
     kitchen_->room->scheduleOnce("check_sauce_n_cheese", 1, [this, pizza](float) {
         if (kitchen_->contains(pizza) && pizzaSpread) pizzaSpread(pizza);
     });
-}
-
-void Finger::keepForLandingDough(Vec2 point) {
-    PizzaSpot* spot = table_->pickPizzaSpot(point);
-    const Topping topping = shelf_->getSelectedTopping();
-    if (!spot || !isLanding(*spot) || topping == Topping::NONE) return;
-    earlyHalves_.push_back({spot, topping, point - table_->getPizzaSpotRect(spot).centre()});
 }
 
 void Finger::layEarlyHalves() {
@@ -434,7 +427,9 @@ void Finger::onTouchEnded(Touch& touch) {
     // What is laid in pieces falls where the finger lets go.
     const bool carried = scoops_ && dragging_;
     if (carried) startToppingBelow(location_);
-    if (carried || (waits_ && earlySpot_)) keepForLandingDough(point);
+    const bool early = waits_ || (carried && scoops_ && reachesEarly(point));
+    if (early && earlySpot_ && shelf_->getSelectedTopping() != Topping::NONE)
+        earlyHalves_.push_back({earlySpot_, shelf_->getSelectedTopping(), grip_});
     if ((!dragging_ || carried) && topped_ && kitchen_->contains(topped_) &&
         topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE) {
         const Topping topping = shelf_->getSelectedTopping();

@@ -44,7 +44,7 @@ public:
     // Sauce or cheese has been spread on it.
     std::function<void(Pizza*)> pizzaSpread;
     // A hired hand covers the half below this point, in the pizza's space.
-    std::function<void(Pizza*, engine::Vec2)> halfTopped;
+    std::function<void(Pizza*, Topping, engine::Vec2)> halfTopped;
     std::function<void()> pizzaGrabbed;  // from its spot
     // The lesson waits for the pizza to leave the table: whoever pulls it then doesn't want more cheese.
     std::function<bool()> pizzaIsAwaited;
@@ -60,8 +60,6 @@ private:
     // Sauce or cheese by his own hand. Everything else falls when the finger is lifted.
     bool isPainting() const;
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
-    // Who has hired hands taps faster than the dough lands: his half comes down with it.
-    void keepForLandingDough(engine::Vec2 point);
     void layEarlyHalves();
     // Of a topping that was dragged out of its container.
     void startToppingBelow(engine::Vec2 worldPoint);
@@ -105,6 +103,7 @@ private:
     bool waits_ = false;              // for a pizza that isn't ready:
     engine::RefPtr<Pizza> early_;     // this one,
     PizzaSpot* earlySpot_ = nullptr;  // ... or the one that comes from the dough that lands there
+    // Who has hired hands taps faster than the dough lands: his half comes down with it.
     struct EarlyHalf {
         PizzaSpot* spot;
         Topping topping;

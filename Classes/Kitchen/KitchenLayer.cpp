@@ -126,7 +126,9 @@ void KitchenLayer::buildLessons() {
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
     cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
     finger_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
-    finger_.halfTopped = [this](Pizza* pizza, Vec2 place) { toppingLessons_.onHalfTopped(pizza, place); };
+    finger_.halfTopped = [this](Pizza* pizza, Topping topping, Vec2 place) {
+        toppingLessons_.onHalfTopped(pizza, topping, place);
+    };
     finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
     finger_.pizzaIsAwaited = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
     finger_.pizzaPulled = [this] {

@@ -64,8 +64,8 @@ void ToppingLessons::onKitchenOpen() {
     profile->setHasSeenComboTutorial(true);
 }
 
-void ToppingLessons::onHalfTopped(Pizza* pizza, Vec2 place) {
-    const Topping topping = shelf_->getSelectedTopping();
+void ToppingLessons::onHalfTopped(Pizza* pizza, Topping topping, Vec2 place) {
+    kitchen_->room->unschedule(otherHalf);  // two halves may come down with the dough
     const bool other = topping == halfTopping_ && place.x * halfSide_ < 0;
     knowsHalves_ = knowsHalves_ || other;
     halfTopping_ = topping;

@@ -29,7 +29,7 @@ public:
     void onKitchenOpen();
 
     // A hired hand lays a topping on one half only. Whoever waits for the other one is shown where to tap.
-    void onHalfTopped(Pizza* pizza, engine::Vec2 place);
+    void onHalfTopped(Pizza* pizza, Topping topping, engine::Vec2 place);
     void onTouch();
 
     void addPepperoniDialogBanner();

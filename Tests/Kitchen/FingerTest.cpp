@@ -5,6 +5,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Input/Input.h"
 #include "OpenKitchen.h"
+#include "Widgets/PointingHand.h"
 #include "Widgets/Prompts.h"
 
 using namespace engine;
@@ -172,26 +173,43 @@ TEST_F(FingerTest, HiredHandsAlsoCoverTheHalvesThatWereTappedBeforeTheDoughHadLa
     own("PepeponiBuddy");
     open();
     order("[sa, ch, pe]");
-    take(Topping::PEPPERONI);
     const Vec2 place = kitchen->table().getPizzaSpotRect(kitchen->table().spots().front()).centre(), aside(60, 0);
-    tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
-    take(Topping::PEPPERONI);
-    ASSERT_TRUE(kitchen->state().pizzas.empty()) << "the dough still flies";
-    tapAt(place - aside);
-    ASSERT_TRUE(pilot->runUntil([&] { return pizzaIn(State::flung); }));
-    tapAt(place + aside);
-    ASSERT_TRUE(pizzaIn(State::flung));
-    tapAt({place.x, 0.99f * kitchen->size().height});  // the pepperoni goes back
-    wait(4);
-    const Pizza* pizza = pizzaIn(State::onTable);
-    ASSERT_TRUE(pizza);
-    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 18);
-    EXPECT_EQ(counter.portions[Topping::PEPPERONI], 18);
+    for (const bool both : {false, true}) {
+        SCOPED_TRACE(both);
+        tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+        take(Topping::PEPPERONI);
+        ASSERT_TRUE(kitchen->state().pizzas.empty()) << "the dough still flies";
+        // So hasty that he ends beside it.
+        look(place);
+        pilot->drag(kitchen->toWorld(place - aside), kitchen->toWorld(place - aside * 5), 3);
+        ASSERT_TRUE(pilot->runUntil([&] { return pizzaIn(State::flung); }));
+        if (both) {
+            const Vec2 pot = kitchen->shelf().containerArea(Topping::PEPPERONI).centre();
+            pilot->drag(kitchen->toWorld(pot), kitchen->toWorld(place + aside), 3);
+        } else {
+            tapAt({place.x, 0.99f * kitchen->size().height});  // the pepperoni goes back
+        }
+        ASSERT_TRUE(pizzaIn(State::flung));
+        wait(4);
+        const Pizza* pizza = pizzaIn(State::onTable);
+        ASSERT_TRUE(pizza);
+        EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), both ? 18 : 9);
+        EXPECT_FALSE(pilot->find<PointingHand>()) << "he doesn't wait for the other half";
+        kitchen->removePizzasFromPrepareTable();
+    }
+    EXPECT_EQ(counter.portions[Topping::PEPPERONI], 27);
 
-    kitchen->removePizzasFromPrepareTable();
     takeDough();
     wait(2);
     EXPECT_EQ(pizzaIn(State::onTable)->getPieceCount(Topping::PEPPERONI), 0) << "that was for the other one";
+
+    kitchen->removePizzasFromPrepareTable();
+    order("[sa, ch, pe]", {.helpers = false});
+    tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+    take(Topping::PEPPERONI);
+    tapAt(place);
+    wait(4);
+    EXPECT_EQ(pizzaIn(State::onTable)->getPieceCount(Topping::PEPPERONI), 0) << "this guest wants it by hand";
 }
 
 TEST_F(FingerTest, APizzaGoesWhereTheFingerLetsItGo) {
