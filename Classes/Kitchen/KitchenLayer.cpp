@@ -289,7 +289,10 @@ void KitchenLayer::showOven() {
 void KitchenLayer::lookForNextPizza() {
     if (input.isTouching()) return;  // he is at work already
     if (touched) touched();
-    if (isDoughWanted()) {
+    const Pizza* baked = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
+    if (baked && firstPizza_.isOn()) {
+        followPizza(baked);  // all of the table, or a beginner doesn't see the hand
+    } else if (isDoughWanted()) {
         // Where the screen is too narrow for all of it, rather the dough than the oven.
         const float left = table_.counter()->box().minX();
         camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
@@ -359,13 +362,8 @@ void KitchenLayer::setOpenStatus(bool open) {
 
 void KitchenLayer::onKitchenOpen() {
     const bool isNew = std::exchange(shownOrder_, kitchen_.order.number) != kitchen_.order.number;
-    // A beginner finds his pizza each time, and with it the hand.
-    const bool learns = firstPizza_.isOn();
-    // A lesson that has begun while the drawer slid shows something else first.
-    if ((isNew || learns) && !kitchen_.order.pizzas.empty() && !teacher_.isDark()) {
-        const Pizza* baked = learns ? kitchen_.pizzaIn(Pizza::State::onCuttingTable) : nullptr;
-        baked ? followPizza(baked) : lookForNextPizza();
-    }
+    // A beginner finds his pizza each time. A lesson that has begun while the drawer slid shows something else first.
+    if ((isNew || firstPizza_.isOn()) && !kitchen_.order.pizzas.empty() && !teacher_.isDark()) lookForNextPizza();
     firstPizza_.onKitchenOpen();
     deliveryLesson_.onKitchenOpen();
     toppingLessons_.onKitchenOpen();
