@@ -140,9 +140,11 @@ TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
         look(spot.centre());
         pilot->step(9);
         const RefPtr<Pizza> pizza = pizzaIn(State::flung);
-        dragFrom(corner, spot.centre());
+        dragFrom(corner, corner - Vec2(40, 0));
         wait(1);
         EXPECT_EQ(kitchen->state().held == pizza, inHand == Topping::NONE) << "the board is below it now";
+        pilot->move(kitchen->toWorld(spot.centre()));
+        pilot->step();
         EXPECT_EQ(pizza->getPieceCount(Topping::SAUCE) > 0, inHand == Topping::SAUCE);
         look((spot.centre() + oven) * 0.5f);
         pilot->move(kitchen->toWorld(oven));
@@ -156,6 +158,11 @@ TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
 
     const RefPtr<Pizza> pizza = pizzaIn(State::enteringOven);
     const Rect exit = kitchen->oven().exitArea();
+    ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::inOven; }, 1000));
+    look(exit.centre());
+    const float view = kitchen->position().x;
+    pilot->drag(kitchen->toWorld(exit.centre()), kitchen->toWorld(exit.centre()) - Vec2(80, 0), 3);
+    EXPECT_NE(kitchen->position().x, view) << "nothing of it shows yet";
     const float radius = pizza->getRadius() * pizza->scale();
     ASSERT_TRUE(pilot->runUntil([&] { return pizza->position().x + radius > exit.minX() - 5; }, 1000));
     ASSERT_FALSE(kitchen->oven().comesOut(pizza));
@@ -221,11 +228,26 @@ TEST_F(FingerTest, APizzaGoesWhereTheFingerLetsItGo) {
     const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
     const Vec2 grip(0.8f * pizza->getRadius() * pizza->scale(), 0);
     const Rect entry = kitchen->oven().entryArea(), box = kitchen->boxes().area();
-    drag(pizza->position() + grip, {entry.minX() + 5, entry.midY()});
+    const auto carry = [&](Vec2 from, Vec2 to) {
+        look((from + to) * 0.5f);
+        pilot->press(kitchen->toWorld(from));
+        pilot->move(kitchen->toWorld(to));
+        wait(1);  // the view comes along
+        pilot->move(kitchen->toWorld(to));
+        pilot->step();
+        pilot->release(kitchen->toWorld(to));
+        wait(0.5);
+    };
+    const Vec2 home = pizza->position();
+    carry(home + grip, {entry.minX() - 5, entry.midY()});
+    EXPECT_EQ(pizza->getState(), State::onTable) << "on the spot beside the oven";
+    EXPECT_GT(pizza->position().x, home.x);
+    carry(pizza->position(), home);
+    carry(home + grip, {entry.minX() + 5, entry.midY()});
     EXPECT_EQ(pizza->getState(), State::enteringOven) << "not on the spot beside it";
     ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
-    drag(pizza->position(), cuttingTable());
-    drag(pizza->position() + grip, {box.minX() + 5, box.midY()});
+    carry(pizza->position(), cuttingTable());
+    carry(pizza->position() + grip, {box.minX() + 5, box.midY()});
     EXPECT_EQ(pizza->getState(), State::boxed);
 }
 
@@ -255,11 +277,31 @@ TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
         pilot->step(5);
         EXPECT_EQ(kitchen->position().x, view) << "nothing slides away below a finger";
         pilot->move(finger + Vec2(each.way, 0));
-        pilot->step();
+        pilot->step(5);
+        const float shown = kitchen->position().x;
         pilot->release(finger + Vec2(each.way, 0));
+        pilot->step(2);
+        EXPECT_FALSE(sees(kitchen->table().doughContainer())) << "it doesn't jump";
         wait(1.5);
         EXPECT_EQ(sees(kitchen->table().doughContainer()), each.goesOn);
+        EXPECT_EQ(kitchen->position().x != shown, each.goesOn);
     }
+
+    look(cuttingTable());
+    order("[sa, ch][sa, ch]");
+    const Vec2 floor = kitchen->toWorld(exit) + Vec2(250, 0);
+    pilot->drag(floor, floor - Vec2(200, 0), 3);
+    kitchen->onKitchenOpen();
+    wait(1.5);
+    EXPECT_TRUE(sees(kitchen->table().doughContainer())) << "a scroll that runs out doesn't carry it past";
+
+    order("[sa, ch]");
+    takeDough();
+    drag(pizzaIn(State::onTable)->position(), kitchen->oven().entryArea().centre());
+    take(Topping::SAUCE);
+    const float view = kitchen->position().x;
+    wait(4);
+    EXPECT_EQ(kitchen->position().x, view) << "he makes another one before this one is baked";
 }
 
 TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) {
@@ -573,7 +615,11 @@ TEST_F(FingerTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     wait(2);
     EXPECT_EQ(pizza->getCutCount(), 0) << "this one wants it by hand";
     kitchen->clearOrder();
-    order("[sa, ch, 8]");
+    kitchen->addNewOrder(parseOrderText("[sa, ch, 8]"), {});
+    pilot->step(15);
+    // He is at work: a swipe would be one cut too many.
+    const Vec2 corner = Vec2(kitchen->cuttingTable().cuttingArea().size) * 0.47f;
+    drag(cuttingTable() - corner, cuttingTable() + corner);
     wait(2);
     EXPECT_FALSE(kitchen->cuttingTable().cutter()->isVisible());
     EXPECT_EQ(pizza->getCutCount(), 4);
