@@ -87,7 +87,7 @@ bool Finger::onTouchBegan(Touch& touch) {
 }
 
 bool Finger::takePizza(Pizza* pizza, Vec2 point) {
-    return grab(pizza, point) || startTopping(pizza, point);
+    return (!oven_->hides(point) && grab(pizza, point)) || startTopping(pizza, point);
 }
 
 bool Finger::reachesEarly(Vec2 point) {

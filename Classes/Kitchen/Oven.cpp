@@ -295,7 +295,8 @@ void Oven::bake(Pizza* pizza, float seconds) {
 }
 
 bool Oven::comesOut(const Pizza* pizza) const {
-    return pizza->getState() == Pizza::State::inOven && pizza->position().x > exit_.minX();
+    const float radius = pizza->getRadius() * pizza->scale();
+    return pizza->getState() == Pizza::State::inOven && pizza->position().x - radius > box_.midX();
 }
 
 void Oven::finish(Pizza* pizza) {

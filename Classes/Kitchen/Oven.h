@@ -30,7 +30,7 @@ public:
     bool take(const DroppedPizza& dropped);
     // From a box that nobody wants any more: the first in the queue again.
     void takeBack(Pizza* pizza);
-    // Baked, with its middle outside: nobody need wait until the belt has brought it to the end.
+    // Baked through, and its edge shows: nobody need wait until the belt has brought it to the end.
     bool comesOut(const Pizza* pizza) const;
     // Its ride is over, at the exit or in a hand.
     void finish(Pizza* pizza);

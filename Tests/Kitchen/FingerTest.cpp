@@ -104,7 +104,7 @@ TEST_F(FingerTest, AHastyFingerNeedNotReachTwice) {
     tapAt(cuttingTable());  // the sauce goes back
     drag(place, kitchen->oven().entryArea().centre());
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->oven().comesOut(pizza); }, 1000));
-    drag(pizza->position(), cuttingTable());
+    drag(pizza->position() + Vec2(0.8f * pizza->getRadius() * pizza->scale(), 0), cuttingTable());
     EXPECT_EQ(pizza->getState(), State::onCuttingTable) << "the belt may still run";
     EXPECT_EQ(pizza->getBakeStage(), 1);
 
