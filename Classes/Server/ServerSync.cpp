@@ -174,7 +174,8 @@ int ServerSync::serversFunds() const {
 }
 
 void ServerSync::solveConflict(bool takeServers) {
-    if (state_ != State::asking) return;
+    // Only the cloud has asked. The server may just have been given the game that he has turned down.
+    if (state_ != State::asking) return save();
     const bool isTaken = takeServers && load(copy_);
     if (!isTaken) {
         outrunCopy();

@@ -14,6 +14,7 @@ using platform::cloudBackend;
 namespace {
 
 constexpr int usualHistories = 45, eventsEach = 30;
+constexpr int onceWentWrong[] = {12438, 16692};  // a game came back that its player had turned down
 
 class Family : public Desk {
 protected:
@@ -337,9 +338,14 @@ protected:
 TEST_F(Family, LosesNoDayThatNobodyGaveUp) {
     // HISTORIES=400 tells that many, HISTORIES=140-140 only one of them.
     int first = 1, last = usualHistories;
-    if (const char* wanted = std::getenv("HISTORIES"); wanted && std::sscanf(wanted, "%d-%d", &first, &last) == 1)
+    std::vector<int> seeds;
+    if (const char* wanted = std::getenv("HISTORIES"); !wanted)
+        seeds.assign(std::begin(onceWentWrong), std::end(onceWentWrong));
+    else if (std::sscanf(wanted, "%d-%d", &first, &last) == 1)
         last = std::exchange(first, 1);
-    for (int seed = first; seed <= last && !HasFailure(); ++seed) {
+    for (int seed = first; seed <= last; ++seed) seeds.push_back(seed);
+    for (const int seed : seeds) {
+        if (HasFailure()) return;
         begin(seed);
         for (int event = 0; event < eventsEach && !HasFailure(); ++event) {
             Device& other = device == &devices[0] ? devices[1] : devices[0];
