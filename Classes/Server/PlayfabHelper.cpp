@@ -188,10 +188,10 @@ void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
 void PlayfabHelper::solveConflict(bool takeRemote) {
     if (state != State::asking) return;
     const auto copy = takeRemote ? gameIn(login.data) : nullptr;
-    if (copy)
-        ApplyRemoteData(*copy);
-    else
-        uploadOurs();
+    if (!copy) return uploadOurs();
+    // The server may still have the game that he turns down.
+    PlayerProfile::getInstance()->noteErasedGame();
+    ApplyRemoteData(*copy);
 }
 
 void PlayfabHelper::uploadOurs() {

@@ -9,6 +9,7 @@
 #include "Pizza/Pizza.h"
 #include "Server/Desk.h"
 #include "Server/SaveText.h"
+#include "Server/ServerSync.h"
 #include "Shell/GameCenter.h"
 
 using platform::cloudBackend;
@@ -253,6 +254,26 @@ TEST_F(Cloud, BringsNoErasedGameBackFromTheServer) {
         EXPECT_GT(sent<SYNC_SAVE>()->save.savedCounter, erased.save.savedCounter);
         failAll();
     }
+}
+
+// The cloud asks on the splash screen already, the server answers on the title.
+TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
+    setCountry("BR");
+    upload(20, 7000);
+    playElsewhere(25, 100, 1);
+    SYNC_LOAD_RESULT turnedDown;
+    turnedDown.status = 1;
+    turnedDown.save = {25, 100, packSaveText(*profile->getSyncProgressData(), "Test"),
+                       "", "",  profile->getLocalSavedCounter()};
+    signIn("somebody");
+    ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
+    failAll();
+    PlayfabHelper::getInstance()->solveConflict(true);
+    ServerSync::getInstance()->solveConflict(false);
+    answer<SYNC_LOAD>(turnedDown);
+    EXPECT_EQ(profile->getCurrentDay(), 20);
+    ASSERT_TRUE(sent<SYNC_SAVE>());
+    EXPECT_EQ(sent<SYNC_SAVE>()->save.day, 20u);
 }
 
 // The other way round: the cloud has the erased ones, and the server answers first.
