@@ -1,110 +1,15 @@
-// Whole business days, played by touches until the night has their books.
+// Whole business days, and whatever may happen on any of them.
+#include "BusinessDay.h"
+
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialOverlay.h"
 #include "Counter/ClockCard.h"
-#include "Counter/CounterLayer.h"
 #include "Customers/DialogueSystem.h"
-#include "Engine/Input/Events.h"
 #include "Engine/System/Clock.h"
-#include "PlayedCounter.h"
-#include "Quests/AchievementSystem.h"
 #include "Quests/QuestManager.h"
-#include "Shell/GameEvents.h"
 #include "Widgets/AmountMeter.h"
 
 using namespace engine;
-
-namespace {
-
-class BusinessDay : public PlayedCounter {
-protected:
-    void openShop(int day, bool robbed = false, bool infested = false) {
-        profile->setCurrentDay(day);
-        nights.clear();
-        sceneFactories().night = [this](const DayResultsType& results) {
-            nights.push_back(results);
-            profile->SwitchToGeneral(true);
-            return Scene::create();
-        };
-        fundsBefore = profile->getFunds();
-        enter(CounterLayer::createScene(robbed, infested));
-        counterLayer = pilot->find<CounterLayer>();
-    }
-    // Lessons that lead through the tablet are played in its own tests.
-    bool act() override {
-        if (isOver() || !TutorialSystem::getInstance()->isActive() || stage.sceneCount() > 1)
-            return PlayedCounter::act();
-        TutorialSystem::getInstance()->removeStateNodes();
-        counterLayer->makeCustomerDismiss();
-        return true;
-    }
-
-    // Somebody in line, who wants a plain pizza.
-    Character* receive(CustomerDetails details = {}, bool atFront = false) {
-        details.skin = "m010";
-        details.gender = "m";
-        if (details.dialogueId.empty()) details.dialogueId = "landlord_come_day3";
-        details.pizzas.resize(1);
-        details.pizzas[0].toppings = {Topping::SAUCE, Topping::CHEESE};
-        Character* guest = Character::create(details, counterLayer);
-        shop->attachCustomer(guest, atFront, false);
-        return guest;
-    }
-    // The shop opens, and somebody begins with that line.
-    Character* openShopTo(const std::string& line, int frames = 5) {
-        openShop(6);
-        CustomerDetails details;
-        details.dialogueId = line;
-        Character* guest = receive(details, true);
-        guest->startDialog(false);
-        pilot->step(frames);
-        return guest;
-    }
-    // One pizza, handed over by the cashier, until the coins have arrived. Answers what is said about it.
-    std::string serve(const CustomerDetails& details, float score, PizzaDemerit fault = PizzaDemerit::None) {
-        profile->setUpgradeUnlocked("Cashier", true);
-        profile->activateUpgradeItem("Cashier");
-        const RefPtr<Character> guest(receive(details, true));
-        if (!details.isCourier()) guest->processActionID("do:place_order");
-        PizzaRating rating;
-        rating.demerit = 100 - score;
-        rating.orderedCount = 1;
-        if (fault != PizzaDemerit::None) rating.entries.push_back({110, RatingLine::penalty, fault});
-        counterLayer->transferPizzasFromKitchen({rating});
-        std::string words;
-        for (int frame = 0; frame < 90; ++frame) {
-            pilot->step(1);
-            if (!guest->getDialogLog().empty()) words = guest->getDialogLog().back();
-        }
-        return words;
-    }
-    void closeNow() {
-        counterLayer->setTimeRunning(true);
-        counterLayer->debugForceEndDay();
-        pilot->step(2);
-    }
-    static std::uint32_t happyDays() {
-        return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::ALL_CUSTOMERS_HAPPY);
-    }
-
-    void expectBooksAgree() {
-        pilot->step(60);
-        ASSERT_EQ(nights.size(), 1u) << "the day ends exactly once: " << state() << " at "
-                                     << (isOver() ? 1 : counterLayer->clock().elapsedShare());
-        const DayResultsType& day = nights[0];
-        int supplies = 0;
-        for (const auto& [topping, cost] : day.suppliesByTopping) supplies += cost;
-        const int pestFine = day.infested ? game->getPestControlFine() : 0;
-        EXPECT_EQ(profile->getFunds() - fundsBefore,
-                  day.income - day.refunds - day.theft - day.invested - day.hireCost - pestFine - supplies);
-    }
-
-    CounterLayer* counterLayer = nullptr;
-    std::vector<DayResultsType> nights;
-    int fundsBefore = 0;
-};
-
-}  // namespace
 
 // Dough, sauce and cheese, oven, box, customer: for everybody who comes.
 TEST_F(BusinessDay, ByTouchesFromMorningToNight) {
@@ -289,21 +194,6 @@ TEST_F(BusinessDay, WhoHasCollectedHisRewardIsNotSentForIt) {
     EXPECT_TRUE(pilot->runUntil([&] { return !shop->getCustomer(); }, 100));
 }
 
-TEST_F(BusinessDay, AnInvitationReadTooLongSendsNobodyElseAway) {
-    launch();
-    openShop(9);
-    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
-    const RefPtr<Character> first(shop->getCustomer());
-    counterLayer->onDraculaInvitationReceived();
-    counterLayer->makeCustomerDismiss();
-    const auto nextOne = [&] { return shop->getCustomer() == first ? nullptr : shop->getCustomer(); };
-    ASSERT_TRUE(pilot->runUntil([&] { return nextOne() && nextOne()->getBubble(); }, 900));
-    pilot->key(KeyCode::back);
-    pilot->step(30);
-    ASSERT_TRUE(nextOne());
-    EXPECT_TRUE(nextOne()->getBubble()) << "he has only just come";
-}
-
 TEST_F(BusinessDay, TheMeterShowsTheFirstInLine) {
     launch();
     openShop(9);
@@ -316,38 +206,6 @@ TEST_F(BusinessDay, TheMeterShowsTheFirstInLine) {
         const auto* face = dynamic_cast<Sprite*>(node);
         return face && face->frame() == frames.get("Counter/UI2_happiness_mad");
     }));
-}
-
-TEST_F(BusinessDay, BeginsAgainAfterALostChallenge) {
-    launch();
-    profile->setFunds(10000);
-    openShop(50, true);
-    pilot->step(60);
-    counterLayer->onStewardsChallengeFailed();
-    counterLayer->onStewardsChallengeFailed();
-    ASSERT_TRUE(pilot->runUntil([&] { return pilot->findText("Try Again!") != nullptr; }, 200));
-    EXPECT_FALSE(profile->getStewardsFailedFlag());
-    EXPECT_EQ(profile->getFunds(), 9000) << "burglars come once a night";
-    EXPECT_EQ(profile->getPreviousBreakins(), 1);
-    pilot->step(90);
-    EXPECT_FALSE(pilot->find<Character>()) << "nobody comes before the player knows";
-    pilot->key(KeyCode::back);
-    EXPECT_TRUE(pilot->runUntil([&] { return pilot->find<Character>() != nullptr; }, 300));
-    EXPECT_TRUE(nights.empty());
-}
-
-TEST_F(BusinessDay, GoesOnAfterTheFourthBadPizza) {
-    launch();
-    for (int day = 0; day < 3; ++day) profile->increaseStewardsStoryTrials("basil");
-    openShop(50);
-    CustomerDetails steward;
-    steward.questId = "Steward";
-    steward.reactionBad = "steward_basil_bad";
-    serve(steward, 0);
-    EXPECT_TRUE(pilot->runUntil([&] { return profile->getSpecialCharacterCounter("Steward") == 1; }, 900));
-    const auto isThere = [&] { return shop->getCustomer() && shop->getCustomer()->details().questId == "Steward"; };
-    EXPECT_TRUE(pilot->runUntil([&] { return !isThere(); }, 90)) << state();
-    EXPECT_FALSE(profile->getStewardsFailedFlag());
 }
 
 // What a pizza earns, and what makes it a better one.
@@ -514,57 +372,6 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
     EXPECT_TRUE(drawer->isOpen()) << state();
 }
 
-// The story goes on without him: he comes when the shop has closed, or stays when he is there.
-TEST_F(BusinessDay, WhoHasOnlyTodayIsNeverSentHome) {
-    launch();
-    profile->setFunds(100000);
-    game->unlockTopping(Topping::BASIL);
-    profile->setFestivalDay("BASIL", 40);
-    for (const auto& [day, who] : {std::pair(4, "HalfMan"), std::pair(5, "Hobo1"), std::pair(8, "Hobo1"),
-                                   std::pair(18, "Food Critic"), std::pair(40, "Steward")}) {
-        SCOPED_TRACE(who);
-        const auto comes = [&, who = std::string(who)] {
-            return pilot->runUntil(
-                [&] { return isOver() || (shop->getCustomer() && shop->getCustomer()->details().questId == who); },
-                300);
-        };
-        openShop(day);
-        closeNow();
-        ASSERT_TRUE(comes() && !isOver()) << "nobody had time for him: " << state();
-
-        profile->SwitchToGeneral(false);
-        openShop(day);
-        const RefPtr<Character> guest(receive({.questId = who}, true));
-        guest->startDialog(false);
-        closeNow();
-        wait(12);
-        EXPECT_EQ(shop->getCustomer(), guest);
-        EXPECT_EQ(guest->getDialogLog().size(), 1u) << "he still waits for an answer: " << state();
-        profile->SwitchToGeneral(false);
-    }
-}
-
-// He may come after closing time, and others after him.
-TEST_F(BusinessDay, TheRivalTakesHisMusicAlong) {
-    launch();
-    const auto track = [] {
-        std::string last;
-        for (const Sound::Played& played : sound.played())
-            if (played.loop) last = played.path;
-        return last;
-    };
-    openShop(2);
-    wait(1.5);
-    EXPECT_EQ(track(), "Audio/Day Theme.ogg");
-    closeNow();
-    ASSERT_TRUE(pilot->runUntil([&] { return track() == "Audio/Rival Theme.ogg"; }, 300)) << state();
-    counterLayer->makeCustomerDismiss();
-    wait(4);
-    ASSERT_TRUE(shop->getCustomer()) << state();
-    EXPECT_EQ(shop->getCustomer()->details().questId, "ItemBarter");
-    EXPECT_EQ(track(), "Audio/Day Theme.ogg");
-}
-
 TEST_F(BusinessDay, NoFilmBeginsTheMusicAnew) {
     launch();
     IronSourceWrapper::Initialize("", false, 20);
@@ -695,180 +502,6 @@ TEST_F(BusinessDay, TheEveningSettlesBonusesAndFines) {
     EXPECT_EQ(happyDays(), 1u);
 }
 
-// While somebody waits for his pizza a line grows behind him. The courier passes it.
-TEST_F(BusinessDay, TheConventionStandsInLine) {
-    launch();
-    game->setProgressToChapterStart(3);
-    profile->setChapter3Progress(27);
-    openShop(95);
-    DeliveryManager* deliveries = DeliveryManager::getInstance();
-    deliveries->setOrderActive(0);
-    counterLayer->setTimeRunning(true);
-    receive()->processActionID("do:place_order");
-    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomers().size() > 2; }, 3000));
-    const Character* second = shop->getCustomers()[1];
-
-    counterLayer->debugForceMidDay();
-    pilot->step(2);
-    counterLayer->makeCustomerDismiss();
-    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer()->details().isCourier(); }, 100));
-    deliveries->completeCurrentOrder();
-    counterLayer->makeCustomerDismiss();
-    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() == second; }, 100));
-    EXPECT_NEAR(second->getPatientProcent(), 0.8, 0.02) << "he has waited in line";
-    EXPECT_TRUE(pilot->runUntil([&] { return second->getBubble() != nullptr; }, 100));
-}
-
-TEST_F(BusinessDay, SomeWantAPizzaByThePlayersOwnHands) {
-    launch();
-    profile->SwitchToGeneral(false);
-    const struct {
-        const char* who;
-        int storyProgress;
-        bool helpers, autoCut;
-        const char* picture = "";
-    } cases[] = {{"", 4, true, true},
-                 {"", 0, false, true, "smile"},
-                 {"Weird", 0, false, true},
-                 {"Valentine_Girl", 1, true, false},
-                 {"Valentine_Girl", 4, false, true}};
-    for (const auto& c : cases) {
-        profile->setEventProgress("PIZZA_MY_HEART", c.storyProgress);
-        openShop(9);
-        CustomerDetails details;
-        details.questId = c.who;
-        details.pizzas.resize(1);
-        details.pizzas[0].patternLabel = c.picture;
-        receive(details)->processActionID("do:place_order");
-        EXPECT_EQ(kitchen->state().order.rules.helpers, c.helpers) << c.who;
-        EXPECT_EQ(kitchen->state().order.rules.autoCut, c.autoCut) << c.who;
-    }
-}
-
-TEST_F(BusinessDay, WhoWantsNoTestGetsNoLessonEither) {
-    launch();
-    for (const bool wantsOne : {true, false}) {
-        openShop(1);
-        Character* first = receive({}, true);
-        if (wantsOne)
-            counterLayer->makeCustomerDismiss();
-        else
-            first->processActionID("do:disable_tutorial");
-        pilot->step(90);
-        receive({}, true)->processActionID("do:place_order");
-        EXPECT_EQ(kitchen->state().order.rules.tutorial, wantsOne);
-    }
-}
-
-TEST_F(BusinessDay, FourDatersFindEachOther) {
-    launch();
-    openShop(9);
-    const auto found = [] {
-        return AchievementSystem::getInstance()->getVariableValue(AchievementVariable::HELP_DATERS);
-    };
-    for (const char* type : {"d1", "d2", "d3", "d3", "dorere", "d5"}) {
-        CustomerDetails details;
-        details.customerType = type;
-        serve(details, 80);
-        counterLayer->makeCustomerDismiss();
-        pilot->step(45);
-    }
-    EXPECT_EQ(found(), 0u);
-    CustomerDetails last;
-    last.customerType = "d4";
-    serve(last, 80);
-    EXPECT_EQ(found(), 1u);
-}
-
-TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
-    launch();
-    profile->setFunds(100000);
-    for (const auto& [points, verdict] :
-         {std::pair(550.0f, "derovoz_judge_visit_fail"), std::pair(551.0f, "derovoz_judge_visit_win")}) {
-        profile->SwitchToGeneral(false);
-        profile->setChapter3Progress(31);
-        profile->setChapter3Ranking(2);
-        openShop(110);
-        counterLayer->onEventQuit({"Judge"});  // all have been served
-        profile->setChapter3ZovirArezizeJudgeCount(6);
-        profile->setChapter3ZovirArezizeTotalScore(points);
-        ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
-        EXPECT_EQ(shop->getCustomer()->details().dialogueId, verdict);
-        EXPECT_EQ(profile->getChapter3Ranking(), points > 550 ? 1 : 2);
-    }
-    constexpr int cup = 116;
-    EXPECT_FALSE(shop->getDecorItemById(cup));
-    shop->getCustomer()->processActionID("do:get_derovoz_reward");
-    for (const char* button : {"Okay", "Claim"}) {
-        pilot->step(30);
-        tap(button);
-    }
-    ASSERT_TRUE(pilot->runUntil([] { return stage.sceneCount() == 1; }, 60));
-    EXPECT_TRUE(shop->getDecorItemById(cup)) << "everybody sees what the shop has won";
-}
-
-TEST_F(BusinessDay, TheLastCompetitionIsNotLostByTheClock) {
-    launch();
-    profile->setFunds(100000);
-    profile->setChapter3Progress(31);
-    profile->setChapter3Ranking(2);
-    openShop(110);
-    closeNow();
-    RefPtr<Character> guest;
-    const auto next = [&] {
-        pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer() != guest; }, 300);
-        guest = shop->getCustomer();
-        return guest ? guest->details().questId : "nobody";
-    };
-    for (int judge = 1; judge <= 6; ++judge) {
-        ASSERT_EQ(next(), "Judge") << judge;
-        guest->processActionID("do:dismiss_pcjudge");
-    }
-    EXPECT_EQ(next(), "Derovoz Judge");
-}
-
-// The sixth judge leaves long before closing time.
-TEST_F(BusinessDay, TheCourierComesBeforeAnEarlyEveningForWhatIsBaked) {
-    launch();
-    profile->setFunds(100000);
-    own("PizzaWarmer");
-    for (const bool baked : {false, true}) {
-        profile->SwitchToGeneral(false);
-        profile->setChapter3Progress(31);
-        profile->setChapter3Ranking(2);
-        openShop(110);
-        counterLayer->onEventQuit({"Judge"});
-        profile->setChapter3ZovirArezizeJudgeCount(6);
-        DeliveryManager* deliveries = DeliveryManager::getInstance();
-        deliveries->setOrderActive(2);
-        if (baked) {
-            Pizza* pizza = Pizza::createWithOrder("[sa, ch]");
-            pizza->setState(State::outOfOven);
-            kitchen->warmer().warmer()->storePizza(pizza, 5, 0);
-        }
-        ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
-        EXPECT_EQ(shop->getCustomer()->details().isCourier(), baked);
-        if (baked) deliveries->completeCurrentOrder();
-        pilot->step(2);
-        for (const DeliveryItem& order : deliveries->getDeliveryData())
-            EXPECT_NE(order.state, DeliveryItem::State::offered) << "nobody would fetch it";
-    }
-}
-
-TEST_F(BusinessDay, ClosingTimeFailsNoChallenge) {
-    launch();
-    openShop(75);
-    CustomerDetails details;
-    details.questId = "Zovozazizo";
-    details.dialogueId = "zovozazizo_come3";
-    Character* guest = receive(details);
-    guest->startDialog(false);
-    closeNow();
-    pilot->step(90);
-    EXPECT_EQ(shop->getCustomer(), guest) << "he still explains what he wants";
-    EXPECT_FALSE(profile->getZovozazizoFailedFlag());
-}
-
 TEST_F(BusinessDay, TheCourierPaysOrIsPaid) {
     launch();
     openShop(9);
@@ -910,40 +543,6 @@ TEST_F(BusinessDay, AMissingPizzaIsNoBadOne) {
     closeNow();
     ASSERT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
     EXPECT_EQ(profile->getTodaysAverageScore(), 92);
-}
-
-// What was bought comes with the first visitor of the day, or, when the day runs already, after the last one.
-TEST_F(BusinessDay, TheDeliveryManComesBeforeOrAfterTheDay) {
-    launch();
-    profile->setFunds(100000);
-    const auto next = [this] {
-        pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300);
-        return shop->getCustomer() ? shop->getCustomer()->details().questId : "nobody";
-    };
-    profile->addPurchasedUpgradeItem(0);
-    openShop(6);
-    EXPECT_EQ(next(), "Delivery Man");
-    EXPECT_FALSE(counterLayer->clock().isRunning());
-
-    profile->SwitchToGeneral(false);
-    profile->resetPurchasedItems();
-    openShop(6);
-    counterLayer->setTimeRunning(true);
-    pilot->step(2);
-    profile->addPurchasedUpgradeItem(0);
-    events.send(gameEvents::deliveryScheduled);
-    closeNow();
-    EXPECT_EQ(next(), "Delivery Man");
-}
-
-TEST_F(BusinessDay, ABadMorning) {
-    launch();
-    profile->setFunds(1999);
-    profile->setDraculaCastleCompletedTime(Clock::seconds() - 60);
-    openShop(33, true);
-    EXPECT_EQ(profile->getFunds(), 1800) << "burglars take a tenth";
-    EXPECT_EQ(counterLayer->book().results().theft, 199);
-    EXPECT_TRUE(kitchen->state().omniHelper) << "but the castle's magic helps";
 }
 
 TEST_F(BusinessDay, StaysNotBehindTheNightWhenATabletOpensInItsLastFrame) {
