@@ -289,7 +289,10 @@ protected:
 TEST_F(PaintedPizza, HasNoHolesAlongTheFinger) {
     Pizza* pizza = dough();
     const float radius = pizza->getRadius();
-    for (float x = -0.7f; x <= 0.7f; x += pizza->scale() / 4.5f) {
+    constexpr float first = -0.7f;
+    float last = first;
+    for (float x = first; x <= 0.7f; x += pizza->scale() / 4.5f) {
+        last = x;
         pizza->placeTopping({x * radius, 0.2f * radius}, Topping::SAUCE, false);
         pizza->placeTopping({x * radius, -0.3f * radius}, Topping::CHEESE, false);
     }
@@ -299,7 +302,7 @@ TEST_F(PaintedPizza, HasNoHolesAlongTheFinger) {
         const Vec2 point = pizza->toWorld({x * radius, y * radius});
         return int(picture.pixel(int(point.x), picture.height() - int(point.y))[2]);
     };
-    for (float x = -0.7f; x <= 0.7f; x += 0.01f)
+    for (float x = first; x <= last; x += 0.01f)
         for (const float aside : {-0.12f, 0.0f, 0.12f}) ASSERT_LT(blueOf(x, 0.2f + aside), 110) << "no sauce at " << x;
     EXPECT_GT(blueOf(0, 0.6f), 150) << "dough";
 }
