@@ -27,7 +27,7 @@ constexpr char help[] =
     "  --frames N          stop after N frames (30 are a second), counted from the last tap\n"
     "  --screenshot FILE   write the last of these frames as PNG\n"
     "  --pilot             play by commands from standard input\n"
-    "  --size WxH          size of the window, 1280x720 unless given\n"
+    "  --size WxH          size of the window; unless given, as large as the screen allows\n"
     "  --language CODE     \"de\", \"pt-BR\", \"ja\"\n"
     "  --data DIR          where the game's pictures, texts and sounds are\n"
     "  --save DIR          where saved games are; whoever only looks at screens plays a copy of it\n"
@@ -52,7 +52,10 @@ bool readSize(const std::string& text, int& width, int& height) {
 // False when there is no such option or its value makes no sense.
 bool readOption(Options& options, const std::string& name, const std::string& value) {
     if (name == "--frames") return readNumber(value, options.frames) && options.frames > 0;
-    if (name == "--size") return readSize(value, options.width, options.height);
+    if (name == "--size") {
+        options.fitsScreen = false;
+        return readSize(value, options.width, options.height);
+    }
     if (name == "--seed") return readNumber(value, options.seed.emplace());
     if (name == "--clock") return readNumber(value, options.clock.emplace());
     if (name == "--day") return readNumber(value, options.day) && options.day > 0;
@@ -112,6 +115,8 @@ int Options::playInWindow() const {
 
 int Options::play() const {
     if (screen == "list") return openScreen && openScreen(screen, 0) ? 0 : 1;
+    // Written commands name their places in pixels: that window is the same everywhere.
+    stage.setFitsScreen(fitsScreen && !pilot);
     if (frames == 0 && !pilot && !isLook()) return playInWindow();
 
     Pilot::Settings settings;

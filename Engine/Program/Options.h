@@ -19,6 +19,7 @@ struct Options {
     std::vector<std::string> taps;  // buttons, by their texts or names, one after the other
     int width = 1280;
     int height = 720;
+    bool fitsScreen = true;  // a window only keeps this shape
     std::string dataFolder;
     std::string writableFolder;
     std::optional<std::uint64_t> seed;

@@ -68,6 +68,21 @@ KeyCode ourKey(const SDL_Keysym& pressed) {
     return KeyCode::none;
 }
 
+// As large as the screen has room for, panels and the title bar left free. All in the screen's own units, which on a
+// fine one are not pixels.
+void fitToScreen(SDL_Rect& window) {
+    constexpr int titleBar = 40, largestWidth = 1920, largestHeight = 1080;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return;
+    room.h -= titleBar;
+    const float scale = std::min(float(std::min(room.w, largestWidth)) / float(window.w),
+                                 float(std::min(room.h, largestHeight)) / float(window.h));
+    window.w = int(float(window.w) * scale);
+    window.h = int(float(window.h) * scale);
+    window.x = room.x + (room.w - window.w) / 2;
+    window.y = room.y + (room.h - window.h) / 2;
+}
+
 }  // namespace
 
 struct Stage::Inside {
@@ -119,9 +134,10 @@ bool Stage::openWindow(const std::string& title) {
                                                      {SDL_GL_STENCIL_SIZE, attributes_.stencil},
                                                      {SDL_GL_MULTISAMPLESAMPLES, attributes_.samples}};
         for (const auto& [attribute, value] : wishes) SDL_GL_SetAttribute(attribute, value);
-        in.window =
-            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(windowSize_.width),
-                             int(windowSize_.height), SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+        SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(windowSize_.width), int(windowSize_.height)};
+        if (mode_ == Mode::window && fitsScreen_) fitToScreen(place);
+        in.window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
+                                     SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
         in.context = in.window ? SDL_GL_CreateContext(in.window) : nullptr;
         if (!in.context) {
             Log::error("Stage", "No window could be opened: %s", SDL_GetError());

@@ -33,6 +33,8 @@ public:
     void setMode(Mode mode) { mode_ = mode; }
     Mode mode() const { return mode_; }
     void setWindowSize(int width, int height);
+    // A window keeps the shape of that size and grows or shrinks with the screen.
+    void setFitsScreen(bool fits) { fitsScreen_ = fits; }
     void setContextAttributes(const ContextAttributes& attributes) { attributes_ = attributes; }
 
     // Inside App::launch. False when there is no display to open it on.
@@ -113,6 +115,7 @@ private:
     Mode mode_ = Mode::window;
     ContextAttributes attributes_;
     Size windowSize_{1280, 720};
+    bool fitsScreen_ = false;
     std::optional<Rect> safeArea_;
     float contentScale_ = 1;
     double interval_ = 1.0 / 30;
