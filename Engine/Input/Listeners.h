@@ -57,8 +57,8 @@ struct KeyListener {
 
 struct MouseEvent {
     float x = 0;
-    float y = 0;  // negative: counted down from the top edge
-    float wheel = 0;
+    float y = 0;      // negative: counted down from the top edge
+    float wheel = 0;  // positive: turned down
 };
 
 struct MouseListener {

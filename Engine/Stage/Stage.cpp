@@ -348,7 +348,7 @@ void Stage::pumpEvents() {
                     input.mouse({float(event.motion.x) * density, -float(event.motion.y) * density, 0}, false);
                 break;
             case SDL_MOUSEWHEEL:
-                input.mouse({0, 0, float(event.wheel.y)}, true);
+                input.mouse({0, 0, -float(event.wheel.y)}, true);
                 break;
             case SDL_KEYDOWN:
                 if (event.key.keysym.sym == SDLK_BACKSPACE) input.erased();

@@ -1,4 +1,6 @@
 // The drawer below a finger, and the counter's layout.
+#include <SDL.h>
+
 #include "Engine/Input/Input.h"
 #include "Kitchen/CounterLayout.h"
 #include "Kitchen/DrawerScroll.h"
@@ -158,4 +160,21 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
         input.cancelTouch();
         wait(2);
     }
+}
+
+TEST_F(DrawerTest, TheWheelTurnedDownShowsWhatComesNext) {
+    Pilot::Settings window;
+    window.mode = Stage::Mode::offscreen;
+    open(window);
+    const auto turn = [&](int notches) {
+        const float before = kitchen->position().x;
+        SDL_Event event{.type = SDL_MOUSEWHEEL};
+        event.wheel.y = notches;
+        SDL_PushEvent(&event);
+        pilot->step();
+        return kitchen->position().x - before;
+    };
+    const float way = turn(-2);
+    EXPECT_LT(way, -50);
+    EXPECT_FLOAT_EQ(turn(2), -way);
 }
