@@ -466,7 +466,7 @@ bool openScreen(const std::string& nameAndDetail, int day) {
     }
     for (const Screen& screen : screens) {
         if (name != screen.name && !(name.empty() && &screen == screens)) continue;
-        if (PlayerProfile::getInstance()->getFreshInstall()) GameManager::getInstance()->resetGameData(false);
+        if (PlayerProfile::getInstance()->getCurrentVersion().empty()) GameManager::getInstance()->resetGameData(false);
         if (day > 0) setDay(day);
         // What the splash screen asks and loads for all others.
         RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });

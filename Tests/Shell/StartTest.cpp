@@ -14,6 +14,7 @@
 #include "Shell/GameEvents.h"
 #include "Shell/I18N.h"
 #include "Shell/JavaClasses.h"
+#include "Start/Screens.h"
 #include "Start/SplashScene.h"
 #include "Title/IntroLayer.h"
 
@@ -228,6 +229,14 @@ TEST_F(Start, AfterSixHoursTheGameBeginsAnew) {
         profile->SwitchToGeneral(false);
     }
     EXPECT_EQ(PlayerProfile().getCurrentDay(), 4) << "a day that nobody finished";
+}
+
+TEST_F(Start, WhoLooksAtAScreenSeesItInTheSavedGame) {
+    profile->setCurrentDay(7);
+    profile->setIntroSceneCompleted(true);
+    ASSERT_TRUE(openScreen("title", 0));
+    pilot->step(30);
+    EXPECT_TRUE(pilot->findText("Day 7"));
 }
 
 }  // namespace
