@@ -62,6 +62,8 @@ std::map<Topping, ToppingItem> GameManager::getToppingItems() {
 std::vector<std::pair<Topping, Topping>> GameManager::getToppingCategoryPair() {
     // The second chapter's come as its recipes name them.
     constexpr Topping chapter2[] = {Topping::BASIL, Topping::HAM, Topping::BACON, Topping::ANCHOVY, Topping::PINEAPPLE};
+    static_assert(std::ranges::count(toppingTable, 1, &ToppingEntry::chapter) == std::ssize(chapter2),
+                  "every topping of chapter 2 has a place in this list");
     const Topping* next = chapter2;
     std::vector<std::pair<Topping, Topping>> pairs;
     for (const ToppingEntry& row : toppingTable) {
