@@ -64,6 +64,18 @@ protected:
         profile->setDataVersion(profile->getDataVersion() - std::uint32_t(revisionsBehind));
         profile->Save(false);
     }
+    // What the statistics server answers when it has this game, too.
+    SYNC_LOAD_RESULT serversCopy() const {
+        SYNC_LOAD_RESULT copy;
+        copy.status = 1;
+        copy.save = {std::uint32_t(profile->getCurrentDay()),
+                     float(profile->getFunds()),
+                     packSaveText(*profile->getSyncProgressData(), "Test"),
+                     "",
+                     "",
+                     profile->getLocalSavedCounter()};
+        return copy;
+    }
 };
 
 }  // namespace
@@ -237,10 +249,7 @@ TEST_F(Cloud, BringsNoErasedGameBackFromTheServer) {
         SCOPED_TRACE(sisterPlays ? "his sister has signed in meanwhile" : "he plays alone");
         upload(11, 7000);
         playElsewhere(29, 9000, 1);
-        SYNC_LOAD_RESULT erased;
-        erased.status = 1;
-        erased.save = {29, 9000, packSaveText(*profile->getSyncProgressData(), "Test"),
-                       "", "",   profile->getLocalSavedCounter()};
+        const SYNC_LOAD_RESULT erased = serversCopy();
         profile->noteErasedGame();
         profile->setDefaults(true);
         if (sisterPlays) signIn("sister");
@@ -261,10 +270,7 @@ TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
     setCountry("BR");
     upload(20, 7000);
     playElsewhere(25, 100, 1);
-    SYNC_LOAD_RESULT turnedDown;
-    turnedDown.status = 1;
-    turnedDown.save = {25, 100, packSaveText(*profile->getSyncProgressData(), "Test"),
-                       "", "",  profile->getLocalSavedCounter()};
+    const SYNC_LOAD_RESULT turnedDown = serversCopy();
     signIn("somebody");
     ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
     failAll();
@@ -283,9 +289,8 @@ TEST_F(Cloud, BringsNoErasedGameBackAfterTheServersAnswer) {
         SCOPED_TRACE(isUploadAnswered ? "the cloud answered" : "the cloud's last answer got lost");
         const std::uint32_t revision = profile->getDataVersion();
         playElsewhere(12, 100, int(revision));
-        SYNC_LOAD_RESULT played;
-        played.status = 1;
-        played.save = {12, 100, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 100000};
+        SYNC_LOAD_RESULT played = serversCopy();
+        played.save.savedCounter = 100000;
         profile->setDataVersion(revision);
         cloudBackend.holdAnswers(!isUploadAnswered);
         upload(17, 7000);
