@@ -105,13 +105,23 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
     });
 }
 
-// On any of the pizzas. A heap leaves the same gaps, though there is enough of it.
-bool areTooFew(const std::vector<PizzaRating>& ratings, Topping topping) {
-    const auto isTooFew = [topping](const PizzaDemeritEntry& entry) {
-        return entry.type == RatingLine::amount && entry.topping == topping && entry.value > 0;
-    };
-    return std::ranges::any_of(
-        ratings, [&](const PizzaRating& rating) { return std::ranges::any_of(rating.entries, isTooFew); });
+// The largest one of all the pizzas; 0 without any.
+float measured(const std::vector<PizzaRating>& ratings, RatingLine flaw, Topping topping) {
+    float largest = 0;
+    for (const PizzaRating& rating : ratings)
+        for (const PizzaDemeritEntry& entry : rating.entries)
+            if (entry.type == flaw && entry.topping == topping) largest = std::max(largest, entry.value);
+    return largest;
+}
+
+// As he sees it. Gaps come from a heap, from too few pieces, or from a cut that runs across two well filled halves.
+PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault, bool onHalf) {
+    constexpr float cutAcross = 10;
+    if (fault.fault != PizzaDemerit::BadSpread) return fault.fault;
+    if (onHalf && measured(ratings, RatingLine::separation, Topping::NONE) > cutAcross)
+        return PizzaDemerit::HalvesMixed;
+    const bool tooFew = onHalf || measured(ratings, RatingLine::amount, fault.topping) > 0;
+    return tooFew ? PizzaDemerit::TooLittle : PizzaDemerit::BadSpread;
 }
 
 }  // namespace
@@ -123,10 +133,8 @@ std::string complaintAbout(const std::vector<PizzaRating>& allRatings) {
         PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
     const std::vector<PizzaRating> ratings = asOrdered(allRatings);
     const auto say = [&ratings](const PizzaDemeritEntry& entry, bool onHalf) {
-        // A few pieces, shared out over the pizza, leave gaps that nobody sees.
-        const bool missing = entry.fault == PizzaDemerit::BadSpread && (onHalf || areTooFew(ratings, entry.topping));
-        return GameManager::getInstance()->getResponseTextForDemerit(missing ? PizzaDemerit::TooLittle : entry.fault,
-                                                                     entry.topping, onHalf);
+        return GameManager::getInstance()->getResponseTextForDemerit(seenAs(ratings, entry, onHalf), entry.topping,
+                                                                     onHalf);
     };
     if (const PizzaDemeritEntry* worst = worstFault(ratings, gravestFirst))
         return say(*worst, isOnOneHalf(ratings, *worst));

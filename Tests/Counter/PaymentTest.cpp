@@ -147,8 +147,12 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
     MadePizza splashed = baked({});
     splashed.pieces[Topping::CHEESE] = {{60, 0}, {0, 60}, {-60, 0}};
 
+    MadePizza twoHalves = baked(standardToppingPositions({0, 1}, 100), 2);
+    twoHalves.pieces[Topping::MUSHROOM] = standardToppingPositions({0, -1}, 100);
+
     const PizzaRating few = served(baked(shared), "[sa, ch, pe]"), heaped = served(baked(heap), "[sa, ch, pe]"),
-                      good = served(baked(all), "[sa, ch, pe]"), half = served(baked(aside), "[sa, ch|sa, ch, pe]");
+                      good = served(baked(all), "[sa, ch, pe]"), half = served(baked(aside), "[sa, ch|sa, ch, pe]"),
+                      across = served(twoHalves, "[sa, ch, mu|sa, ch, pe, 2]");
     const struct {
         const char* what;
         std::vector<PizzaRating> ratings;
@@ -159,6 +163,7 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
         {"nine pieces, shared out", {few}, TooLittle, false, Topping::PEPPERONI},
         {"enough, in a heap", {good, heaped}, BadSpread, false, Topping::PEPPERONI},
         {"a half", {half}, TooLittle, true, Topping::PEPPERONI},
+        {"two full halves, cut across", {across}, HalvesMixed, false, Topping::NONE},
         {"two halves, on two pizzas", {half, half}, TooLittle, true, Topping::PEPPERONI},
         {"a half and a whole pizza", {half, few}, TooLittle, false, Topping::PEPPERONI},
         {"cheese that nobody wanted", {served(splashed, "[sa]")}, Unrequested, false, Topping::CHEESE},
