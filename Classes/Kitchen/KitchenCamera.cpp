@@ -12,6 +12,7 @@ using namespace engine;
 namespace {
 constexpr float edge = 0.05f;        // of the visible width: closer than this the view moves
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
+constexpr float tapInterval = 0.5f;  // seconds: faster than that somebody lays one piece after the other
 
 float topSpeed() {
     return 0.75f * stage.visibleSize().width;
@@ -91,9 +92,10 @@ void KitchenCamera::keepInSight(float place) {
     if (pause_) pause_->place = place;
 }
 
-void KitchenCamera::resumeGliding() {
+void KitchenCamera::resumeGliding(float seconds) {
+    if (!pause_ || (pause_->seconds += seconds) < tapInterval) return;
     const auto pause = std::exchange(pause_, {});
-    if (!pause || room_->position().x != pause->view) return;
+    if (room_->position().x != pause->view) return;
     const float left = -goal_ / room_->scale(), right = left + width();
     if (pause->place && (*pause->place < left || *pause->place > right)) return;
     glideTo(left, right, std::abs(goal_ - pause->view) / pace_);

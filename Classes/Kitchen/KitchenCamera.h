@@ -22,11 +22,12 @@ public:
     // Slowly, until everything from `left` to `right` is seen, or at least what lies at its right end. Whoever moves
     // the view himself ends it.
     void glideTo(float left, float right, float seconds);
-    // Nothing slides away below a finger. When it has gone the view goes on, unless the finger has moved it, or has
-    // found something to do at a place that would then be out of sight.
+    // Nothing slides away below a finger, nor between two taps. When it has gone the view goes on, unless the finger
+    // has moved it, or has found something to do at a place that would then be out of sight.
     void pauseGliding();
     void keepInSight(float place);
-    void resumeGliding();
+    // In every frame without a finger.
+    void resumeGliding(float seconds);
     // How much of the kitchen is seen at once.
     float width() const;
 
@@ -59,6 +60,7 @@ private:
     struct Pause {
         float view;
         std::optional<float> place = {};  // to keep in sight
+        float seconds = 0;                // without a finger
     };
     std::optional<Pause> pause_;
     float speed_ = 0;  // points per second; positive shows what is further left

@@ -246,7 +246,7 @@ void KitchenLayer::onToppingAmountChanged(Topping topping) {
 
 void KitchenLayer::update(float seconds) {
     oven_.updateOven(seconds);
-    if (!input.isTouching()) camera_.resumeGliding();
+    if (!input.isTouching()) camera_.resumeGliding(seconds);
     camera_.update(seconds);
     finger_.update(seconds);
 }

@@ -280,7 +280,11 @@ TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
         pilot->step(5);
         const float shown = kitchen->position().x;
         pilot->release(finger + Vec2(each.way, 0));
-        pilot->step(2);
+        pilot->step(12);
+        if (each.way == 0) {
+            EXPECT_EQ(kitchen->position().x, shown) << "the next piece falls where he has aimed";
+        }
+        pilot->step(6);
         EXPECT_FALSE(sees(kitchen->table().doughContainer())) << "it doesn't jump";
         wait(1.5);
         EXPECT_EQ(sees(kitchen->table().doughContainer()), each.goesOn);
