@@ -263,6 +263,8 @@ public:
     std::string getResponseTextForDemerit(PizzaDemerit fault, Topping topping, bool onHalf);
     // Behind praise: what was forgotten all the same.
     std::string getForgottenWishText(PizzaDemerit fault, Topping topping, bool onHalf);
+    // ... by a beginner, who can't know yet how many slices everybody wants.
+    std::string getUsualSlicesText();
     std::string getStockResponseText(int score);
     std::string getPatienceResponseText(int score, float patience);
     std::string getToppingHintRequest();

@@ -6,8 +6,8 @@
 #include <span>
 
 #include "Content/GameManager.h"
+#include "Content/OrderText.h"
 #include "Engine/System/Random.h"
-#include "Shell/I18N.h"
 #include "Texts/FreshLine.h"
 
 // ======== Price and complaint
@@ -27,6 +27,18 @@ float meanScore(const std::vector<PizzaRating>& ratings) {
 }
 
 namespace {
+
+bool isOn(const PizzaDefinition& pizza, Topping topping) {
+    const auto has = [topping](const std::vector<Topping>& half) {
+        return std::ranges::find(half, topping) != half.end();
+    };
+    return has(pizza.toppings) || has(pizza.secondHalfToppings);
+}
+
+PizzaDefinition orderOf(const PizzaRating& rating) {
+    const auto pizzas = parseOrderText(rating.orderedText);
+    return pizzas.empty() ? PizzaDefinition() : pizzas.front();
+}
 
 // Gaps are only wrong where somebody wanted a full pizza. Who has ordered a picture has words of his own for it; who
 // has ordered a half wants that half filled.
@@ -61,11 +73,8 @@ PizzaDemerit faultBehind(const PizzaDemeritEntry& flaw, const PizzaRating& ratin
         case RatingLine::amount:
             return PizzaDemerit::TooLittle;
         case RatingLine::sauceCover:
-        case RatingLine::cheeseCover: {
-            const std::string code = GameManager::getInstance()->getShortStringForTopping(flaw.topping);
-            const bool wanted = rating.orderedText.find(code) != std::string::npos;
-            return wanted ? PizzaDemerit::TooLittle : PizzaDemerit::Unrequested;
-        }
+        case RatingLine::cheeseCover:
+            return isOn(orderOf(rating), flaw.topping) ? PizzaDemerit::TooLittle : PizzaDemerit::Unrequested;
         case RatingLine::spread:
             return PizzaDemerit::BadSpread;
         case RatingLine::unrequested:
@@ -154,13 +163,10 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
     const bool learning = day <= lastLearningDay;
     if (!worst && std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
-        // Only an unusual number of slices stands in an order.
-        const bool named = std::ranges::any_of(ratings, [](const PizzaRating& rating) {
-            return rating.orderedText.find_first_of("0123456789") != std::string::npos;
-        });
-        if (learning && !named)
-            return I18N::_x("But six slices, please, unless I say otherwise!",
-                            "Added onto a comment about a well-made pizza");
+        // The usual number is never named in an order.
+        const bool named = std::ranges::any_of(
+            ratings, [](const PizzaRating& rating) { return orderOf(rating).slices != PizzaDefinition::usualSlices; });
+        if (learning && !named) return game->getUsualSlicesText();
         return game->getForgottenWishText(PizzaDemerit::WrongCutCount, Topping::NONE, false);
     }
     // Who has cooked for a week has heard how many pieces fill a pizza.
@@ -189,16 +195,12 @@ int tipForSeveral(int tip, int pizzas) {
 
 int tipWithToppings(int tip, const std::vector<PizzaDefinition>& pizzas) {
     if (tip <= 0) return tip;
-    const auto contains = [](const std::vector<Topping>& toppings, Topping topping) {
-        return std::find(toppings.begin(), toppings.end(), topping) != toppings.end();
-    };
     GameManager* game = GameManager::getInstance();
     const auto items = game->getToppingItems();
     const double percent = tip * 0.01 / double(pizzas.size());
     for (const PizzaDefinition& pizza : pizzas)
         for (const auto& [topping, item] : items)
-            if ((contains(pizza.toppings, topping) || contains(pizza.secondHalfToppings, topping)) &&
-                game->isToppingUnlocked(item.profileKey))
+            if (isOn(pizza, topping) && game->isToppingUnlocked(item.profileKey))
                 tip = int(tip + item.tipBonusPercent * percent);
     return tip;
 }

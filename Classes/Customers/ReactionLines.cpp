@@ -71,6 +71,7 @@ constexpr auto butWheat = textList({"But I wanted the regular dough."}, afterPra
 constexpr auto butNotCut = textList({"But you forgot to cut it."}, afterPraise);
 constexpr auto butWrongCuts =
     textList({"But that’s the wrong number of slices.", "Only the slices need another count."}, afterPraise);
+constexpr auto butSixSlices = textList({"But six slices, please, unless I say otherwise!"}, afterPraise);
 
 // ======== Reactions by score, from disgust to delight
 
@@ -324,6 +325,10 @@ std::string GameManager::getForgottenWishText(PizzaDemerit fault, Topping toppin
         default:
             return {};
     }
+}
+
+std::string GameManager::getUsualSlicesText() {
+    return draw(butSixSlices);
 }
 
 std::string GameManager::getStockResponseText(int score) {

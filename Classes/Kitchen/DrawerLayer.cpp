@@ -43,7 +43,7 @@ bool DrawerLayer::init(Size size, KitchenLayer* kitchen) {
     kitchen->setScale(kitchenScale);
     panel_->add(kitchen);
     kitchen->gotoDefaultPosition();
-    kitchen->touched = [this] { scroll_.stop(); };
+    kitchen->viewTaken = [this] { scroll_.stop(); };
 
     const float scale = size.height / stage.visibleSize().height;
     setAnchor({});

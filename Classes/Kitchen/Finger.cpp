@@ -427,12 +427,11 @@ void Finger::onTouchEnded(Touch& touch) {
     // What is laid in pieces falls where the finger lets go.
     const bool carried = scoops_ && dragging_;
     if (carried) startToppingBelow(location_);
+    const Topping topping = shelf_->getSelectedTopping();
     const bool early = waits_ || (carried && scoops_ && reachesEarly(point));
-    if (early && earlySpot_ && shelf_->getSelectedTopping() != Topping::NONE)
-        earlyHalves_.push_back({earlySpot_, shelf_->getSelectedTopping(), grip_});
+    if (early && earlySpot_ && topping != Topping::NONE) earlyHalves_.push_back({earlySpot_, topping, grip_});
     if ((!dragging_ || carried) && topped_ && kitchen_->contains(topped_) &&
-        topped_->getState() == Pizza::State::onTable && shelf_->getSelectedTopping() != Topping::NONE) {
-        const Topping topping = shelf_->getSelectedTopping();
+        topped_->getState() == Pizza::State::onTable && topping != Topping::NONE) {
         if (kitchen_->helps(topped_, topping))
             layHalf(std::exchange(topped_, nullptr), topping, grip_);
         else if (topped_->position().distance(point) < 0.9f * reach(topped_))

@@ -183,7 +183,7 @@ void KitchenLayer::setupEventListener() {
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
         if (!finger_.onTouchBegan(touch)) return false;
         camera_.keepInSight(fromWorld(touch.start()).x);
-        if (touched) touched();
+        if (viewTaken) viewTaken();
         return true;
     };
     touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
@@ -254,8 +254,8 @@ void KitchenLayer::update(float seconds) {
 // --- A pizza is let go
 
 void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
-    // A pizza hangs beside the finger, and its middle may still be over where it came from: what the finger has
-    // reached counts first.
+    // A pizza hangs beside the finger. Its middle may still be over another spot when the finger has reached the oven,
+    // or over the cutting table that it comes from.
     const bool toOven = oven_.entryArea().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
     const bool taken = (toOven && oven_.take(dropped)) || (toBox && boxes_.take(dropped)) || table_.take(dropped) ||
@@ -288,7 +288,7 @@ void KitchenLayer::showOven() {
 // For a new order, when the oven rings, and after a box has closed and another stands open.
 void KitchenLayer::lookForNextPizza() {
     if (input.isTouching()) return;  // he is at work already
-    if (touched) touched();
+    if (viewTaken) viewTaken();
     const Pizza* baked = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
     if (baked && firstPizza_.isOn()) {
         followPizza(baked);  // all of the table, or a beginner doesn't see the hand

@@ -88,8 +88,8 @@ public:
     void gotoDefaultPosition();
     // Cutting table and warmer in the middle.
     void gotoCutterPosition();
-    // A finger has something to do here, or the view is on its way to something: whatever else moves it stops.
-    std::function<void()> touched;
+    // By a finger that has something to do here, or for the way to the next pizza: whatever else moves the view stops.
+    std::function<void()> viewTaken;
 
     void update(float seconds) override;
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;

@@ -296,7 +296,8 @@ void Oven::bake(Pizza* pizza, float seconds) {
 
 bool Oven::comesOut(const Pizza* pizza) const {
     const float radius = pizza->getRadius() * pizza->scale();
-    return pizza->getState() == Pizza::State::inOven && pizza->position().x - radius > box_.midX();
+    return pizza->getState() == Pizza::State::inOven &&
+           pizza->position().x - radius >= placeFor(Pizza::State::inOven).x;
 }
 
 void Oven::finish(Pizza* pizza) {
