@@ -202,6 +202,8 @@ TEST_F(Talk, VisitorsFindTheirWords) {
         EXPECT_TRUE(skin.empty() || skin == "!Stewards" || skin == "*PCJudges" || skin == "*PCAttendees" ||
                     std::find(skins.begin(), skins.end(), skin) != skins.end())
             << "nobody has painted " << skin;
+        EXPECT_TRUE(visit[ORDER].find('@') == std::string::npos || visit[ORDER].find("anycuts") != std::string::npos)
+            << "wants a picture to look at, and slices of it";
         if (visit[OPENING] == "standard") continue;
 
         for (const std::string& opening : spelledOut(visit[OPENING])) {
