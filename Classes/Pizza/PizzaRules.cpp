@@ -152,9 +152,10 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
     rateBakeAndDough(pizza, wellDone, wheat, base);
     if (withCuts) rateCuts(pizza, slices, base);
 
-    // Any cut may be the border, either way round: the customer turns the pizza as it looks best.
+    // Any cut may be the border, either way round: the customer turns the pizza as it looks best. Without a cut he
+    // looks for the border himself.
     std::vector<MadePizza::Cut> borders = pizza.cuts;
-    if (borders.empty()) borders.push_back({-90});
+    if (borders.empty()) borders = {{-90}, {-60}, {-30}, {0}, {30}, {60}};
     PizzaRating best;
     bool found = false;
     for (const MadePizza::Cut& border : borders) {

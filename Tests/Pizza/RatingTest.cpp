@@ -170,6 +170,17 @@ TEST_F(Rating, OfHalves) {
     EXPECT_EQ(line->fault, PizzaDemerit::TooLittle);
     EXPECT_TRUE(line->onHalf);
 
+    // Uncut halves may lie above each other, or anyhow: only the cut is missing.
+    pizza.cuts.clear();
+    for (int angle = 0; angle < 360; angle += 15) {
+        const Vec2 half(std::cos(engine::toRadians(float(angle))), std::sin(engine::toRadians(float(angle))));
+        pizza.of(Topping::PEPPERONI) = places(half);
+        pizza.of(Topping::MUSHROOM) = places(-half);
+        const PizzaRating uncut = rate(pizza, pepperoni, mushroom);
+        EXPECT_NEAR(uncut.demerit, 30, 0.001f) << angle << explain(uncut);
+        EXPECT_EQ(faultsOf(uncut), Faults{PizzaDemerit::NotCut}) << angle;
+    }
+
     // The same on both halves: nothing can be mixed.
     pizza = pepperoniPizza();
     EXPECT_FLOAT_EQ(rate(pizza, pepperoni, pepperoni).demerit, 0);
