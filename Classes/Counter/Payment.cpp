@@ -114,30 +114,34 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
     });
 }
 
-// The largest one of all the pizzas; 0 without any.
-float measured(const std::vector<PizzaRating>& ratings, RatingLine flaw, Topping topping) {
-    float largest = 0;
-    for (const PizzaRating& rating : ratings)
-        for (const PizzaDemeritEntry& entry : rating.entries)
-            if (entry.type == flaw && entry.topping == topping) largest = std::max(largest, entry.value);
-    return largest;
+// What everybody sees, however strict he is. How far pieces have strayed is told in PizzaRating.
+constexpr auto isMixed = [](float strayed) { return strayed > 0.5f; };
+constexpr auto isBesideBorder = [](float strayed) { return strayed > 0.11f; };
+bool isUneven(const PizzaRating& rating) {
+    return std::ranges::any_of(rating.entries, [](const PizzaDemeritEntry& entry) {
+        return entry.type == RatingLine::slicing && entry.value > 30;
+    });
 }
 
 // As he sees it. Gaps come from a heap, from too few pieces, or from a cut that runs across two well filled halves.
 PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault, bool onHalf) {
-    constexpr float cutAcross = 10;
-    if (fault.fault != PizzaDemerit::BadSpread) return fault.fault;
-    if (onHalf && measured(ratings, RatingLine::separation, Topping::NONE) > cutAcross)
-        return PizzaDemerit::HalvesMixed;
-    const bool tooFew = onHalf || measured(ratings, RatingLine::amount, fault.topping) > 0;
-    return tooFew ? PizzaDemerit::TooLittle : PizzaDemerit::BadSpread;
+    const bool isGap = fault.fault == PizzaDemerit::BadSpread;
+    if (isGap && onHalf) {
+        const bool cutAcross = std::ranges::any_of(ratings, isMixed, &PizzaRating::strayed);
+        return cutAcross ? PizzaDemerit::HalvesMixed : PizzaDemerit::TooLittle;
+    }
+    if (onHalf || (!isGap && fault.fault != PizzaDemerit::TooLittle)) return fault.fault;
+    const bool tooFew = std::ranges::any_of(ratings, [&fault](const PizzaRating& rating) {
+        return std::ranges::find(rating.tooFew, fault.topping) != rating.tooFew.end();
+    });
+    return tooFew ? PizzaDemerit::TooFewPieces : fault.fault;
 }
 
 }  // namespace
 
 std::string complaintAbout(const std::vector<PizzaRating>& allRatings) {
     constexpr std::array gravestFirst = {
-        PizzaDemerit::TooLittle,     PizzaDemerit::Unrequested,     PizzaDemerit::HalvesMixed, PizzaDemerit::BadSpread,
+        PizzaDemerit::Unrequested,   PizzaDemerit::TooLittle,       PizzaDemerit::HalvesMixed, PizzaDemerit::BadSpread,
         PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone, PizzaDemerit::NotCut,
         PizzaDemerit::WrongCutCount, PizzaDemerit::UnevenCuts};
     const std::vector<PizzaRating> ratings = asOrdered(allRatings);
@@ -153,25 +157,34 @@ std::string complaintAbout(const std::vector<PizzaRating>& allRatings) {
 
 std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     constexpr int lastLearningDay = 7;
-    constexpr std::array wishes = {PizzaDemerit::TooLittle,       PizzaDemerit::Unrequested,
-                                   PizzaDemerit::HalvesMixed,     PizzaDemerit::NotWheatDough,
-                                   PizzaDemerit::NotRegularDough, PizzaDemerit::NotWellDone,
-                                   PizzaDemerit::NotCut};
+    constexpr std::array wishes = {PizzaDemerit::Unrequested,   PizzaDemerit::TooLittle,
+                                   PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough,
+                                   PizzaDemerit::NotWellDone,   PizzaDemerit::NotCut};
     constexpr std::array gaps = {PizzaDemerit::BadSpread};
     GameManager* game = GameManager::getInstance();
     const std::vector<PizzaRating> ratings = asOrdered(allRatings);
-    const PizzaDemeritEntry* worst = worstFault(ratings, wishes);
     const bool learning = day <= lastLearningDay;
-    if (!worst && std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
+    const auto say = [game](PizzaDemerit wish, Topping topping = Topping::NONE, bool onHalf = false) {
+        return game->getForgottenWishText(wish, topping, onHalf);
+    };
+
+    if (const PizzaDemeritEntry* worst = worstFault(ratings, wishes))
+        return say(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
+    if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
+    if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(PizzaDemerit::CutAcross);
+    if (std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
         // The usual number is never named in an order.
         const bool named = std::ranges::any_of(
             ratings, [](const PizzaRating& rating) { return orderOf(rating).slices != PizzaDefinition::usualSlices; });
-        if (learning && !named) return game->getUsualSlicesText();
-        return game->getForgottenWishText(PizzaDemerit::WrongCutCount, Topping::NONE, false);
+        return learning && !named ? game->getUsualSlicesText() : say(PizzaDemerit::WrongCutCount);
     }
-    // Who has cooked for a week has heard how many pieces fill a pizza.
-    if (!worst && learning) worst = worstFault(ratings, gaps);
-    return worst ? game->getForgottenWishText(worst->fault, worst->topping, isOnOneHalf(ratings, *worst)) : "";
+    if (const PizzaDemeritEntry* worst = worstFault(ratings, gaps)) {
+        const bool isHeap = seenAs(ratings, *worst, isOnOneHalf(ratings, *worst)) == PizzaDemerit::BadSpread;
+        if (isHeap) return say(PizzaDemerit::BadSpread, worst->topping);
+        // Who has cooked for a week has heard how many pieces fill a pizza.
+        if (learning) return say(PizzaDemerit::TooFewPieces);
+    }
+    return std::ranges::any_of(ratings, isUneven) ? say(PizzaDemerit::UnevenCuts) : "";
 }
 
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {

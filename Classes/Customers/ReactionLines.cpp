@@ -1,7 +1,6 @@
 // What customers say about their pizza. The English line is the key of its translation.
 #include <cmath>
 #include <numbers>
-#include <span>
 
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
@@ -23,13 +22,14 @@ constexpr auto badSpread =
     textList({"I can see big gaps between the [toppings]!", "The [toppings] should be all over the pizza!",
               "Some bites have no [toppings] at all.", "Fill the whole pizza next time, not just a few spots!"},
              toppingNote);
-// Also said when there is none at all. The last one counts the pieces of a whole pizza.
+// Also said when there is none at all.
 constexpr auto tooLittle =
     textList({"Not enough [topping][ half]!", "I can hardly taste the [topping][ half].",
               "I was looking forward to a taste of [topping][ half].", "Since when is [topping][ half] a luxury?",
-              "There should be plenty of [topping][ half]!",
-              "A whole pizza wants 18 pieces of [topping]. I counted every bit of [topping][ half]!"},
+              "There should be plenty of [topping][ half]!"},
              toppingNote);
+constexpr auto tooFewPieces =
+    textList({"A whole pizza wants 18 pieces of [topping]. I counted every bit of [topping][ half]!"}, toppingNote);
 constexpr auto unrequested =
     textList({"I never asked for [toppings][ half]!", "Who ordered the [toppings][ half]? Not me!",
               "How did the [toppings] get on my pizza?", "I said nothing about [topping].",
@@ -61,9 +61,13 @@ constexpr auto butTooLittle =
     textList({"But I miss the taste of [topping][ half].", "With plenty of [topping][ half] it would be even better!"},
              toppingNote);
 constexpr auto butUnrequested = textList({"But I never asked for [toppings][ half]."}, toppingNote);
-constexpr auto butMixed = textList({"But each half should end at a cut."}, afterPraise);
+constexpr auto butMixed = textList({"Keep the halves apart next time!"});
+constexpr auto butCutAcross = textList({"But each half should end at a cut."}, afterPraise);
+constexpr auto butGaps = textList({"The [toppings] should be all over the pizza!"}, toppingNote);
 // Beginners wonder whether all the toppings share the 18.
-constexpr auto butGaps = textList({"But there’s room for 18 pieces of each topping, or 9 on a half."}, afterPraise);
+constexpr auto butTooFewPieces =
+    textList({"But there’s room for 18 pieces of each topping, or 9 on a half."}, afterPraise);
+constexpr auto butUneven = textList({"Please cut it evenly next time."});
 constexpr auto butNotWellDone =
     textList({"But I wanted it baked twice.", "Next time twice through the oven, please!"}, afterPraise);
 constexpr auto butNotWheat = textList({"But I wanted wheat dough."}, afterPraise);
@@ -251,10 +255,6 @@ std::string draw(const Lines& lines) {
     return I18N::_x(drawLine(lines));
 }
 
-bool isSpread(Topping topping) {
-    return topping == Topping::SAUCE || topping == Topping::CHEESE;
-}
-
 std::string fillIn(std::string line, Topping topping, bool onHalf) {
     GameManager* game = GameManager::getInstance();
     if (topping != Topping::NONE) {
@@ -277,7 +277,10 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
             line = draw(badSpread);
             break;
         case PizzaDemerit::TooLittle:
-            line = draw(std::span(tooLittle).first(tooLittle.size() - (isSpread(topping) || onHalf ? 1 : 0)));
+            line = draw(tooLittle);
+            break;
+        case PizzaDemerit::TooFewPieces:
+            line = draw(tooFewPieces);
             break;
         case PizzaDemerit::Unrequested:
             line = draw(unrequested);
@@ -310,8 +313,14 @@ std::string GameManager::getForgottenWishText(PizzaDemerit fault, Topping toppin
             return fillIn(draw(butUnrequested), topping, onHalf);
         case PizzaDemerit::HalvesMixed:
             return draw(butMixed);
+        case PizzaDemerit::CutAcross:
+            return draw(butCutAcross);
         case PizzaDemerit::BadSpread:
-            return draw(butGaps);
+            return fillIn(draw(butGaps), topping, onHalf);
+        case PizzaDemerit::TooFewPieces:
+            return draw(butTooFewPieces);
+        case PizzaDemerit::UnevenCuts:
+            return draw(butUneven);
         case PizzaDemerit::NotWellDone:
             return draw(butNotWellDone);
         case PizzaDemerit::NotWheatDough:

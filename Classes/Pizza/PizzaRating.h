@@ -21,6 +21,9 @@ enum class PizzaDemerit : std::int32_t {
     NotWheatDough = 8,
     NotRegularDough = 9,
     None = 10,
+    // Never in a rating, but this is how guests see it:
+    TooFewPieces = 11,  // there are some, but a whole pizza has room for more
+    CutAcross = 12,     // two tidy halves, and no cut where they meet
 };
 
 enum class RatingLine : std::int32_t {
@@ -63,6 +66,11 @@ struct PizzaRating {
     std::int32_t eggplantRoll = 0;
     // Cut, but not into as many slices as ordered; the penalties forgive small differences.
     bool otherSliceCount = false;
+    // Ordered all over the pizza; some pieces lie there, but there is room for more.
+    std::vector<Topping> tooFew;
+    // How far pieces lie on the wrong half: in radiuses, a mean of the toppings that belong on one half only.
+    float strayed = 0;  // as the pizza is cut
+    float mixed = 0;    // had it been cut in the best place
 
     float score() const { return std::min(100.0f, 100 - demerit + float(bonus)); }
     int stars() const { return starsForScore(score()); }

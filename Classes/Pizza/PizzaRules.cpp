@@ -21,6 +21,7 @@ constexpr char logTag[] = "Rating";
 
 constexpr int piecesOfWholePizza = 12;
 constexpr int piecesOfHalfPizza = 6;
+constexpr int roomOnWholePizza = 18;
 
 // What a penalty adds to the total, on top of the 100 that mark its line.
 constexpr float remark = 100;  // only names the fault
@@ -83,7 +84,8 @@ void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& i
         if (isPiece(entry) && entry.topping != Topping::EGGPLANT && !isOrdered(entry.topping))
             rateUnrequestedToppings(pizza, entry.topping, rating);
     if (isOrdered(Topping::EGGPLANT)) return;
-    const float share = float(std::min<std::size_t>(pizza.of(Topping::EGGPLANT).size(), 18)) / 18;
+    const float share =
+        float(std::min<std::size_t>(pizza.of(Topping::EGGPLANT).size(), roomOnWholePizza)) / roomOnWholePizza;
     rating.eggplantRoll = int(float(engine::randomBelow(100)) * share);
 }
 
@@ -121,6 +123,8 @@ PizzaRating rateRegular(const MadePizza& pizza, const ToppingList& ordered, int 
         } else if (!any) {
             rateNumberOfTopping(pizza, topping, piecesOfWholePizza, rating);
             rateToppingDistribution2(pizza, topping, {}, rating);
+            const int pieces = int(pizza.of(topping).size());
+            if (pieces > 0 && pieces < roomOnWholePizza) rating.tooFew.push_back(topping);
         }
     }
     rateSauceAndCheese(pizza, isListed(ordered, Topping::SAUCE), isListed(ordered, Topping::CHEESE), {}, rating,
@@ -181,6 +185,15 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
             if (!found || rating.score() > best.score()) best = std::move(rating);
             found = true;
         }
+    }
+    // Whoever cuts beside the border of two tidy halves hasn't mixed them.
+    constexpr int borderAngles = 12;
+    best.mixed = best.strayed;
+    for (int i = 0; i < borderAngles; ++i) {
+        const float angle = 2 * engine::pi / borderAngles * float(i);
+        PizzaRating turned;
+        rateErrantToppings(pizza, first, second, {std::cos(angle), std::sin(angle)}, turned);
+        best.mixed = std::min(best.mixed, turned.strayed);
     }
     return best;
 }
@@ -329,7 +342,8 @@ void rateErrantToppings(const MadePizza& pizza, const ToppingList& firstHalf, co
     measure(secondHalf, firstHalf, 1);
     const int strictness = int(10 + 90 * sineOfDifficulty());
     // Nothing to keep apart where both halves want the same.
-    const float value = toppings > 0 ? strayed / float(toppings) / pizza.radius * float(strictness) : 0;
+    rating.strayed = toppings > 0 ? strayed / float(toppings) / pizza.radius : 0;
+    const float value = rating.strayed * float(strictness);
     addMeasured(rating, RatingLine::separation, "Halves separation", value);
     if (value > 50) addPenalty(rating, "Halves not well separated", penalty, PizzaDemerit::HalvesMixed);
 }

@@ -4,6 +4,7 @@
 
 #include <set>
 
+#include "Content/DynamicDifficultySystem.h"
 #include "Content/OrderText.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Random.h"
@@ -141,18 +142,27 @@ PizzaRating served(const MadePizza& pizza, const std::string& order) {
 TEST_F(Payment, GuestsComplainOfWhatTheySee) {
     using enum PizzaDemerit;
     const std::vector<engine::Vec2> all = standardToppingPositions({}, 100), heap(18, all.front());
+    const std::vector<engine::Vec2> twelve(all.begin() + 6, all.end());
     std::vector<engine::Vec2> shared, aside = standardToppingPositions({1, 0}, 100);
     for (std::size_t i = 0; i < all.size(); i += 2) shared.push_back(all[i]);
     aside.resize(5);
     MadePizza splashed = baked({});
     splashed.pieces[Topping::CHEESE] = {{60, 0}, {0, 60}, {-60, 0}};
 
-    MadePizza twoHalves = baked(standardToppingPositions({0, 1}, 100), 2);
+    MadePizza twoHalves = baked(standardToppingPositions({0, 1}, 100));
+    twoHalves.cuts = {{30}};
     twoHalves.pieces[Topping::MUSHROOM] = standardToppingPositions({0, -1}, 100);
+    MadePizza mistaken = baked({});
+    mistaken.pieces[Topping::MUSHROOM] = all;
 
     const PizzaRating few = served(baked(shared), "[sa, ch, pe]"), heaped = served(baked(heap), "[sa, ch, pe]"),
                       good = served(baked(all), "[sa, ch, pe]"), half = served(baked(aside), "[sa, ch|sa, ch, pe]"),
                       across = served(twoHalves, "[sa, ch, mu|sa, ch, pe, 2]");
+    // However strict he is, one piece that has strayed doesn't fill a half.
+    aside.emplace_back(0, -20);
+    DynamicDifficultySystem::getInstance()->level = 100;
+    const PizzaRating strict = served(baked(aside), "[sa, ch|sa, ch, pe]");
+    DynamicDifficultySystem::getInstance()->level = 0;
     const struct {
         const char* what;
         std::vector<PizzaRating> ratings;
@@ -160,12 +170,16 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
         bool onHalf;
         Topping topping;
     } cases[] = {
-        {"nine pieces, shared out", {few}, TooLittle, false, Topping::PEPPERONI},
+        {"nine pieces, shared out", {few}, TooFewPieces, false, Topping::PEPPERONI},
+        {"twelve", {served(baked(twelve), "[sa, ch, pe]")}, TooFewPieces, false, Topping::PEPPERONI},
+        {"none at all", {served(baked({}), "[sa, ch, pe]")}, TooLittle, false, Topping::PEPPERONI},
+        {"mushrooms instead", {served(mistaken, "[sa, ch, pe]")}, Unrequested, false, Topping::MUSHROOM},
         {"enough, in a heap", {good, heaped}, BadSpread, false, Topping::PEPPERONI},
         {"a half", {half}, TooLittle, true, Topping::PEPPERONI},
+        {"a half, on a late day", {strict}, TooLittle, true, Topping::PEPPERONI},
         {"two full halves, cut across", {across}, HalvesMixed, false, Topping::NONE},
         {"two halves, on two pizzas", {half, half}, TooLittle, true, Topping::PEPPERONI},
-        {"a half and a whole pizza", {half, few}, TooLittle, false, Topping::PEPPERONI},
+        {"a half and a whole pizza", {half, few}, TooFewPieces, false, Topping::PEPPERONI},
         {"cheese that nobody wanted", {served(splashed, "[sa]")}, Unrequested, false, Topping::CHEESE},
         {"six slices for eight", {served(baked(all), "[sa, ch, pe, 8]")}, WrongCutCount, false, Topping::NONE},
     };
@@ -202,6 +216,46 @@ TEST_F(Payment, WhoPraisesAPizzaStillCountsItsSlices) {
         const bool six = wish == "But six slices, please, unless I say otherwise!";
         EXPECT_EQ(wish.empty() ? nothing : six ? theUsualSix : anotherNumber, c.wish) << c.what << ": " << wish;
     }
+}
+
+TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
+    const engine::Vec2 upper(1, 0), right(0, -1);
+    const std::vector<engine::Vec2> all = standardToppingPositions({}, 100),
+                                    half = standardToppingPositions(upper, 100);
+    const auto with = [](std::vector<engine::Vec2> pieces, engine::Vec2 another) {
+        pieces.push_back(another);
+        return pieces;
+    };
+    const auto cutAt = [](MadePizza pizza, std::vector<MadePizza::Cut> cuts) {
+        pizza.cuts = std::move(cuts);
+        return pizza;
+    };
+    std::vector<engine::Vec2> oneSide = half;
+    oneSide.insert(oneSide.end(), half.begin(), half.end());
+    const char *whole = "[sa, ch, pe]", *halves = "[sa, ch|sa, ch, pe]", *twoSlices = "[sa, ch|sa, ch, pe, 2]";
+    const char *apart = "Keep the halves apart next time!", *atCut = "But each half should end at a cut.",
+               *evenly = "Please cut it evenly next time.";
+    const struct {
+        const char* what;
+        MadePizza pizza;
+        const char *order, *wish;
+    } cases[] = {
+        {"a tidy half", baked(half), halves, ""},
+        {"all over, though a half was ordered", baked(all), halves, apart},
+        {"one piece has strayed", baked(with(half, {0, -60})), halves, apart},
+        {"one piece lies on the border", baked(with(half, {0, -8})), halves, ""},
+        {"a cut beside the half", baked(standardToppingPositions(right, 100)), halves, atCut},
+        {"a cut across the half", cutAt(baked(half), {{90}}), twoSlices, atCut},
+        {"uneven slices", cutAt(baked(all), {{0}, {40}, {120}}), whole, evenly},
+        {"nearly even slices", cutAt(baked(all), {{0}, {45}, {120}}), whole, ""},
+        {"18 pieces on one side", baked(oneSide), whole, "The pepperonis should be all over the pizza!"},
+    };
+    for (const int level : {0, 100}) {
+        DynamicDifficultySystem::getInstance()->level = level;
+        for (const auto& c : cases)
+            EXPECT_EQ(forgottenWish({served(c.pizza, c.order)}, 10), c.wish) << c.what << ", level " << level;
+    }
+    DynamicDifficultySystem::getInstance()->level = 0;
 }
 
 // A pizza as a beginner makes it: neither praise nor a frown leaves him guessing.
