@@ -1,5 +1,7 @@
 #include "Server/PlayfabHelper.h"
 
+#include <algorithm>
+
 #include "Content/TextTable.h"
 #include "Engine/Base/Hash.h"
 #include "Engine/Input/Events.h"
@@ -187,11 +189,16 @@ void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
 
 void PlayfabHelper::solveConflict(bool takeRemote) {
     if (state != State::asking) return;
-    const auto copy = takeRemote ? gameIn(login.data) : nullptr;
-    if (!copy) return uploadOurs();
-    // The server may still have the game that he turns down.
-    PlayerProfile::getInstance()->noteErasedGame();
-    ApplyRemoteData(*copy);
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const auto copy = gameIn(login.data);
+    if (copy && takeRemote) {
+        // The server may still have the game that he turns down.
+        profile->noteErasedGame();
+        return ApplyRemoteData(*copy);
+    }
+    // The server has the copy, too, and would ask him the same again.
+    if (copy) profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy).saves));
+    uploadOurs();
 }
 
 void PlayfabHelper::uploadOurs() {

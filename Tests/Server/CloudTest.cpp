@@ -282,6 +282,25 @@ TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
     EXPECT_EQ(sent<SYNC_SAVE>()->save.day, 20u);
 }
 
+// He keeps his longer game on the splash screen. The server has the cloud's copy, too.
+TEST_F(Cloud, AsksOnlyOnce) {
+    setCountry("BR");
+    profile->setCurrentDay(20);
+    profile->setLocalSavedCounter(900);
+    const SYNC_LOAD_RESULT copy = serversCopy();
+    upload(20, 7000);
+    profile->setLocalSavedCounter(40);
+    playElsewhere(25, 100, 1);
+    signIn("somebody");
+    ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
+    PlayfabHelper::getInstance()->solveConflict(false);
+    failAll();
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(copy);
+    EXPECT_FALSE(ServerSync::getInstance()->hasConflict());
+    EXPECT_EQ(profile->getCurrentDay(), 25);
+}
+
 // The other way round: the cloud has the erased ones, and the server answers first.
 TEST_F(Cloud, BringsNoErasedGameBackAfterTheServersAnswer) {
     setCountry("BR");
@@ -668,6 +687,25 @@ TEST_F(Desk, TheServersCopyNeverEndsALongerGameUnasked) {
         }
         failAll();
     }
+}
+
+TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
+    platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
+    profile->setPlayerAge(20);
+    profile->setCurrentDay(45);
+    SYNC_LOAD_RESULT copy;
+    copy.status = 1;
+    copy.save = {10, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(copy);
+    ASSERT_TRUE(ServerSync::getInstance()->hasConflict());
+    analytics->onTitleShown();
+    EXPECT_FALSE(sent<SYNC_LOAD>());
+    ServerSync::getInstance()->forgetAnswer();
+    analytics->onTitleShown();
+    copy.save.day = 12;  // another device has played on
+    answer<SYNC_LOAD>(copy);
+    EXPECT_EQ(ServerSync::getInstance()->serversDay(), 12);
 }
 
 TEST_F(Desk, TheServerKeepsTwoPlayersOfAPhoneApart) {
