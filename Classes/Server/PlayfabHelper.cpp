@@ -1,5 +1,7 @@
 #include "Server/PlayfabHelper.h"
 
+#include <algorithm>
+
 #include "Content/TextTable.h"
 #include "Engine/Base/Hash.h"
 #include "Engine/Input/Events.h"
@@ -23,7 +25,7 @@ using platform::cloudBackend;
 namespace {
 
 constexpr char logTag[] = "Playfab";
-constexpr int uploadInterval = 15;        // seconds
+constexpr int callInterval = 15;          // seconds
 constexpr std::size_t pieceSize = 10000;  // the longest text that the cloud takes
 
 std::string pieceKey(int number) {
@@ -80,6 +82,7 @@ void PlayfabHelper::enter(State next) {
 // ======== After the sign-in
 
 void PlayfabHelper::onGameCenterLoggedIn() {
+    hasLoginFailed = false;
     const std::string newPlayer = GameCenter::getSyncPlayerID();
     // Until the cloud knows him, it would take his game for that of whoever was here before.
     if (std::exchange(player, newPlayer) != newPlayer) enter(State::apart);
@@ -119,6 +122,8 @@ void PlayfabHelper::LoginWithPlayFab() {
 void PlayfabHelper::OnLoginFail(const std::string& error) {
     Log::warning(logTag, "Playfab: ERROR: %s", error.c_str());
     if (state == State::asked) enter(State::outdated);
+    hasLoginFailed = state == State::apart;
+    lastCallTime = unixTime();
     events.send(gameEvents::playfabSynced);
 }
 
@@ -187,11 +192,16 @@ void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
 
 void PlayfabHelper::solveConflict(bool takeRemote) {
     if (state != State::asking) return;
-    const auto copy = takeRemote ? gameIn(login.data) : nullptr;
-    if (!copy) return uploadOurs();
-    // The server may still have the game that he turns down.
-    PlayerProfile::getInstance()->noteErasedGame();
-    ApplyRemoteData(*copy);
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const auto copy = gameIn(login.data);
+    if (copy && takeRemote) {
+        // The server may still have the game that he turns down.
+        profile->noteErasedGame();
+        return ApplyRemoteData(*copy);
+    }
+    // The server has the copy, too, and would ask him the same again.
+    if (copy) profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy).saves));
+    uploadOurs();
 }
 
 void PlayfabHelper::uploadOurs() {
@@ -273,13 +283,14 @@ void PlayfabHelper::eraseAccount() {
 // ======== Uploads
 
 void PlayfabHelper::syncData(const DataBuffer& save) {
+    // In the next frame: the save isn't written yet. If the game is put away first, whoever comes back signs in anyway.
+    if ((state == State::outdated || hasLoginFailed) && mayCall())
+        engine::stage.post([this, before = absences] {
+            const bool isDue = state == State::outdated || (hasLoginFailed && canCollectData());
+            if (before == absences && isDue && GameCenter::loginAgain()) hasLoginFailed = false;
+        });
     if (state == State::apart) return;
     pendingUpload = std::make_unique<DataBuffer>(save.getData(), save.getSize());
-    // In the next frame: the save isn't written yet. If the game is put away first, whoever comes back signs in anyway.
-    if (state == State::outdated)
-        engine::stage.post([this, before = absences] {
-            if (before == absences && state == State::outdated) GameCenter::loginAgain();
-        });
     upload();
 }
 
@@ -287,11 +298,14 @@ void PlayfabHelper::update() {
     if (upload()) PlayerProfile::getInstance()->Save(false);
 }
 
-bool PlayfabHelper::upload() {
-    if (state != State::inStep || !pendingUpload || pendingUpload->getSize() == 0) return false;
+bool PlayfabHelper::mayCall() const {
     // Players turn their clocks back, too.
-    const std::int64_t sinceLast = unixTime() - lastUploadTime;
-    if (sinceLast >= 0 && sinceLast < uploadInterval) return false;
+    const std::int64_t sinceLast = unixTime() - lastCallTime;
+    return sinceLast < 0 || sinceLast >= callInterval;
+}
+
+bool PlayfabHelper::upload() {
+    if (state != State::inStep || !pendingUpload || pendingUpload->getSize() == 0 || !mayCall()) return false;
     if (!canCollectData()) {  // he has just opted out
         pendingUpload.reset();
         return false;
@@ -299,7 +313,7 @@ bool PlayfabHelper::upload() {
     // Of this very save: an evening in debt has come after it and stays here.
     platform::CloudBackend::Data values = PlayerProfile(*pendingUpload).getKeys({"funds", "day"});
     if (values.empty()) return false;
-    lastUploadTime = unixTime();
+    lastCallTime = unixTime();
     const std::string text = packSaveText(*pendingUpload, "Progress");
     if (text.empty()) return false;
     const std::uint32_t checksum = checksumOf(*std::exchange(pendingUpload, nullptr));

@@ -85,16 +85,19 @@ private:
     void keepOurs(bool upload);
     // Of the account that has logged in.
     void eraseAccount();
+    // Not at once after an upload, nor after a login that failed: the title saves when it hears of that.
+    bool mayCall() const;
     // False: there was nothing to send, or it isn't time yet.
     bool upload();
     void OnGeneralDataUpdated(std::uint32_t version, std::uint32_t checksum);
 
     State state = State::apart;
-    std::string player;          // who has signed in last
-    int absences = 0;            // what was asked before the last one is answered too late
-    bool isOldQuestion = false;  // the player was away while it was open
-    Login login;                 // the cloud's last answer to him
+    std::string player;           // who has signed in last
+    bool hasLoginFailed = false;  // while apart: the next save signs in again, once
+    int absences = 0;             // what was asked before the last one is answered too late
+    bool isOldQuestion = false;   // the player was away while it was open
+    Login login;                  // the cloud's last answer to him
     SaveDataInto remoteInfo;
     std::unique_ptr<DataBuffer> pendingUpload;  // the newest save that the cloud doesn't have yet
-    std::int64_t lastUploadTime = 0;
+    std::int64_t lastCallTime = 0;
 };

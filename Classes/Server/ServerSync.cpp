@@ -124,8 +124,8 @@ void ServerSync::fetch() {
 void ServerSync::onTitleShown() {
     if (state_ == State::fetched)
         lookAtCopy();
-    else if (maySave() && !isAnswered())
-        fetch();  // he has signed in before the title was there
+    else if (maySave() && (isOldQuestion_ || !isAnswered()))
+        fetch();  // he has signed in, or slept over the question, before the title was there
 }
 
 void ServerSync::lookAtCopy() {

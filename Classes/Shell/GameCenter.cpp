@@ -25,8 +25,10 @@ bool GameCenter::isEnabled() {
 void GameCenter::login() {
     bridge.call(java::activity, "loginGooglePlay", java::nothing);
 }
-void GameCenter::loginAgain() {
-    if (signedIn && isInternedConnectionAvailable()) login();
+bool GameCenter::loginAgain() {
+    if (!signedIn || !isInternedConnectionAvailable()) return false;
+    login();
+    return true;
 }
 void GameCenter::logout() {
     bridge.call(java::activity, "logoutGooglePlay", java::nothing);

@@ -23,8 +23,8 @@ public:
     static bool isEnabled();  // signed in
     // The answer comes through the listeners.
     static void login();
-    // For whoever is signed in already. Not without a network: the answer would sign him out.
-    static void loginAgain();
+    // For whoever is signed in already. False: nobody is, or there is no network, and the answer would sign him out.
+    static bool loginAgain();
     static void logout();
     // In spite of its name the code with which a server may ask for the player, not his id. Never to be logged.
     static std::string getPlayerID();

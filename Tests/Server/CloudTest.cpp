@@ -11,6 +11,7 @@
 #include "Server/SaveText.h"
 #include "Server/ServerSync.h"
 #include "Shell/GameCenter.h"
+#include "Shell/GameEvents.h"
 
 using platform::cloudBackend;
 
@@ -57,6 +58,14 @@ protected:
         PlayfabHelper::getInstance()->update();
         pilot->step(3);
     }
+    std::string dayInCloud() {
+        std::string day;
+        cloudBackend.login(
+            "somebody", false, [&](const auto& login) { day = login.data.at("day"); }, nullptr);
+        pilot->step(3);
+        return day;
+    }
+    void setNetwork(const char* there) { platform::bridge.provide(java::activity, "isConnectedToInternet", there); }
     // Another phone, or this one before the last upload.
     void playElsewhere(int day, int funds, int revisionsBehind) {
         profile->setCurrentDay(day);
@@ -104,16 +113,6 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
 
 // But the cloud is asked once more before anything goes up: another device may have played on.
 TEST_F(Cloud, TakesTheAnswerOfAPlayerWhoSleptOverTheQuestion) {
-    const auto dayInCloud = [this] {
-        std::string day;
-        cloudBackend.login(
-            "somebody", false, [&](const auto& login) { day = login.data.at("day"); }, nullptr);
-        pilot->step(3);
-        return day;
-    };
-    const auto setNetwork = [](const char* there) {
-        platform::bridge.provide(java::activity, "isConnectedToInternet", there);
-    };
     for (const bool takesRemote : {true, false}) {
         upload(20, 7000);
         playElsewhere(25, 100, 1);
@@ -134,6 +133,53 @@ TEST_F(Cloud, TakesTheAnswerOfAPlayerWhoSleptOverTheQuestion) {
         EXPECT_EQ(dayInCloud(), std::to_string(day + 2));
         EXPECT_EQ(profile->getCurrentDay(), day + 2);
     }
+}
+
+TEST_F(Cloud, IsAskedOnceMoreAfterEachLoginThatFailed) {
+    upload(20, 7000);
+    // The title saves whenever it hears that the cloud has answered, or can't.
+    otherGames->listen(gameEvents::playfabSynced, [this] { profile->Save(true); });
+    const auto signInsDuring = [this](int evenings) {
+        const auto count = [] {
+            const auto& calls = platform::bridge.calls();
+            return std::count_if(calls.begin(), calls.end(),
+                                 [](const auto& call) { return call.method == "loginGooglePlay"; });
+        };
+        const auto before = count();
+        for (; evenings > 0; --evenings) {
+            engine::Clock::advance(16);
+            profile->setCurrentDay(profile->getCurrentDay() + 1);
+            profile->Save(true);
+            profile->Save(true);
+            pilot->step(20);
+        }
+        return int(count() - before);
+    };
+    const auto start = [this] {
+        cloudBackend.setError("out of order");
+        signIn("sister");
+        signIn("somebody");
+    };
+    start();
+    EXPECT_EQ(signInsDuring(3), 3);
+    setNetwork("false");
+    EXPECT_EQ(signInsDuring(2), 0);
+    setNetwork("true");
+    cloudBackend.setError("");
+    EXPECT_EQ(signInsDuring(2), 1);
+    EXPECT_EQ(dayInCloud(), "27");
+    cloudBackend.setError("out of order");
+    PlayfabHelper::getInstance()->forgetAnswer();
+    EXPECT_LE(signInsDuring(1), 2) << "after a break";
+
+    start();
+    profile->setDataCollectionOptOut(true);
+    PlayfabHelper::getInstance()->removeCopy();
+    EXPECT_EQ(signInsDuring(2), 0);
+    profile->setDataCollectionOptOut(false);
+    start();
+    GameCenter::onGameCenterLogout();
+    EXPECT_EQ(signInsDuring(2), 0) << "nobody is signed in";
 }
 
 TEST_F(Cloud, KeepsAShortGameApartFromALongerOneBefore) {
@@ -280,6 +326,25 @@ TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
     EXPECT_EQ(profile->getCurrentDay(), 20);
     ASSERT_TRUE(sent<SYNC_SAVE>());
     EXPECT_EQ(sent<SYNC_SAVE>()->save.day, 20u);
+}
+
+// He keeps his longer game on the splash screen. The server has the cloud's copy, too.
+TEST_F(Cloud, AsksOnlyOnce) {
+    setCountry("BR");
+    profile->setCurrentDay(20);
+    profile->setLocalSavedCounter(900);
+    const SYNC_LOAD_RESULT copy = serversCopy();
+    upload(20, 7000);
+    profile->setLocalSavedCounter(40);
+    playElsewhere(25, 100, 1);
+    signIn("somebody");
+    ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
+    PlayfabHelper::getInstance()->solveConflict(false);
+    failAll();
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(copy);
+    EXPECT_FALSE(ServerSync::getInstance()->hasConflict());
+    EXPECT_EQ(profile->getCurrentDay(), 25);
 }
 
 // The other way round: the cloud has the erased ones, and the server answers first.
@@ -668,6 +733,25 @@ TEST_F(Desk, TheServersCopyNeverEndsALongerGameUnasked) {
         }
         failAll();
     }
+}
+
+TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
+    platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
+    profile->setPlayerAge(20);
+    profile->setCurrentDay(45);
+    SYNC_LOAD_RESULT copy;
+    copy.status = 1;
+    copy.save = {10, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(copy);
+    ASSERT_TRUE(ServerSync::getInstance()->hasConflict());
+    analytics->onTitleShown();
+    EXPECT_FALSE(sent<SYNC_LOAD>());
+    ServerSync::getInstance()->forgetAnswer();
+    analytics->onTitleShown();
+    copy.save.day = 12;  // another device has played on
+    answer<SYNC_LOAD>(copy);
+    EXPECT_EQ(ServerSync::getInstance()->serversDay(), 12);
 }
 
 TEST_F(Desk, TheServerKeepsTwoPlayersOfAPhoneApart) {

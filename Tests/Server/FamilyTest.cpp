@@ -21,6 +21,7 @@ protected:
     // What the cloud was like when a device was put away. Its game stays in memory, and knows nothing newer.
     struct Memory {
         std::optional<engine::Bytes> cloud;
+        std::uint32_t version = 0;  // of the cloud's copy, as the device knows it
         bool isAway = false;
     };
     struct Device {
@@ -117,7 +118,7 @@ protected:
         letBothAnswer();
         engine::App::current()->foreground();
         Device* sleeping = device;
-        const Memory memory{cloud(), isAway};
+        const Memory memory{cloud(), profile->getDataVersion(), isAway};
         tell("The " + device->name + " is put away");
         start(device == &devices[0] ? devices[1] : devices[0]);
         sleeping->asleep = memory;
@@ -147,6 +148,8 @@ protected:
         profile->Save(true);
         engine::App::current()->background();
         letBothAnswer();
+        // Going there has counted the old cloud's versions on.
+        profile->setDataVersion(std::min(profile->getDataVersion(), memory.version));
         setCloud(cloudNow);
         copies = copiesNow;
         setNetwork(networkNow);
