@@ -66,7 +66,10 @@ void CuttingTable::showCutter(bool shown) {
 
 bool CuttingTable::take(const DroppedPizza& dropped) {
     Pizza* pizza = dropped.pizza;
-    if (!dropped.over(cuttingArea_) || pizza->getState() < Pizza::State::enteringOven ||
+    // From the oven's exit it slides the rest of the way as soon as its edge is over the wood.
+    const bool touches = pizza->getState() == Pizza::State::outOfOven &&
+                         cuttingArea_.contains(pizza->position() + Vec2(reach(pizza), 0));
+    if (!(touches || dropped.over(cuttingArea_)) || pizza->getState() < Pizza::State::enteringOven ||
         kitchen_->isTaken(Pizza::State::onCuttingTable, pizza))
         return false;
     pizza->setState(Pizza::State::onCuttingTable);
@@ -107,25 +110,19 @@ bool CuttingTable::canSwipe(Vec2 point) const {
     return kitchen_->pizzaIn(Pizza::State::onCuttingTable) && cuttingArea_.contains(point);
 }
 
-bool CuttingTable::beginSwipe(Vec2 from, Vec2 to) {
-    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    const Vec2 way = (to - from).normalized(), middle = cuttingArea_.centre() - from;
-    const float aside = (middle - way * middle.dot(way)).length();
-    if (!pizza || middle.dot(way) <= 0 || aside >= pizza->getRadius() * pizza->scale()) return false;
-    const bool isWanted = std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
-        return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
-    });
-    if (!isWanted || !cutter_->isVisible()) return false;
-    swipe_ = from;
-    return true;
+bool CuttingTable::wantsCuts(const Pizza* pizza) const {
+    return cutter_->isVisible() && std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
+               return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
+           });
 }
 
 void CuttingTable::aim(Vec2 point) {
-    const Vec2 beyond = point - cuttingArea_.centre(), way = swipe_ ? point - *swipe_ : beyond;
+    const Vec2 middle = cuttingArea_.centre(), beyond = point - middle, way = swipe_ ? point - *swipe_ : beyond;
     // Many swipe twice where the first cut hasn't convinced them.
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     const bool again = swipe_ && pizza && pizza->isCutAt(toDegrees(way.angle()));
-    const bool aims = !again && beyond.dot(way.normalized()) >= cuttingArea_.size.width / 6;
+    const bool isBack = swipe_ && way.dot(middle - *swipe_) <= 0;  // where he began, or behind it
+    const bool aims = !again && !isBack && beyond.dot(way.normalized()) >= cuttingArea_.size.width / 6;
     laser_->setRotation(-toDegrees(way.angle()));
     laser_->setVisible(aims);
     showCutter(!aims);

@@ -33,11 +33,12 @@ public:
     bool takeCutter(engine::Vec2 point);
     // Many swipe across the pizza without the cutter. That cuts, too. On the bare wood it may begin.
     bool canSwipe(engine::Vec2 point) const;
-    // False when it leads past the pizza, when that has the slices that somebody wants, or when a hired hand cuts.
-    bool beginSwipe(engine::Vec2 from, engine::Vec2 to);
+    // False when it has the slices that somebody wants, or when a hired hand cuts.
+    bool wantsCuts(const Pizza* pizza) const;
+    void beginSwipe(engine::Vec2 from) { swipe_ = from; }
     engine::Node* laser() const { return laser_; }
-    // The cutter cuts towards this point; from the middle it has no direction. A swipe cuts along its way, once it has
-    // crossed the middle; along an old line it cuts nothing. There is a line to see when there is an aim.
+    // The cutter cuts towards this point; from the middle it has no direction. A swipe cuts along its way, as long as
+    // the middle lies between its ends; along an old line it cuts nothing. There is a line to see when there is an aim.
     void aim(engine::Vec2 point);
     // Nothing when there is no aim.
     void cut(engine::Vec2 point);

@@ -19,16 +19,22 @@ constexpr int lifted = 2;        // z above where it lies
 constexpr float closer = 1.04f;  // times as large: even who only taps it sees that it can be taken
 constexpr float strokesPerRadius = 4.5f;
 constexpr float sideways = 3;     // times as far aside as up or down: nobody reaches for a pizza that way
+constexpr float longWay = 2;      // times the usual distance: then a way out of a pot tells where it leads
+constexpr float rim = 0.5f;       // of the radius: who takes a pizza further inside carries it
 constexpr float pulled = 2;       // radii from its middle: no stroke of sauce goes that far
 constexpr int shortStroke = 10;   // dabs: from one edge to the other
 constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fast, but it doesn't jump
 constexpr float shakyTap = 5;     // times the usual distance: laying a topping is a tap, however hasty
 
+// Of the picture's width:
+constexpr float pictureEdge = 0.06f;  // a finger there can't get any further
+constexpr float closeToEdge = 0.1f;
+constexpr float longRest = 0.3f;    // seconds
+constexpr float leastPull = 0.25f;  // radii
+constexpr float pastCrust = 1.2f;   // radii from its middle
+
 bool isSpread(Topping topping) {
     return topping == Topping::SAUCE || topping == Topping::CHEESE;
-}
-float reach(const Pizza* pizza) {
-    return pizza->getRadius() * pizza->scale();
 }
 // Until the board lies below the dough.
 bool isLanding(const PizzaSpot& spot) {
@@ -62,7 +68,8 @@ bool Finger::onTouchBegan(Touch& touch) {
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
-    location_ = touch.start();
+    location_ = resting_ = touch.start();
+    rest_ = 0;
     const Vec2 point = kitchen_->room->fromWorld(location_);
     dough_ = table_->pickDough(point);
     if (dough_ >= 0) {
@@ -87,11 +94,10 @@ bool Finger::onTouchBegan(Touch& touch) {
 }
 
 bool Finger::takePizza(Pizza* pizza, Vec2 point) {
-    return (!oven_->hides(point) && grab(pizza, point)) || startTopping(pizza, point);
+    return grab(pizza, point) || startTopping(pizza, point);
 }
 
 bool Finger::reachesEarly(Vec2 point) {
-    if (oven_->hides(point)) return false;
     PizzaSpot* spot = table_->pickPizzaSpot(point);
     if (spot && isLanding(*spot)) {
         earlySpot_ = spot;
@@ -100,7 +106,8 @@ bool Finger::reachesEarly(Vec2 point) {
     }
     const auto found = std::ranges::find_if(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
         // What rides into the oven comes out at its other end. Whoever drags here wants to see that.
-        if (pizza->getState() == Pizza::State::enteringOven) return false;
+        const bool rides = pizza->getState() == Pizza::State::enteringOven || pizza->getState() == Pizza::State::inOven;
+        if (rides && !oven_->shows(pizza)) return false;
         const Node* board = boardOf(pizza);
         return closestPlace(pizza, point).distance(point) < reach(pizza) ||
                (board && board->containsWorldPoint(kitchen_->room->toWorld(point)));
@@ -113,9 +120,8 @@ bool Finger::reachesEarly(Vec2 point) {
 
 Vec2 Finger::closestPlace(const Pizza* pizza, Vec2 point) const {
     const Vec2 now = pizza->position();
-    // Once its edge shows everybody knows where it will lie.
-    const bool shows = pizza->getState() == Pizza::State::inOven && !oven_->hides(now + Vec2(reach(pizza), 0));
-    return shows ? Vec2(std::clamp(point.x, now.x, std::max(now.x, oven_->exitArea().midX())), now.y) : now;
+    return oven_->shows(pizza) ? Vec2(std::clamp(point.x, now.x, std::max(now.x, oven_->exitArea().midX())), now.y)
+                               : now;
 }
 
 void Finger::takeEarly() {
@@ -133,6 +139,7 @@ void Finger::takeEarly() {
 
 void Finger::hold(Node* node, Vec2 point) {
     kitchen_->held = node;
+    taken_ = node->position();
     offset_ = point - node->position();
     behind_ = kitchen_->room->fromWorld(location_) - point;
     node->setScale(closer * node->scale());
@@ -235,8 +242,54 @@ bool Finger::hasMovedFar(const Touch& touch) const {
     // Sauce has taught him to rub: as long as he does it on the pizza he doesn't mean its board.
     if (lays && topped_->position().distance(kitchen_->room->fromWorld(touch.location())) < reach(topped_))
         return false;
-    return touch.location().distance(touch.start()) >
-           GameManager::getInstance()->getDragIgnoreRadius() * (lays ? shakyTap : 1);
+    const float factor = lays ? shakyTap : scoops_ ? longWay : 1;
+    return touch.location().distance(touch.start()) > GameManager::getInstance()->getDragIgnoreRadius() * factor;
+}
+
+void Finger::beginSwipe(Vec2 from, Vec2 to) {
+    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    const bool across = pizza && leadsAcross(from, to, pizza);
+    browses_ = swipes_ && !across;
+    if (!across || !cutting_->wantsCuts(pizza) || from.distance(pizza->position()) < rim * reach(pizza)) return;
+    if (kitchen_->held) {
+        kitchen_->held->setScale(kitchen_->held->scale() / closer);
+        kitchen_->customerLocked = boxes_->getFilledCount() > 0;
+    }
+    cutting_->beginSwipe(from);
+    kitchen_->held = cutting_->laser();
+}
+
+void Finger::swipe(Vec2 from, Vec2 to) {
+    const Node* drawer = kitchen_->room->parent();
+    if (drawer && !drawer->containsWorldPoint(location_)) {
+        cutting_->putCutterBack();
+        kitchen_->held = nullptr;
+        return;
+    }
+    // Whoever has taken it by its rim to carry it away leaves the wood with it.
+    const Rect wood = cutting_->cuttingArea();
+    Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    if (pizza && (to.x < wood.minX() || to.x > wood.maxX()) && grab(pizza, from)) {
+        cutting_->putCutterBack();
+        lift();
+    } else {
+        cutting_->aim(to);
+    }
+}
+
+void Finger::beginScoop(Vec2 from, Vec2 to) {
+    const Vec2 way = to - from;
+    const bool toPizza = std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
+        return pizza->getState() == Pizza::State::onTable && leadsAcross(from, to, pizza);
+    });
+    if (!toPizza && std::abs(way.x) > sideways * std::abs(way.y)) {
+        browses_ = true;
+        scoops_ = false;
+        return;
+    }
+    if (tapped) tapped(from);
+    // A locked container gives nothing. What was in the hand before isn't what he has reached for.
+    scoops_ = shelf_->isTakenFrom(from);
 }
 
 void Finger::pullBoard() {
@@ -250,16 +303,45 @@ void Finger::pullBoard() {
         scoops_ = true;
         return;
     }
+    const bool atEdge = restsAtEdge();
     pulled_ = shelf_->getSelectedTopping();
     const RefPtr<Pizza> pizza = std::exchange(topped_, nullptr);
     hold(pizza, pizza->position() + grip_);
     if (pizzaGrabbed) pizzaGrabbed();
-    lift();
+    startDrag();
+    if (atEdge) showOven();
+}
+
+void Finger::feelEdge(float seconds) {
+    const bool rests =
+        isAtEdge(pictureEdge) && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
+    rest_ = rests ? rest_ + seconds : 0;
+    if (!rests) resting_ = location_;
+    if (restsAtEdge()) pullBoard();
+}
+
+void Finger::letGoAtEdge(Vec2 point) {
+    if (!dragging_ || !topped_ || !isAtEdge(pictureEdge) || kitchen_->lacksTopping(topped_) ||
+        point.x - topped_->position().x < pastCrust * reach(topped_))
+        return;
+    rest_ = longRest;
+    pullBoard();
+}
+
+bool Finger::isAtEdge(float part) const {
+    return camera_->share(location_.x) > 1 - part;
+}
+
+bool Finger::restsAtEdge() const {
+    if (!topped_ || fromPot_ || rest_ < longRest) return false;
+    const float way = kitchen_->room->fromWorld(location_).x - topped_->position().x - grip_.x;
+    return way > leastPull * reach(topped_);
 }
 
 bool Finger::isFarAway(Vec2 point) const {
     // With a short counter the oven is closer than that.
-    return point.x - topped_->position().x > pulled * reach(topped_) || oven_->entryArea().contains(point);
+    return point.x - topped_->position().x > pulled * reach(topped_) || oven_->entryArea().contains(point) ||
+           restsAtEdge();
 }
 
 bool Finger::takeStrokeBack() {
@@ -268,8 +350,12 @@ bool Finger::takeStrokeBack() {
     if (topping != spread_ || strokes > shortStroke || !isFarAway(kitchen_->room->fromWorld(location_))) return false;
     MadePizza before = topped_->facts();
     before.of(topping).resize(std::size_t(strokesBefore_));
-    // Without this stroke the pizza may lack sauce or cheese, and would ride into the oven half-made.
-    if (!isSpreadWell(before, Topping::SAUCE) || !isSpreadWell(before, Topping::CHEESE)) return false;
+    // Without this stroke the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
+    // before his lesson says so.
+    const bool isReady = kitchen_->order.rules.tutorial
+                             ? isSpreadWell(before, Topping::SAUCE) && isSpreadWell(before, Topping::CHEESE)
+                             : !lacksCheese(before);
+    if (!isReady) return false;
     topped_->takeStrokesBack(topping, strokes, std::accumulate(paid_.begin(), paid_.end(), 0));
     for (const int cents : std::exchange(paid_, {})) kitchen_->host->addToppingToRunningCosts(topping, -cents);
     return true;
@@ -300,47 +386,24 @@ void Finger::onTouchMoved(Touch& touch) {
         way_.push_back(kitchen_->room->fromWorld(location_));
         return;
     }
+    const Vec2 from = kitchen_->room->fromWorld(touch.start()), to = kitchen_->room->fromWorld(location_);
     if (!dragging_) {
         if (!hasMovedFar(touch)) return;
-        if (swipes_) {
-            if (cutting_->beginSwipe(kitchen_->room->fromWorld(touch.start()), kitchen_->room->fromWorld(location_)))
-                kitchen_->held = cutting_->laser();
-            else
-                browses_ = true;
-        }
+        if (swipes_ || (kitchen_->held && kitchen_->held == kitchen_->pizzaIn(Pizza::State::onCuttingTable)))
+            beginSwipe(from, to);
         startDrag();
-        const Vec2 way = location_ - touch.start();
-        if (scoops_ && std::abs(way.x) > sideways * std::abs(way.y)) {
-            browses_ = true;
-            scoops_ = false;
-        }
-        if (scoops_) {
-            const Vec2 container = kitchen_->room->fromWorld(touch.start());
-            if (tapped) tapped(container);
-            // A locked container gives nothing. What was in the hand before isn't what he has reached for.
-            scoops_ = shelf_->isTakenFrom(container);
-        }
+        if (scoops_) beginScoop(from, to);
     }
     if (browses_) {
         camera_->scrollBy(touch.delta().x);
-        return;
-    }
-    if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
+    } else if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
         startToppingBelow(location_);
-        if (scoops_) way_.push_back(kitchen_->room->fromWorld(location_));
-        return;
+        if (scoops_) way_.push_back(to);
+    } else if (kitchen_->held && kitchen_->held == cutting_->laser()) {
+        swipe(from, to);
+    } else if (!paint(location_)) {
+        drag(touch);
     }
-    if (kitchen_->held && kitchen_->held == cutting_->laser()) {
-        const Node* drawer = kitchen_->room->parent();
-        if (!drawer || drawer->containsWorldPoint(location_)) {
-            cutting_->aim(kitchen_->room->fromWorld(location_));
-        } else {
-            cutting_->putCutterBack();
-            kitchen_->held = nullptr;
-        }
-        return;
-    }
-    if (!paint(location_)) drag(touch);
 }
 
 bool Finger::paint(Vec2 worldPoint) {
@@ -393,16 +456,21 @@ void Finger::drag(const Touch& touch) {
     // The oven comes to whoever really sets out for it, not under a pizza that he only moves about.
     if (pizza && pizza->getState() == Pizza::State::onTable && !shownOven_ &&
         finger - touch.start().x > reach(pizza) * room->scale()) {
-        shownOven_ = true;
-        camera_->goToRest();
+        showOven();
     }
     camera_->dragTo(std::min(finger, room->toWorld({middle - half, 0}).x),
                     std::max(finger, room->toWorld({middle + half, 0}).x), touch.delta().x);
 }
 
+void Finger::showOven() {
+    shownOven_ = true;
+    camera_->goToRest();
+}
+
 void Finger::update(float seconds) {
     behind_ = behind_ * std::exp(-seconds / catchUp);
     layEarlyHalves();
+    feelEdge(seconds);
     follow();
 }
 
@@ -437,6 +505,7 @@ void Finger::onTouchEnded(Touch& touch) {
         else if (topped_->position().distance(point) < 0.9f * reach(topped_))
             placeTopping(topped_->fromWorld(location_));
     }
+    letGoAtEdge(point);
     const bool pulls = dragging_ && topped_ && isFarAway(point);
     behind_ = {};
     carry();
@@ -482,7 +551,10 @@ void Finger::letGo(std::optional<Vec2> point) {
     } else if (dragged) {
         const Node* board = boardOf(pizza);
         const Rect boardArea = board ? pizza->toParentTransform().apply(board->box()) : Rect();
-        pizzaDropped({pizza, *point, boardArea});
+        // He lets go a little too early: the oven is on its way to him.
+        const bool toOven = before == Pizza::State::onTable && camera_->isGliding() && isAtEdge(closeToEdge) &&
+                            !lacksCheese(pizza->facts());
+        pizzaDropped({pizza, toOven ? oven_->entryArea().centre() : *point, taken_, boardArea});
     }
     const Pizza::State now = pizza->getState();
     // Who waits for a cut pizza stays while it is on its way to him, and once he has a part of his order in boxes.

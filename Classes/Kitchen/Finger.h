@@ -74,10 +74,22 @@ private:
     void takeEarly();
     void hold(engine::Node* node, engine::Vec2 point);
     bool hasMovedFar(const engine::Touch& touch) const;
+    // Across a pizza on the cutting table, from the wood or from its rim: that cuts it, or does nothing when it has its
+    // slices. Past it he wants to see more of the kitchen.
+    void beginSwipe(engine::Vec2 from, engine::Vec2 to);
+    void swipe(engine::Vec2 from, engine::Vec2 to);
+    // Out of a container: to a pizza, or along the shelf?
+    void beginScoop(engine::Vec2 from, engine::Vec2 to);
     // Many pull the pizza, not the wood.
     void pullBoard();
     // Sauce in the hand: so far to the right nobody spreads it.
     bool isFarAway(engine::Vec2 point) const;
+    // The oven may lie beyond the picture: who pulls a pizza there gets no further than the picture's edge.
+    void feelEdge(float seconds);
+    void letGoAtEdge(engine::Vec2 point);
+    bool isAtEdge(float part) const;
+    bool restsAtEdge() const;
+    void showOven();
     // Sauce on a pizza that needs none, on the way to the oven: that was no stroke.
     bool takeStrokeBack();
     void startDrag();
@@ -116,9 +128,12 @@ private:
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
     int dough_ = -1;                  // the ball that is held
-    engine::Vec2 offset_;             // from what is held to the finger, in the kitchen's space
+    engine::Vec2 taken_;              // where what is held was taken, in the kitchen's space
+    engine::Vec2 offset_;             // from what is held to the finger
     engine::Vec2 behind_;             // as much as it still has to catch up
     engine::Vec2 location_;           // of the finger, in the world
+    engine::Vec2 resting_;            // where it came to rest at the picture's edge,
+    float rest_ = 0;                  // ... seconds ago
     engine::RefPtr<Pizza> topped_;    // gets what is in the hand
     engine::Vec2 grip_;               // from a pizza's middle to where the finger came down on it
     engine::Vec2 lastStroke_;         // in its own space

@@ -1,6 +1,7 @@
 #include "Kitchen/Kitchen.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
@@ -52,6 +53,16 @@ bool Kitchen::cutsByItself() const {
     return cutter && helpersAllowed() && order.rules.autoCut;
 }
 
+bool Kitchen::lacksTopping(const Pizza* pizza) const {
+    const auto isMissing = [pizza](Topping topping) {
+        return isRealTopping(topping) && pizza->getPieceCount(topping) == 0;
+    };
+    return std::ranges::any_of(order.pizzas, [&](const PizzaDefinition& wanted) {
+        return std::ranges::any_of(wanted.toppings, isMissing) ||
+               std::ranges::any_of(wanted.secondHalfToppings, isMissing);
+    });
+}
+
 bool Kitchen::isForCourier(Pizza* pizza) const {
     const DeliveryItem* delivery = DeliveryManager::getInstance()->getCurrentDelivery();
     if (!delivery || has(withoutWarmer)) return false;
@@ -71,14 +82,31 @@ bool DroppedPizza::over(const Rect& area) const {
     return area.contains(finger) || area.contains(pizza->position());
 }
 
-bool isSpreadWell(const MadePizza& pizza, Topping topping) {
-    constexpr float goodEnough = 7;  // demerit
+// The demerit of sauce or cheese.
+static float rateCover(const MadePizza& pizza, Topping topping) {
     PizzaRating rating;
     rateSauceAndCheese(pizza, true, true, {}, rating, "");
     const auto line =
         std::ranges::find(rating.entries, topping == Topping::CHEESE ? RatingLine::cheeseCover : RatingLine::sauceCover,
                           &PizzaDemeritEntry::type);
-    return line != rating.entries.end() && line->value <= goodEnough;
+    return line != rating.entries.end() ? line->value : 100;
+}
+
+bool isSpreadWell(const MadePizza& pizza, Topping topping) {
+    return rateCover(pizza, topping) <= 7;
+}
+
+bool lacksCheese(const MadePizza& pizza) {
+    return rateCover(pizza, Topping::CHEESE) >= 50;
+}
+
+float reach(const Pizza* pizza) {
+    return pizza->getRadius() * pizza->scale();
+}
+
+bool leadsAcross(Vec2 from, Vec2 to, const Pizza* pizza) {
+    const Vec2 way = (to - from).normalized(), middle = pizza->position() - from;
+    return middle.dot(way) > 0 && std::abs(middle.cross(way)) < reach(pizza);
 }
 
 Rect shareOf(const Rect& box, const Rect& shares) {

@@ -63,6 +63,8 @@ struct Kitchen {
     // A helper lays this topping on, half a pizza at a touch.
     bool helps(const Pizza* pizza, Topping topping) const;
     bool cutsByItself() const;
+    // Something that somebody has ordered isn't on it.
+    bool lacksTopping(const Pizza* pizza) const;
     // Fits what the courier will fetch better than what the guest has ordered.
     bool isForCourier(Pizza* pizza) const;
     // Between two stations.
@@ -74,12 +76,20 @@ struct Kitchen {
 struct DroppedPizza {
     Pizza* pizza;
     engine::Vec2 finger;                        // in the kitchen's space
+    engine::Vec2 from;                          // where the pizza was taken
     engine::Rect board;                         // empty without one
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
 
 // Sauce or cheese covers the pizza as the first lesson asks it.
 bool isSpreadWell(const MadePizza& pizza, Topping topping);
+// So little that a guest misses it. Gaps in the sauce below can't be seen.
+bool lacksCheese(const MadePizza& pizza);
+
+// From its middle to its edge, in the kitchen's space.
+float reach(const Pizza* pizza);
+// Whoever goes on like this comes across the pizza.
+bool leadsAcross(engine::Vec2 from, engine::Vec2 to, const Pizza* pizza);
 
 // A part of a box, in shares of its size.
 engine::Rect shareOf(const engine::Rect& box, const engine::Rect& shares);

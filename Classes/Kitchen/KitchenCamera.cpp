@@ -13,6 +13,7 @@ namespace {
 constexpr float edge = 0.05f;        // of the visible width: closer than this the view moves
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
 constexpr float tapInterval = 0.5f;  // seconds: faster than that somebody lays one piece after the other
+constexpr float shortestRest = 1;    // seconds for the rest of a ride, however short: it doesn't jump
 
 float topSpeed() {
     return 0.75f * stage.visibleSize().width;
@@ -83,7 +84,7 @@ void KitchenCamera::stopGliding() {
 }
 
 void KitchenCamera::pauseGliding() {
-    const bool glides = pause_ || (glide_ && glide_->node());
+    const bool glides = pause_ || isGliding();
     stopGliding();
     if (glides) pause_ = {room_->position().x};
 }
@@ -98,7 +99,7 @@ void KitchenCamera::resumeGliding(float seconds) {
     if (room_->position().x != pause->view) return;
     const float left = -goal_ / room_->scale(), right = left + width();
     if (pause->place && (*pause->place < left || *pause->place > right)) return;
-    glideTo(left, right, std::abs(goal_ - pause->view) / pace_);
+    glideTo(left, right, std::max(shortestRest, std::abs(goal_ - pause->view) / pace_));
 }
 
 bool KitchenCamera::press(KeyCode code) {
@@ -136,7 +137,7 @@ void KitchenCamera::moveMouse(float x) {
 void KitchenCamera::dragTo(float left, float right, float way) {
     const float from = share(left), to = share(right);
     speed_ = 0;
-    if (glide_ && glide_->node()) return;  // it is on its way to the landmark
+    if (isGliding()) return;  // it is on its way to the landmark
     if (from >= edge && to <= 1 - edge) rests_ = false;
     if (rests_) return;
     // It begins with a move towards the edge; holding still there goes on.

@@ -28,8 +28,11 @@ public:
     void keepInSight(float place);
     // In every frame without a finger.
     void resumeGliding(float seconds);
+    bool isGliding() const { return glide_ && glide_->node(); }
     // How much of the kitchen is seen at once.
     float width() const;
+    // Where a world point lies in the part of the drawer that can be seen, from 0 to 1.
+    float share(float x) const;
 
     // Arrows, A and D; false: another key.
     bool press(engine::KeyCode code);
@@ -49,8 +52,6 @@ public:
 private:
     void stopGliding();
     bool sees(const engine::Rect& area) const;
-    // Where a world point lies in the part of the drawer that can be seen, from 0 to 1.
-    float share(float x) const;
     // The closest left edge that shows no more than the kitchen.
     float inRange(float x) const;
 

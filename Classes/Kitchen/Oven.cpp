@@ -199,16 +199,22 @@ Vec2 Oven::placeFor(Pizza::State state) const {
 bool Oven::take(const DroppedPizza& dropped) {
     const bool board = dropped.board.size.width > 0 && dropped.board.intersects(entry_);
     const RefPtr<Pizza> pizza = dropped.pizza;
-    // Who wants it baked again often lets it go on the oven's front. From the exit a finger soon slips there, too.
+    // Who wants it baked again often lets it go on the oven's front. From the exit a finger soon slips there, too, and
+    // who has taken it early still has it there.
     const bool atExit = pizza->getState() == Pizza::State::outOfOven;
-    if (!board && !dropped.over(entry_) && !hides(atExit ? pizza->position() : dropped.finger)) return false;
-    if (isEntryTaken(pizza)) return false;
+    const bool onFront =
+        atExit ? hides(pizza->position()) && pizza->position().x < dropped.from.x : hides(dropped.finger);
+    if (!board && !dropped.over(entry_) && !onFront) return false;
+    const Vec2 place = nextPlace(pizza), entry = entry_.centre();
+    const bool stands = isJammed() && queue_.front() != pizza;
+    if (place.x < entry.x && (stands || place.x < entry.x - 2 * reach(pizza))) return false;
 
     // A pizza that comes back from the exit is still in the queue: it would stand there twice.
     std::erase(queue_, pizza);
     if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
     pizza->setState(Pizza::State::enteringOven);
-    pizza->run(sequence({slideTo(entry_.centre()), call([this, pizza] {
+    landing_ = place;
+    pizza->run(sequence({slideTo(place), call([this, pizza] {
                              dropBoard(pizza, pizza->z() - 2);
                              queue_.push_back(pizza);
                              pizza->switchLayeredPizzaToFlatten(false);
@@ -217,12 +223,14 @@ bool Oven::take(const DroppedPizza& dropped) {
     return true;
 }
 
-// Until the belt has carried the last one out of the way.
-bool Oven::isEntryTaken(const Pizza* newcomer) const {
-    const float free = entry_.midX() + 2 * newcomer->getRadius() * newcomer->scale();
-    return std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& other) {
-        return other != newcomer && other->getState() == Pizza::State::enteringOven && other->position().x < free;
-    });
+Vec2 Oven::nextPlace(const Pizza* newcomer) const {
+    Vec2 place = entry_.centre();
+    for (const auto& other : kitchen_->pizzas) {
+        if (other == newcomer || other->getState() != Pizza::State::enteringOven) continue;
+        const bool lies = std::ranges::find(queue_, other) != queue_.end();
+        place.x = std::min(place.x, (lies ? other->position() : landing_).x - 2 * reach(newcomer));
+    }
+    return place;
 }
 
 void Oven::takeBack(Pizza* pizza) {
@@ -277,27 +285,34 @@ void Oven::bake(Pizza* pizza, float seconds) {
         return;
     }
 
-    const float radius = pizza->getRadius() * pizza->scale(), before = pizza->position().x;
+    const float radius = reach(pizza), before = pizza->position().x;
     pizza->setX(before + beltSpeed_ * seconds);
     // Raw until it begins to pass the middle, done when it is through.
-    const float done = pizza->position().distance(entry) - (middle.distance(entry) - radius);
+    const float done = pizza->position().x - (middle.x - radius);
     pizza->setCookState(std::clamp(done / (2 * radius), 0.0f, 1.0f));
 
     if (pizza->getState() == Pizza::State::enteringOven && pizza->position().x > middle.x)
         pizza->setState(Pizza::State::inOven);
     if (isJammed() && pizza != queue_.front()) {
-        if (pizza->getState() == Pizza::State::inOven)
+        const auto place = std::ranges::find(queue_, pizza, &RefPtr<Pizza>::get);
+        if (pizza->getState() == Pizza::State::inOven) {
             pizza->setX(std::max(middle.x, before));
-        else if (queue_.size() >= 3 && pizza == queue_.back())
-            pizza->setPosition(entry);
+        } else if (place - queue_.begin() > 1) {
+            // From the third on they wait at the entry, or behind the one before.
+            const float end = std::min(entry.x, place[-1]->position().x - 2 * radius);
+            pizza->setX(std::clamp(end, before, pizza->position().x));
+        }
     }
     if (pizza->getState() == Pizza::State::inOven && pizza->position().x > exit.x) finish(pizza);
 }
 
+bool Oven::shows(const Pizza* pizza) const {
+    return pizza->getState() == Pizza::State::inOven && !hides(pizza->position() + Vec2(reach(pizza), 0));
+}
+
 bool Oven::comesOut(const Pizza* pizza) const {
-    const float radius = pizza->getRadius() * pizza->scale();
     return pizza->getState() == Pizza::State::inOven &&
-           pizza->position().x - radius >= placeFor(Pizza::State::inOven).x;
+           pizza->position().x - reach(pizza) >= placeFor(Pizza::State::inOven).x;
 }
 
 void Oven::finish(Pizza* pizza) {

@@ -35,8 +35,8 @@ public:
     // Its ride is over, at the exit or in a hand.
     void finish(Pizza* pizza);
     std::function<void()> pizzaDone;
-    // Behind the oven's front.
-    bool hides(engine::Vec2 point) const { return point.x > front_.minX() && point.x < front_.maxX(); }
+    // On its way out, and its edge shows: everybody knows where it will lie.
+    bool shows(const Pizza* pizza) const;
     // In every frame.
     void updateOven(float seconds);
 
@@ -66,7 +66,10 @@ private:
     void bake(Pizza* pizza, float seconds);
     // Its front waits at the exit.
     bool isJammed() const;
-    bool isEntryTaken(const Pizza* newcomer) const;
+    // On the belt, right behind the last one.
+    engine::Vec2 nextPlace(const Pizza* newcomer) const;
+    // Behind the oven's front.
+    bool hides(engine::Vec2 point) const { return point.x > front_.minX() && point.x < front_.maxX(); }
     void forgetPizzasThatLeft();
 
     Kitchen* kitchen_ = nullptr;
@@ -83,8 +86,9 @@ private:
 
     // On the belt, the oldest first. One that was taken from the exit stays until it has a new place.
     std::deque<engine::RefPtr<Pizza>> queue_;
-    float beltStep_ = 0;   // from one bar to the next
-    float beltSpeed_ = 0;  // points per second
+    engine::Vec2 landing_;  // where the one will lie that still slides to the belt
+    float beltStep_ = 0;    // from one bar to the next
+    float beltSpeed_ = 0;   // points per second
     float beltShift_ = 0;
     float beltTime_ = 0;
     bool blinkPhase_ = false;

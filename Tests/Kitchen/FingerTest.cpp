@@ -167,8 +167,10 @@ TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
     ASSERT_TRUE(pilot->runUntil([&] { return pizza->position().x + radius > exit.minX() - 5; }, 1000));
     ASSERT_FALSE(kitchen->oven().comesOut(pizza));
     look((exit.centre() + cuttingTable()) * 0.5f);
-    dragFrom({exit.minX() - 3, exit.midY()}, cuttingTable());
-    pilot->release(kitchen->toWorld(cuttingTable()));
+    for (const Vec2 place : {Vec2(exit.minX() - 3, exit.midY()), pizza->position()}) {
+        dragFrom(place, place + Vec2(200, 0));
+        pilot->release(kitchen->toWorld(place));
+    }
     dragFrom(exit.centre(), cuttingTable());
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->state().held == pizza; }, 1000));
     pilot->release(kitchen->toWorld(cuttingTable()));
@@ -293,6 +295,18 @@ TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
 
     look(cuttingTable());
     order("[sa, ch][sa, ch]");
+    kitchen->onKitchenOpen();
+    pilot->step(22);
+    pilot->touch(kitchen->toWorld(exit));
+    pilot->step(14);
+    const float paused = kitchen->position().x;
+    pilot->step(5);
+    const float moved = kitchen->position().x - paused;
+    wait(1.5);
+    EXPECT_LT(moved, (kitchen->position().x - paused) / 4) << "nor does a short way that is left";
+
+    look(cuttingTable());
+    order("[sa, ch][sa, ch]");
     const Vec2 floor = kitchen->toWorld(exit) + Vec2(250, 0);
     pilot->drag(floor, floor - Vec2(200, 0), 3);
     kitchen->onKitchenOpen();
@@ -349,7 +363,7 @@ TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) 
                   {0.5f, 0.9f},
                   3,
                   -toDegrees(Vec2(wood.width, wood.height).angle()),
-                  true},
+                  false},
          }) {
         SCOPED_TRACE(each.what);
         const auto place = [&](Vec2 share) {
@@ -377,6 +391,42 @@ TEST_F(FingerTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) 
     const Vec2 finger = kitchen->toWorld(pizza->position());
     pilot->drag(finger, finger - Vec2(80, 0), 8);
     EXPECT_NE(kitchen->position().x, view) << "he wants to see it come out";
+}
+
+TEST_F(FingerTest, ACutMayBeginOnTheCrustAndWhoCarriesThePizzaAwayByItGetsIt) {
+    open();
+    order("[sa, ch, 4]");
+    const RefPtr<Pizza> pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    struct Case {
+        const char* what;
+        std::vector<Vec2> way;  // from the middle, in radii
+        int cuts;
+        State state;
+    };
+    const float toBox = (kitchen->boxes().place().x - cuttingTable().x) / reach(pizza);
+    for (const Case& each : {
+             Case{"and back again", {{-0.9f, 0}, {1, 0}, {-1.2f, 0}}, 0, State::onCuttingTable},
+             Case{"back again from the wood", {{-1.2f, 0}, {1, 0}, {-1.4f, 0}}, 0, State::onCuttingTable},
+             Case{"moved about by its middle", {{-0.3f, 0}, {0.7f, 0}}, 0, State::onCuttingTable},
+             Case{"across it", {{0, 0.9f}, {0.1f, -1}}, 1, State::onCuttingTable},
+             Case{"to the box", {{-0.9f, 0}, {0.9f, 0}, {toBox, 0}}, 1, State::boxed},
+         }) {
+        SCOPED_TRACE(each.what);
+        const auto finger = [&](Vec2 place) { return kitchen->toWorld(cuttingTable() + place * reach(pizza)); };
+        look(cuttingTable());
+        pilot->press(finger(each.way.front()));
+        for (std::size_t i = 1; i < each.way.size(); ++i)
+            for (int step = 1; step <= 8; ++step) {
+                pilot->move(finger(each.way[i - 1].lerp(each.way[i], float(step) / 8)));
+                pilot->step();
+            }
+        pilot->release(finger(each.way.back()));
+        wait(0.5);
+        EXPECT_EQ(pizza->getCutCount(), each.cuts);
+        EXPECT_EQ(pizza->getState(), each.state);
+        EXPECT_EQ(kitchen->isCustomerLocked(), each.state == State::boxed);
+    }
 }
 
 TEST_F(FingerTest, WhoFollowsTheDashedLinesHasSixSlicesEvenIfHeCutAskew) {
@@ -501,23 +551,25 @@ TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
     };
     struct Case {
         const char* what;
-        bool cheese;      // as well as sauce
+        int missing;      // of 65 dabs of cheese
         float from;       // radii from its middle
         bool slow, home;  // in how many steps; lets it go where it was
         bool carried;
     };
     for (const Case& each : {
-             Case{"across the whole pizza", true, -0.9f, true, false, true},
-             Case{"in one move", true, 0, false, false, true},
-             Case{"and back again", true, 0, true, true, true},
-             Case{"the cheese is missing", false, 0, true, false, false},
+             Case{"across the whole pizza", 0, -0.9f, true, false, true},
+             Case{"in one move", 0, 0, false, false, true},
+             Case{"and back again", 0, 0, true, true, true},
+             Case{"nobody sees that a little cheese is missing", 16, 0, true, false, true},
+             Case{"the cheese is missing", 65, 0, true, false, false},
          }) {
         SCOPED_TRACE(each.what);
         takeDough();
         Pizza* pizza = pizzaIn(State::onTable);
         ASSERT_TRUE(pizza);
         pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
-        if (each.cheese) pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        pizza->takeStrokesBack(Topping::CHEESE, each.missing, 0);
         const int sauce = pizza->getPieceCount(Topping::SAUCE), worth = pizza->getExpenses();
         counter.spent.clear();
         take(Topping::SAUCE);
@@ -543,6 +595,69 @@ TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
         if (pizza->getState() == State::onTable) kitchen->removePizzasFromPrepareTable();
         wait(6);
     }
+}
+
+TEST_F(FingerTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
+    launch(smallTablet());
+    open();
+    struct Case {
+        const char* what;
+        const char* order;
+        Topping inHand;
+        float from, to;  // in shares of the picture, or radii from the pizza's middle
+        double rest;
+        State state;
+    };
+    constexpr float edge = 0.97f;
+    for (const Case& each : {
+             Case{"with cheese", "[sa, ch]", Topping::CHEESE, 0, edge, 0.5, State::enteringOven},
+             Case{"with pepperoni", "[sa, ch, pe]", Topping::PEPPERONI, 0.8f, edge, 0.5, State::enteringOven},
+             Case{"he lets go at once", "[sa, ch]", Topping::CHEESE, 0, edge, 0, State::enteringOven},
+             Case{"and isn't through", "[sa, ch, pe]", Topping::CHEESE, 0, edge, 0, State::onTable},
+             Case{"not as far as the edge", "[sa, ch]", Topping::CHEESE, 0, 0.9f, 0.5, State::onTable},
+             Case{"a tap", "[sa, ch, pe]", Topping::PEPPERONI, 0.8f, 0, 0.5, State::onTable},
+         }) {
+        SCOPED_TRACE(each.what);
+        order(each.order);
+        takeDough();
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+        pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        take(each.inHand);
+        kitchen->setX(0);  // all of the pizza is seen, and nothing of the oven
+        const Vec2 from = kitchen->toWorld(pizza->position() + Vec2(each.from * reach(pizza), 0));
+        const Vec2 to = each.to > 0 ? Vec2(each.to * stage.visibleSize().width, from.y) : from;
+        pilot->press(from);
+        for (int i = 1; i <= 6; ++i) {
+            pilot->move(from.lerp(to, float(i) / 6));
+            pilot->step();
+        }
+        wait(each.rest);
+        pilot->release(to);
+        wait(0.5);
+        EXPECT_EQ(pizza->getState(), each.state);
+        EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), each.to > 0 ? 0 : 1);
+        kitchen->removePizzasFromPrepareTable();
+        wait(12);
+    }
+}
+
+TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
+    launch();
+    own("BigCounter");
+    for (const ToppingEntry& entry : toppingTable) game->unlockTopping(entry.topping);
+    open();
+    order("[sa, ch]");
+    takeDough();
+    const Pizza* pizza = pizzaIn(State::onTable);
+    const Vec2 pot = kitchen->shelf().containerArea(Topping::ONION).centre(), way = pizza->position() - pot;
+    ASSERT_GT(std::abs(way.x), 3 * std::abs(way.y));
+    drag(pot, pizza->position());
+    EXPECT_EQ(pizza->getPieceCount(Topping::ONION), 1);
+    look(pot);
+    const float view = kitchen->position().x;
+    pilot->drag(kitchen->toWorld(pot), kitchen->toWorld(pot - Vec2(400, 0)), 8);
+    EXPECT_NE(kitchen->position().x, view) << "along the shelf he wants to see more of it";
 }
 
 TEST_F(FingerTest, SauceFromItsPotPassesAPizzaThatIsReady) {

@@ -66,22 +66,22 @@ TEST_F(OvenTest, TheOlderTheOvenTheLongerItTakes) {
 
 TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
     open();
-    Pizza* first = putIntoOven();
-    takeDough();
-    Pizza* second = pizzaIn(State::onTable);
-    ASSERT_TRUE(second);
-    drag(second->position(), kitchen->oven().entryArea().centre());
-    EXPECT_EQ(second->getState(), State::onTable) << "there is no room yet";
-    secondsUntilBaked(first);
-    drag(second->position(), kitchen->oven().entryArea().centre());
-    wait(20);
-    Pizza* third = putIntoOven();
-    wait(20);
     const Oven& oven = kitchen->oven();
+    Pizza* first = putIntoOven();
+    Pizza* second = putIntoOven();
+    EXPECT_NEAR(first->position().x - second->position().x, 2 * reach(first), 40) << "right behind it";
+    takeDough();
+    const RefPtr<Pizza> third = pizzaIn(State::onTable);
+    drag(third->position(), oven.entryArea().centre());
+    EXPECT_EQ(third->getState(), State::onTable) << "so far back there is no belt";
+    wait(25);
+    drag(third->position(), oven.entryArea().centre());
+    EXPECT_EQ(third->getState(), State::enteringOven);
+    wait(20);
     EXPECT_EQ(first->getState(), State::outOfOven);
     EXPECT_EQ(second->getState(), State::inOven);
     EXPECT_EQ(third->getState(), State::enteringOven);
-    EXPECT_NEAR(third->position().x, oven.placeFor(State::enteringOven).x, 5);
+    EXPECT_NEAR(third->position().x, oven.placeFor(State::enteringOven).x, 20);
 
     drag(first->position(), kitchen->cuttingTable().cuttingArea().centre());
     EXPECT_EQ(first->getState(), State::onCuttingTable);
@@ -90,6 +90,18 @@ TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
     EXPECT_EQ(third->getState(), State::inOven) << "the others have moved up";
     drag(second->position(), kitchen->boxes().area().centre());
     EXPECT_EQ(second->getState(), State::outOfOven) << "nobody has ordered it: it goes back";
+}
+
+TEST_F(OvenTest, APizzaThatWasTakenEarlyIsNotBakedAgain) {
+    open();
+    Pizza* pizza = putIntoOven();
+    ASSERT_TRUE(pilot->runUntil([&] { return kitchen->oven().comesOut(pizza); }, 1000));
+    drag(pizza->position(), pizza->position() + Vec2(30, 10));
+    EXPECT_EQ(pizza->getState(), State::outOfOven) << "it still lay below the oven's front";
+    const float wood = kitchen->cuttingTable().cuttingArea().minX();
+    drag(pizza->position(), {wood - 0.9f * reach(pizza), pizza->position().y});
+    EXPECT_EQ(pizza->getState(), State::onCuttingTable) << "its edge was over the wood";
+    EXPECT_EQ(pizza->getBakeStage(), 1);
 }
 
 TEST_F(OvenTest, WhoLikesItWellDoneGetsItBakedTwice) {
