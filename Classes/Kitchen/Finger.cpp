@@ -68,7 +68,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
-    location_ = resting_ = touch.start();
+    start_ = location_ = resting_ = touch.start();
     rest_ = 0;
     const Vec2 point = kitchen_->room->fromWorld(location_);
     dough_ = table_->pickDough(point);
@@ -139,7 +139,6 @@ void Finger::takeEarly() {
 
 void Finger::hold(Node* node, Vec2 point) {
     kitchen_->held = node;
-    taken_ = node->position();
     offset_ = point - node->position();
     behind_ = kitchen_->room->fromWorld(location_) - point;
     node->setScale(closer * node->scale());
@@ -266,10 +265,12 @@ void Finger::swipe(Vec2 from, Vec2 to) {
         kitchen_->held = nullptr;
         return;
     }
-    // Whoever has taken it by its rim to carry it away leaves the wood with it.
+    // Whoever has taken it by its rim to carry it away leaves the wood with it, or goes where the picture ends.
     const Rect wood = cutting_->cuttingArea();
     Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    if (pizza && (to.x < wood.minX() || to.x > wood.maxX()) && grab(pizza, from)) {
+    const float share = camera_->share(location_.x);
+    const bool leaves = to.x < wood.minX() || to.x > wood.maxX() || share < pictureEdge || share > 1 - pictureEdge;
+    if (pizza && leaves && grab(pizza, from)) {
         cutting_->putCutterBack();
         lift();
     } else {
@@ -334,8 +335,7 @@ bool Finger::isAtEdge(float part) const {
 
 bool Finger::restsAtEdge() const {
     if (!topped_ || fromPot_ || rest_ < longRest) return false;
-    const float way = kitchen_->room->fromWorld(location_).x - topped_->position().x - grip_.x;
-    return way > leastPull * reach(topped_);
+    return location_.x - start_.x > leastPull * reach(topped_) * kitchen_->room->scale();
 }
 
 bool Finger::isFarAway(Vec2 point) const {
@@ -554,7 +554,7 @@ void Finger::letGo(std::optional<Vec2> point) {
         // He lets go a little too early: the oven is on its way to him.
         const bool toOven = before == Pizza::State::onTable && camera_->isGliding() && isAtEdge(closeToEdge) &&
                             !lacksCheese(pizza->facts());
-        pizzaDropped({pizza, toOven ? oven_->entryArea().centre() : *point, taken_, boardArea});
+        pizzaDropped({pizza, toOven ? oven_->entryArea().centre() : *point, location_ - start_, boardArea});
     }
     const Pizza::State now = pizza->getState();
     // Who waits for a cut pizza stays while it is on its way to him, and once he has a part of his order in boxes.

@@ -128,10 +128,9 @@ private:
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
     int dough_ = -1;                  // the ball that is held
-    engine::Vec2 taken_;              // where what is held was taken, in the kitchen's space
-    engine::Vec2 offset_;             // from what is held to the finger
+    engine::Vec2 offset_;             // from what is held to the finger, in the kitchen's space
     engine::Vec2 behind_;             // as much as it still has to catch up
-    engine::Vec2 location_;           // of the finger, in the world
+    engine::Vec2 start_, location_;   // of the finger, in the world
     engine::Vec2 resting_;            // where it came to rest at the picture's edge,
     float rest_ = 0;                  // ... seconds ago
     engine::RefPtr<Pizza> topped_;    // gets what is in the hand

@@ -76,7 +76,7 @@ struct Kitchen {
 struct DroppedPizza {
     Pizza* pizza;
     engine::Vec2 finger;                        // in the kitchen's space
-    engine::Vec2 from;                          // where the pizza was taken
+    engine::Vec2 way;                           // that the finger has gone, on the screen
     engine::Rect board;                         // empty without one
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
