@@ -258,19 +258,19 @@ void Finger::beginSwipe(Vec2 from, Vec2 to) {
     kitchen_->held = cutting_->laser();
 }
 
-void Finger::swipe(Vec2 from, Vec2 to) {
+void Finger::swipe() {
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(location_)) {
         cutting_->putCutterBack();
         kitchen_->held = nullptr;
         return;
     }
-    // Whoever has taken it by its rim to carry it away leaves the wood with it, or goes where the picture ends.
+    // Whoever has taken it by its rim to carry it away leaves the wood with it, or rests where the picture ends.
+    const Vec2 to = kitchen_->room->fromWorld(location_);
     const Rect wood = cutting_->cuttingArea();
+    const bool leaves = to.x < wood.minX() || to.x > wood.maxX() || rest_ >= longRest;
     Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    const float share = camera_->share(location_.x);
-    const bool leaves = to.x < wood.minX() || to.x > wood.maxX() || share < pictureEdge || share > 1 - pictureEdge;
-    if (pizza && leaves && grab(pizza, from)) {
+    if (pizza && leaves && grab(pizza, kitchen_->room->fromWorld(start_))) {
         cutting_->putCutterBack();
         lift();
     } else {
@@ -314,11 +314,12 @@ void Finger::pullBoard() {
 }
 
 void Finger::feelEdge(float seconds) {
-    const bool rests =
-        isAtEdge(pictureEdge) && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
+    const bool atEdge = std::abs(camera_->share(location_.x) - 0.5f) > 0.5f - pictureEdge;
+    const bool rests = atEdge && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
     rest_ = rests ? rest_ + seconds : 0;
     if (!rests) resting_ = location_;
     if (restsAtEdge()) pullBoard();
+    if (rest_ >= longRest && dragging_ && kitchen_->held == cutting_->laser()) swipe();
 }
 
 void Finger::letGoAtEdge(Vec2 point) {
@@ -400,7 +401,7 @@ void Finger::onTouchMoved(Touch& touch) {
         startToppingBelow(location_);
         if (scoops_) way_.push_back(to);
     } else if (kitchen_->held && kitchen_->held == cutting_->laser()) {
-        swipe(from, to);
+        swipe();
     } else if (!paint(location_)) {
         drag(touch);
     }

@@ -77,7 +77,7 @@ private:
     // Across a pizza on the cutting table, from the wood or from its rim: that cuts it, or does nothing when it has its
     // slices. Past it he wants to see more of the kitchen.
     void beginSwipe(engine::Vec2 from, engine::Vec2 to);
-    void swipe(engine::Vec2 from, engine::Vec2 to);
+    void swipe();
     // Out of a container: to a pizza, or along the shelf?
     void beginScoop(engine::Vec2 from, engine::Vec2 to);
     // Many pull the pizza, not the wood.
