@@ -1,0 +1,127 @@
+#include "HastyHand.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Stage/Stage.h"
+
+using namespace engine;
+
+namespace {
+constexpr float frameTime = 1.0f / 30;
+constexpr float fastest = 0.08f, slowest = 0.8f;  // seconds for one way
+constexpr float bend = 0.08f;                     // of a way, to either side
+constexpr float patience = 0.6f;                  // seconds at the edge of a picture that doesn't move
+}  // namespace
+
+Vec2 HastyHand::near(Vec2 place, float distance) {
+    return place + Vec2(distance * std::sqrt(between(0, 1)), 0).rotatedAround({}, between(0, 2 * pi));
+}
+
+// --- The picture
+
+bool HastyHand::sees(float x) const {
+    const float share = kitchen_.toWorld({x, 0}).x / stage.visibleSize().width;
+    return share > 0.05f && share < 0.95f;
+}
+
+void HastyHand::lookAt(float left, float right) {
+    const float width = stage.visibleSize().width / kitchen_.scale();
+    const float view = left - between(0, std::max(0.0f, width - (right - left)));
+    kitchen_.setX(-std::clamp(view, 0.0f, kitchen_.size().width - width) * kitchen_.scale());
+}
+
+bool HastyHand::lookUpTo(float right) {
+    const float left = right - stage.visibleSize().width / kitchen_.scale();
+    kitchen_.setX(-std::max(0.0f, left) * kitchen_.scale());
+    return left >= 0;
+}
+
+void HastyHand::scrollTo(float left, float right) {
+    const Size picture = stage.visibleSize();
+    for (int swipes = 0; swipes < 10 && !(sees(left) && sees(right)); ++swipes) {
+        const float way = picture.width / 2 - kitchen_.toWorld({(left + right) / 2, 0}).x;
+        finger_ = {(way > 0 ? 0.1f : 0.9f) * picture.width, kitchen_.toWorld({0, 0.99f * kitchen_.size().height}).y};
+        frame(&Pilot::press);
+        goStraightTo(finger_ + Vec2(std::clamp(way, -0.75f * picture.width, 0.75f * picture.width), 0));
+        rest(0.1f);
+        frame(&Pilot::release);
+    }
+}
+
+// --- The finger
+
+void HastyHand::frame(void (Pilot::*touch)(Vec2)) {
+    const float before = kitchen_.position().x;
+    const bool wasEmpty = !kitchen_.state().held;
+    (pilot_.*touch)(finger_);
+    if (wasEmpty && !kitchen_.state().held) slid_ += std::abs(kitchen_.position().x - before);
+}
+
+void HastyHand::press(Vec2 place) {
+    slid_ = 0;
+    finger_ = kitchen_.toWorld(place);
+    finger_.x = std::clamp(finger_.x, 1.0f, stage.visibleSize().width - 1);
+    frame(&Pilot::press);
+}
+
+void HastyHand::goStraightTo(Vec2 world) {
+    const Vec2 start = finger_, way = world - start, aside = Vec2(-way.y, way.x) * between(-bend, bend);
+    const int frames = std::max(1, int(between(fastest, slowest) / frameTime));
+    for (int i = 1; i <= frames; ++i) {
+        const float share = (1 - std::cos(pi * float(i) / float(frames))) / 2;
+        finger_ = start + way * share + aside * std::sin(pi * share);
+        frame(&Pilot::move);
+    }
+}
+
+void HastyHand::goTo(Vec2 place) {
+    const float width = stage.visibleSize().width, close = 0.05f * kitchen_.size().height;
+    for (int looks = 0; looks < 8; ++looks) {
+        const Vec2 goal = kitchen_.toWorld(place);
+        goStraightTo({std::clamp(goal.x, 0.015f * width, 0.985f * width), goal.y});
+        float view = kitchen_.position().x;
+        rest(frameTime);
+        // The view may come along: then he follows the place.
+        if (finger_.distance(kitchen_.toWorld(place)) < close && kitchen_.position().x == view) return;
+        for (float still = 0; !sees(place.x) && still < patience; still += frameTime) {
+            view = kitchen_.position().x;
+            rest(frameTime);
+            if (std::abs(kitchen_.position().x - view) > 3) still = 0;
+        }
+        if (!sees(place.x)) return;
+    }
+}
+
+void HastyHand::rest(float seconds) {
+    const Vec2 place = finger_;
+    for (int frames = int(std::round(seconds / frameTime)); frames > 0; --frames) {
+        finger_ = near(place, 1);  // no finger is quite still
+        frame(&Pilot::move);
+    }
+}
+
+void HastyHand::letGo(float longestRest) {
+    if (below(2)) rest(between(0, longestRest));
+    frame(&Pilot::release);
+}
+
+void HastyHand::tap(Vec2 place) {
+    press(place);
+    finger_ = near(finger_, 5);
+    frame(&Pilot::release);
+}
+
+void HastyHand::spread(const Pizza& pizza) {
+    const float radius = pizza.getRadius() * pizza.scale();
+    float side = 1;
+    press(pizza.position() + Vec2(0, 0.85f) * radius);
+    for (float y = 0.85f; y > -0.9f; y -= between(0.3f, 0.45f), side = -side) {
+        const float half = side * 0.9f * std::sqrt(1 - y * y);
+        for (const float x : {-half, -half / 2, 0.0f, half / 2, half * between(0.8f, 1)}) {
+            finger_ = kitchen_.toWorld(pizza.position() + Vec2(x, y + between(-0.05f, 0.05f)) * radius);
+            frame(&Pilot::move);
+        }
+    }
+    frame(&Pilot::release);
+}

@@ -1,0 +1,49 @@
+// A finger in a hurry and the eye that guides it. It comes down a little beside the place, goes on a bent way and
+// hardly rests before it lets go. It knows only the picture: for what lies beyond it waits at the edge.
+#pragma once
+
+#include <random>
+
+#include "Engine/Testing/Pilot.h"
+#include "Kitchen/KitchenLayer.h"
+
+class HastyHand {
+public:
+    // With a chance of its own: whatever the game draws, the same number makes the same moves.
+    HastyHand(engine::Pilot& pilot, KitchenLayer& kitchen, unsigned number)
+        : pilot_(pilot), kitchen_(kitchen), chance_(number) {}
+    float between(float from, float to) { return std::uniform_real_distribution(from, to)(chance_); }
+    int below(int bound) { return std::uniform_int_distribution(0, bound - 1)(chance_); }
+
+    // --- Places are in the kitchen's space.
+    engine::Vec2 near(engine::Vec2 place, float distance);
+    bool sees(float x) const;
+    // Has scrolled somewhere from where all of this is seen, or at least its left end.
+    void lookAt(float left, float right);
+    // Has scrolled until the picture ends there. False: it can't.
+    bool lookUpTo(float right);
+    // Scrolls there with the finger, as far as it must.
+    void scrollTo(float left, float right);
+
+    void press(engine::Vec2 place);
+    void goTo(engine::Vec2 place);
+    void goStraightTo(engine::Vec2 world);
+    void rest(float seconds);
+    void letGo(float longestRest = 0.3f);
+    void tap(engine::Vec2 place);
+    // Back and forth from top to bottom; slivers stay free.
+    void spread(const Pizza& pizza);
+
+    engine::Vec2 finger() const { return finger_; }  // in the world
+    // This touch has pulled the kitchen aside. With something in the hand the view may come along.
+    bool hasSlid() const { return slid_ > 10; }
+
+private:
+    void frame(void (engine::Pilot::*touch)(engine::Vec2));
+
+    engine::Pilot& pilot_;
+    KitchenLayer& kitchen_;
+    std::mt19937 chance_;
+    engine::Vec2 finger_;
+    float slid_ = 0;
+};
