@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "Content/GameManager.h"
+#include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/System/Sound.h"
 #include "Engine/Testing/Pilot.h"
@@ -21,18 +22,21 @@
 #include "Shell/GameCenter.h"
 #include "Start/AppDelegate.h"
 
+// Services live as long as the program: they still have the phone, the seasons and the game of the test before.
+inline void forgetLastGame() {
+    platform::bridge.provideDefaults();
+    GameCenter::onGameCenterLogout();
+    RemoteConfig::getInstance()->reset();
+    *PlayerProfile::getInstance() = PlayerProfile();
+}
+
 class PlayedGame : public testing::Test {
 protected:
     void launch(engine::Pilot::Settings settings = {}) {
         settings.dataFolder = GAME_DATA_DIR;
         pilot.emplace(settings);
-        // Services live as long as the program: these still have the phone, the seasons and the game of the test
-        // before.
-        platform::bridge.provideDefaults();
-        GameCenter::onGameCenterLogout();
-        RemoteConfig::getInstance()->reset();
+        forgetLastGame();
         profile = PlayerProfile::getInstance();
-        *profile = PlayerProfile();
         game = GameManager::getInstance();
         AppDelegate::enter();
         pilot->start();
@@ -43,6 +47,7 @@ protected:
         // As the title screen does.
         AudioManager::getInstance()->setSoundsExtension(getSoundExtension());
         AudioManager::getInstance()->setMusicExtension(getSoundExtension());
+        engine::frames.missing().clear();
         engine::sound.missing().clear();
         engine::Font::missingGlyphs().clear();
     }

@@ -43,12 +43,14 @@ void BoxStack::refreshPictures() {
 }
 
 void BoxStack::show(int count, bool delivery) {
-    for (int i = 0; i < std::min(count, boxCount); ++i) {
+    there_ = true;
+    // Those that nobody sees come along: a stack is one, wherever it is caught.
+    for (int i = 0; i < boxCount; ++i) {
         Sprite* box = boxes_[std::size_t(i)];
         box->stopAll();
         box->setFrame(delivery ? "dorere_pizzabox/counterbox" : "counterbox");
         box->setPosition(start_);
-        box->setVisible(true);
+        box->setVisible(i < count);
         box->setOpacity(0);
         box->run(together({fadeIn(0.15f), easeOut(Curve::sine, moveTo(0.75f, rest_))}));
     }
@@ -56,6 +58,7 @@ void BoxStack::show(int count, bool delivery) {
 }
 
 void BoxStack::hide() {
+    there_ = false;
     for (Sprite* box : boxes_) {
         if (!box->isVisible()) continue;
         box->stopAll();
@@ -69,9 +72,13 @@ void BoxStack::slideBack() {
 
 bool BoxStack::grab(const Touch& touch) {
     const auto touched = [&](Sprite* box) { return box->isShown() && box->containsWorldPoint(touch.location()); };
-    const auto moving = [](Sprite* box) { return box->actionCount() > 0; };
     dragging_ = false;
-    return std::any_of(boxes_.begin(), boxes_.end(), touched) && std::none_of(boxes_.begin(), boxes_.end(), moving);
+    if (!there_ || std::none_of(boxes_.begin(), boxes_.end(), touched)) return false;
+    for (Sprite* box : boxes_) {
+        box->stopAll();
+        box->setOpacity(255);
+    }
+    return true;
 }
 
 void BoxStack::drag(const Touch& touch) {
@@ -85,7 +92,9 @@ void BoxStack::drag(const Touch& touch) {
 }
 
 void BoxStack::drop() {
+    if (!there_) return;  // the cashier was quicker
     if (!dragging_) {
+        slideBack();
         if (tapped_) tapped_();
         return;
     }

@@ -37,6 +37,7 @@ private:
 
     std::vector<engine::Sprite*> boxes_;
     engine::Vec2 rest_, start_;
+    bool there_ = false;  // not any more while they fade away
     bool dragging_ = false;
     std::function<bool(const engine::Rect&, const engine::Rect&)> dropped_;
     std::function<void()> tapped_;

@@ -370,6 +370,11 @@ void Input::deliver() {
     }
 }
 
+void Input::forgetHand() {
+    inside().waiting.clear();
+    inside().sinceTouch = hastySeconds;
+}
+
 void Input::setField(TextField* field) {
     inside().field = field;
 }

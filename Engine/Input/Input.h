@@ -69,7 +69,8 @@ public:
 private:
     friend class Stage;
     friend class TextField;
-    void deliver();  // once a frame
+    void deliver();     // once a frame
+    void forgetHand();  // whoever plays next hasn't touched anything yet
     // The text field that gets what is typed, or null.
     void setField(TextField* field);
     TextField* field() const;

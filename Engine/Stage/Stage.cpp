@@ -440,6 +440,7 @@ void Stage::shutdown() {
         Pool::drain();
     }
     input.setBlocked(false);
+    input.forgetHand();
     http.close();
     sound.close();
     std::vector<std::function<void()>> unheard;  // goes after the lock: what it owns may post again as it goes

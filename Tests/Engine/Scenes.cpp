@@ -69,7 +69,7 @@ TEST_F(Scenes, StandStillUnderAPageAndNeverHearOfIt) {
     int ticks = 0, touches = 0, posted = 0;
     counter->schedule("clock", 0, [&](float) { ++ticks; });
     counter->listen(TouchListener{.began = [&](Touch&) { return ++touches > 0; }});
-    input.listen(KeyListener{.pressed = [&](KeyCode, KeyEvent&) { ++touches; }}, -1);
+    const ListenerHandle anywhere = input.listen(KeyListener{.pressed = [&](KeyCode, KeyEvent&) { ++touches; }}, -1);
     pilot.step();
     const int before = ticks;
 
@@ -81,6 +81,7 @@ TEST_F(Scenes, StandStillUnderAPageAndNeverHearOfIt) {
     pilot.key(KeyCode::back);
     EXPECT_EQ(ticks, before);
     EXPECT_EQ(touches + posted, 0);
+    input.remove(anywhere);
     EXPECT_EQ(journal.lines, Lines());
 
     cover.lift();

@@ -82,6 +82,7 @@ public:
         settings.seed = std::uint64_t(1000 * wish("SEED", 1) + number);
         settings.clock = wish("CLOCK", settings.clock) + 3600 * number;
         pilot_.emplace(settings);
+        forgetLastGame();
     }
 
     [[noreturn]] void play() {
