@@ -126,10 +126,11 @@ bool isUneven(const PizzaRating& rating) {
 // As he sees it. Gaps come from a heap, from too few pieces, or from a cut that runs across two well filled halves.
 PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault, bool onHalf) {
     const bool isGap = fault.fault == PizzaDemerit::BadSpread;
-    if (isGap && onHalf) {
-        const bool cutAcross = std::ranges::any_of(ratings, isMixed, &PizzaRating::strayed);
-        return cutAcross ? PizzaDemerit::HalvesMixed : PizzaDemerit::TooLittle;
-    }
+    const bool isOverBorder = isGap && onHalf && std::ranges::any_of(ratings, isMixed, &PizzaRating::strayed);
+    if (isOverBorder || fault.fault == PizzaDemerit::HalvesMixed)
+        return std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed) ? PizzaDemerit::HalvesMixed
+                                                                          : PizzaDemerit::CutAcross;
+    if (isGap && onHalf) return PizzaDemerit::TooLittle;
     if (onHalf || (!isGap && fault.fault != PizzaDemerit::TooLittle)) return fault.fault;
     const bool tooFew = std::ranges::any_of(ratings, [&fault](const PizzaRating& rating) {
         return std::ranges::find(rating.tooFew, fault.topping) != rating.tooFew.end();

@@ -35,9 +35,9 @@ constexpr auto unrequested =
               "How did the [toppings] get on my pizza?", "I said nothing about [topping].",
               "Wrong. [Topping] shouldn’t be there."},
              toppingNote);
-constexpr auto halvesMixed =
-    textList({"Half and half means two halves!", "The two halves are all mixed up.", "Each half should end at a cut!",
-              "One half has wandered over to the other.", "Keep the halves apart next time!"});
+constexpr auto halvesMixed = textList({"Half and half means two halves!", "The two halves are all mixed up.",
+                                       "One half has wandered over to the other.", "Keep the halves apart next time!"});
+constexpr auto cutAcross = textList({"Each half should end at a cut!"});
 constexpr auto unevenCuts =
     textList({"Why is one slice bigger than the others?", "These slices are all different sizes.",
               "Did you cut this with your eyes closed?", "My friends will fight over the big slice.",
@@ -287,6 +287,8 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
             break;
         case PizzaDemerit::HalvesMixed:
             return draw(halvesMixed);
+        case PizzaDemerit::CutAcross:
+            return draw(cutAcross);
         case PizzaDemerit::UnevenCuts:
             return draw(unevenCuts);
         case PizzaDemerit::NotCut:

@@ -95,10 +95,12 @@ void PlayfabHelper::onGameCenterLoggedIn() {
 
 void PlayfabHelper::forgetAnswer() {
     ++absences;
-    // An open question stays, and its answer holds for the copy that it shows.
+    // An open question stays, and its answer holds for the copy that it shows. A login without an answer has failed.
     if (state == State::asking)
         isOldQuestion = true;
-    else if (state != State::apart)
+    else if (state == State::apart)
+        hasLoginFailed = true;
+    else
         enter(State::outdated);
 }
 
@@ -289,7 +291,6 @@ void PlayfabHelper::syncData(const DataBuffer& save) {
             const bool isDue = state == State::outdated || (hasLoginFailed && canCollectData());
             if (before == absences && isDue && GameCenter::loginAgain()) hasLoginFailed = false;
         });
-    if (state == State::apart) return;
     pendingUpload = std::make_unique<DataBuffer>(save.getData(), save.getSize());
     upload();
 }

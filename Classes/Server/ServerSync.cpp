@@ -114,9 +114,11 @@ void ServerSync::fetch() {
         if (player != GameCenter::getSyncPlayerID() || before != absences_) return true;
         copy_ = *copy;
         player_ = player;
-        state_ = State::fetched;
+        const bool wasAsking = std::exchange(state_, State::fetched) == State::asking;
         isOldQuestion_ = false;
         lookAtCopy();
+        // The open question goes, if nothing is left to be asked.
+        if (wasAsking && state_ != State::asking) events.send(gameEvents::progressSyncConflict);
         return true;
     });
 }

@@ -19,13 +19,13 @@ constexpr float secondsAsleep = 1.5f;  // nobody gives up a game by a tap that w
 }  // namespace
 
 void SyncConflictLayer::askOn(engine::Node* screen) {
-    if (!PlayfabHelper::getInstance()->hasConflict() && !ServerSync::getInstance()->hasConflict()) return;
     // An older question may show what the other device had before it played on.
     const auto children = screen->children();
     for (const auto& child : children)
         if (auto* asking = dynamic_cast<SyncConflictLayer*>(child.get()); asking && asking->answered_)
             asking->removeFromParent();
-    screen->add(create(), aboveScreen);
+    if (PlayfabHelper::getInstance()->hasConflict() || ServerSync::getInstance()->hasConflict())
+        screen->add(create(), aboveScreen);
 }
 
 SyncConflictLayer* SyncConflictLayer::create() {

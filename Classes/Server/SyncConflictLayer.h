@@ -8,7 +8,7 @@
 
 class SyncConflictLayer : public PopupView {
 public:
-    // Asks what waits to be decided, in place of an older question.
+    // Asks what waits to be decided, if anything does, in place of an older question.
     static void askOn(engine::Node* screen);
 
     // The question that waits.

@@ -161,7 +161,9 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
     // However strict he is, one piece that has strayed doesn't fill a half.
     aside.emplace_back(0, -20);
     DynamicDifficultySystem::getInstance()->level = 100;
-    const PizzaRating strict = served(baked(aside), "[sa, ch|sa, ch, pe]");
+    const PizzaRating strict = served(baked(aside), "[sa, ch|sa, ch, pe]"),
+                      everywhere = served(baked(all), "[sa, ch|sa, ch, pe]"),
+                      acrossLate = served(twoHalves, "[sa, ch, mu|sa, ch, pe, 2]");
     DynamicDifficultySystem::getInstance()->level = 0;
     const struct {
         const char* what;
@@ -177,7 +179,9 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
         {"enough, in a heap", {good, heaped}, BadSpread, false, Topping::PEPPERONI},
         {"a half", {half}, TooLittle, true, Topping::PEPPERONI},
         {"a half, on a late day", {strict}, TooLittle, true, Topping::PEPPERONI},
-        {"two full halves, cut across", {across}, HalvesMixed, false, Topping::NONE},
+        {"two full halves, cut across", {across}, CutAcross, false, Topping::NONE},
+        {"the same on a late day", {acrossLate}, CutAcross, false, Topping::NONE},
+        {"all over, though a half was ordered", {everywhere}, HalvesMixed, false, Topping::NONE},
         {"two halves, on two pizzas", {half, half}, TooLittle, true, Topping::PEPPERONI},
         {"a half and a whole pizza", {half, few}, TooFewPieces, false, Topping::PEPPERONI},
         {"cheese that nobody wanted", {served(splashed, "[sa]")}, Unrequested, false, Topping::CHEESE},

@@ -10,6 +10,7 @@
 #include "Server/Desk.h"
 #include "Server/SaveText.h"
 #include "Server/ServerSync.h"
+#include "Server/SyncConflictLayer.h"
 #include "Shell/GameCenter.h"
 #include "Shell/GameEvents.h"
 
@@ -180,6 +181,34 @@ TEST_F(Cloud, IsAskedOnceMoreAfterEachLoginThatFailed) {
     start();
     GameCenter::onGameCenterLogout();
     EXPECT_EQ(signInsDuring(2), 0) << "nobody is signed in";
+}
+
+// Nobody saves after that any more: the phone is lost in the same night.
+TEST_F(Cloud, HasTheEveningOnWhichItAnswersAtLast) {
+    enum Login { fails, isSlow, isCutShortInATunnel };
+    int day = 20;
+    upload(day, 7000);
+    for (const Login login : {fails, isSlow, isCutShortInATunnel}) {
+        cloudBackend.setError(login == fails ? "out of order" : "");
+        cloudBackend.holdAnswers(login != fails);
+        signIn("sister");
+        signIn("somebody");
+        if (login == isCutShortInATunnel) {
+            setNetwork("false");
+            engine::App::current()->background();
+            engine::Clock::advance(120);
+            engine::App::current()->foreground();
+            setNetwork("true");
+        }
+        cloudBackend.setError("");
+        engine::Clock::advance(16);
+        profile->setCurrentDay(++day);
+        profile->Save(true);
+        pilot->step(5);
+        cloudBackend.holdAnswers(false);
+        pilot->step(5);
+        EXPECT_EQ(dayInCloud(), std::to_string(day)) << login;
+    }
 }
 
 TEST_F(Cloud, KeepsAShortGameApartFromALongerOneBefore) {
@@ -742,6 +771,8 @@ TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
     SYNC_LOAD_RESULT copy;
     copy.status = 1;
     copy.save = {10, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
+    // As the title does.
+    otherGames->listen(gameEvents::progressSyncConflict, [this] { SyncConflictLayer::askOn(otherGames); });
     analytics->SyncFetch();
     answer<SYNC_LOAD>(copy);
     ASSERT_TRUE(ServerSync::getInstance()->hasConflict());
@@ -752,6 +783,14 @@ TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
     copy.save.day = 12;  // another device has played on
     answer<SYNC_LOAD>(copy);
     EXPECT_EQ(ServerSync::getInstance()->serversDay(), 12);
+    EXPECT_TRUE(pilot->find<SyncConflictLayer>());
+
+    // Meanwhile this phone has saved more often.
+    profile->setLocalSavedCounter(950);
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(copy);
+    EXPECT_FALSE(ServerSync::getInstance()->hasConflict());
+    EXPECT_FALSE(pilot->find<SyncConflictLayer>()) << "its Cloud button would do nothing";
 }
 
 TEST_F(Desk, TheServerKeepsTwoPlayersOfAPhoneApart) {

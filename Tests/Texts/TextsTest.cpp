@@ -197,6 +197,8 @@ TEST_F(Texts, ComplaintsNameTheTopping) {
     for (const auto& [topping, onHalf] : {std::pair(Topping::SAUCE, false), std::pair(Topping::PEPPERONI, true)})
         for (const std::string& line : complain(PizzaDemerit::TooLittle, topping, onHalf))
             EXPECT_EQ(line.find("pieces"), std::string::npos) << line;
+    for (const std::string& line : complain(PizzaDemerit::TooFewPieces, Topping::OLIVE, false))
+        EXPECT_NE(line.find("18 pieces of olive"), std::string::npos) << line;
     for (const PizzaDemerit fault :
          {PizzaDemerit::BadSpread, PizzaDemerit::TooLittle, PizzaDemerit::TooFewPieces, PizzaDemerit::Unrequested})
         for (const std::string& line : complain(fault, Topping::OLIVE, false))
