@@ -214,9 +214,9 @@ bool Oven::take(const DroppedPizza& dropped) {
     pizza->setState(Pizza::State::enteringOven);
     landing_ = place;
     pizza->run(sequence({slideTo(place), call([this, pizza] {
-                             dropBoard(pizza, pizza->z() - 2);
                              queue_.push_back(pizza);
                              pizza->switchLayeredPizzaToFlatten(false);
+                             if (Node* board = boardOf(pizza)) board->setVisible(true);
                              kitchen_->updateTutorialState();
                          })}));
     return true;
@@ -286,6 +286,8 @@ void Oven::bake(Pizza* pizza, float seconds) {
 
     const float radius = reach(pizza), before = pizza->position().x;
     pizza->setX(before + beltSpeed_ * seconds);
+    // Before it there is no belt yet: there its board carries it.
+    if (pizza->position().x > entry.x) dropBoard(pizza, pizza->z() - 2);
     // Raw until it begins to pass the middle, done when it is through.
     const float done = pizza->position().x - (middle.x - radius);
     pizza->setCookState(std::clamp(done / (2 * radius), 0.0f, 1.0f));
