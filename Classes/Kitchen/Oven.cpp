@@ -263,8 +263,11 @@ void Oven::updateOven(float seconds) {
     moveBelt(seconds);
     forgetPizzasThatLeft();
     // Over a copy: whoever is told of a finished pizza may move others.
-    for (const auto& pizza : std::vector(queue_.begin(), queue_.end()))
+    for (const auto& pizza : std::vector(queue_.begin(), queue_.end())) {
+        // A finger rests on it: those behind it don't ride into it.
+        if (pizza == kitchen_->held && pizza->getState() == Pizza::State::inOven) break;
         if (pizza != kitchen_->held && pizza != kitchen_->boxing) bake(pizza, seconds);
+    }
 }
 
 void Oven::moveBelt(float seconds) {
@@ -308,7 +311,8 @@ void Oven::bake(Pizza* pizza, float seconds) {
 }
 
 bool Oven::shows(const Pizza* pizza) const {
-    return pizza->getState() == Pizza::State::inOven && !hides(pizza->position() + Vec2(reach(pizza), 0));
+    return pizza->getState() == Pizza::State::inOven && !isJammed() &&
+           !hides(pizza->position() + Vec2(reach(pizza), 0));
 }
 
 bool Oven::comesOut(const Pizza* pizza) const {

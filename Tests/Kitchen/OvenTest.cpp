@@ -70,6 +70,8 @@ TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
     Pizza* first = putIntoOven();
     Pizza* second = putIntoOven();
     EXPECT_NEAR(first->position().x - second->position().x, 2 * reach(first), 40) << "right behind it";
+    const Node* board = boardOf(second);
+    EXPECT_TRUE(board && board->isVisible()) << "there is no belt yet";
     takeDough();
     const RefPtr<Pizza> third = pizzaIn(State::onTable);
     drag(third->position(), oven.entryArea().centre());
@@ -82,6 +84,11 @@ TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
     EXPECT_EQ(second->getState(), State::inOven);
     EXPECT_EQ(third->getState(), State::enteringOven);
     EXPECT_NEAR(third->position().x, oven.placeFor(State::enteringOven).x, 20);
+    EXPECT_FALSE(boardOf(second));
+    EXPECT_FALSE(oven.shows(second)) << "who drags there wants to see more of the kitchen";
+    takeDough();
+    drag(pizzaIn(State::onTable)->position(), oven.entryArea().centre());
+    EXPECT_TRUE(pizzaIn(State::onTable)) << "behind one that stands";
 
     drag(first->position(), kitchen->cuttingTable().cuttingArea().centre());
     EXPECT_EQ(first->getState(), State::onCuttingTable);
@@ -95,7 +102,13 @@ TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
 TEST_F(OvenTest, APizzaThatWasTakenEarlyIsNotBakedAgain) {
     open();
     Pizza* pizza = putIntoOven();
+    const Pizza* next = putIntoOven();
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->oven().comesOut(pizza); }, 1000));
+    look(pizza->position());
+    pilot->press(kitchen->toWorld(pizza->position()));
+    wait(2);
+    pilot->release(kitchen->toWorld(pizza->position()));
+    EXPECT_GE(pizza->position().x - next->position().x, 2 * reach(pizza)) << "it waits behind the one that is held";
     drag(pizza->position(), pizza->position() + Vec2(30, 10));
     EXPECT_EQ(pizza->getState(), State::outOfOven) << "it still lay below the oven's front";
     const float wood = kitchen->cuttingTable().cuttingArea().minX();
