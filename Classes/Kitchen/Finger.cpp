@@ -335,20 +335,20 @@ bool Finger::isAtEdge(float part) const {
 }
 
 bool Finger::restsAtEdge() const {
-    if (!topped_ || fromPot_ || rest_ < longRest) return false;
+    if (!topped_ || fromPot_ || rest_ < longRest || !isAtEdge(pictureEdge)) return false;
     return location_.x - start_.x > leastPull * reach(topped_) * kitchen_->room->scale();
 }
 
 bool Finger::isFarAway(Vec2 point) const {
     // With a short counter the oven is closer than that.
-    return point.x - topped_->position().x > pulled * reach(topped_) || oven_->entryArea().contains(point) ||
-           restsAtEdge();
+    return point.x - topped_->position().x > pulled * reach(topped_) || oven_->entryArea().contains(point);
 }
 
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
     const int strokes = topped_->getPieceCount(topping) - strokesBefore_;
-    if (topping != spread_ || strokes > shortStroke || !isFarAway(kitchen_->room->fromWorld(location_))) return false;
+    const bool pulls = restsAtEdge() || isFarAway(kitchen_->room->fromWorld(location_));
+    if (topping != spread_ || strokes > shortStroke || !pulls) return false;
     MadePizza before = topped_->facts();
     before.of(topping).resize(std::size_t(strokesBefore_));
     // Without this stroke the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
@@ -492,7 +492,8 @@ void Finger::carry() {
 void Finger::onTouchEnded(Touch& touch) {
     location_ = touch.location();
     const Vec2 point = kitchen_->room->fromWorld(location_);
-    if ((scoops_ || swipes_) && !dragging_ && tapped) tapped(point);
+    // A hasty tap ends beside its pot.
+    if ((scoops_ || swipes_) && !dragging_ && tapped) tapped(kitchen_->room->fromWorld(start_));
     // What is laid in pieces falls where the finger lets go.
     const bool carried = scoops_ && dragging_;
     if (carried) startToppingBelow(location_);

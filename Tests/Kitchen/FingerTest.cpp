@@ -45,6 +45,10 @@ TEST_F(FingerTest, OnePizzaLiesOnTheCuttingTableAndTheNextOneGoesBack) {
     drag(second->position(), second->position() + Vec2(60, 0));
     EXPECT_EQ(second->getState(), State::onCuttingTable);
     EXPECT_TRUE(kitchen->isCustomerLocked()) << "put back, but half of his order is in its box";
+    const Vec2 rim(0, 0.9f * reach(second));
+    drag(cuttingTable() + rim, cuttingTable() - rim);
+    EXPECT_EQ(second->getCutCount(), 1);
+    EXPECT_TRUE(kitchen->isCustomerLocked()) << "nor does he leave while it is cut";
 }
 
 TEST_F(FingerTest, TheViewStaysWhileSomebodyPaints) {
@@ -404,7 +408,7 @@ TEST_F(FingerTest, ACutMayBeginOnTheCrustAndWhoCarriesThePizzaAwayByItGetsIt) {
         int cuts;
         State state;
     };
-    const float toBox = (kitchen->boxes().place().x - cuttingTable().x) / reach(pizza);
+    const float radius = reach(pizza), toBox = (kitchen->boxes().place().x - cuttingTable().x) / radius;
     for (const Case& each : {
              Case{"and back again", {{-0.9f, 0}, {1, 0}, {-1.2f, 0}}, 0, State::onCuttingTable},
              Case{"back again from the wood", {{-1.2f, 0}, {1, 0}, {-1.4f, 0}}, 0, State::onCuttingTable},
@@ -413,7 +417,7 @@ TEST_F(FingerTest, ACutMayBeginOnTheCrustAndWhoCarriesThePizzaAwayByItGetsIt) {
              Case{"to the box", {{-0.9f, 0}, {0.9f, 0}, {toBox, 0}}, 1, State::boxed},
          }) {
         SCOPED_TRACE(each.what);
-        const auto finger = [&](Vec2 place) { return kitchen->toWorld(cuttingTable() + place * reach(pizza)); };
+        const auto finger = [&](Vec2 place) { return kitchen->toWorld(cuttingTable() + place * radius); };
         look(cuttingTable());
         pilot->press(finger(each.way.front()));
         for (std::size_t i = 1; i < each.way.size(); ++i)
@@ -426,7 +430,25 @@ TEST_F(FingerTest, ACutMayBeginOnTheCrustAndWhoCarriesThePizzaAwayByItGetsIt) {
         EXPECT_EQ(pizza->getCutCount(), each.cuts);
         EXPECT_EQ(pizza->getState(), each.state);
         EXPECT_EQ(kitchen->isCustomerLocked(), each.state == State::boxed);
+        EXPECT_NEAR(reach(pizza), radius, 0.1f);
     }
+}
+
+TEST_F(FingerTest, WhoCarriesAPizzaByItsRimRestsWhereThePictureEndsOnTheWood) {
+    open(smallTablet());
+    order("[sa, ch]");
+    const Pizza* pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    const float width = stage.visibleSize().width;
+    kitchen->setX(width - (cuttingTable().x + reach(pizza)) * kitchen->scale());
+    const Vec2 rim = kitchen->toWorld(cuttingTable() - Vec2(0.9f * reach(pizza), 0)), edge(0.97f * width, rim.y);
+    pilot->press(rim);
+    pilot->move(edge);
+    pilot->step();
+    EXPECT_NE(kitchen->state().held, pizza) << "he may cut it";
+    wait(0.5);
+    EXPECT_EQ(kitchen->state().held, pizza);
+    pilot->release(edge);
 }
 
 TEST_F(FingerTest, WhoFollowsTheDashedLinesHasSixSlicesEvenIfHeCutAskew) {
@@ -561,7 +583,7 @@ TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
              Case{"in one move", 0, 0, false, false, true},
              Case{"and back again", 0, 0, true, true, true},
              Case{"nobody sees that a little cheese is missing", 16, 0, true, false, true},
-             Case{"the cheese is missing", 65, 0, true, false, false},
+             Case{"the cheese is missing", 40, 0, true, false, false},
          }) {
         SCOPED_TRACE(each.what);
         takeDough();
@@ -599,30 +621,34 @@ TEST_F(FingerTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
 
 TEST_F(FingerTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
     launch(smallTablet());
-    open();
+    open({}, 3);
     struct Case {
         const char* what;
         const char* order;
+        bool cheese;  // is on it
         Topping inHand;
         float from, to;  // in shares of the picture, or radii from the pizza's middle
         double rest;
         State state;
     };
     constexpr float edge = 0.97f;
+    using enum Topping;
+    // What goes into the oven comes last: it would be full.
     for (const Case& each : {
-             Case{"with cheese", "[sa, ch]", Topping::CHEESE, 0, edge, 0.5, State::enteringOven},
-             Case{"with pepperoni", "[sa, ch, pe]", Topping::PEPPERONI, 0.8f, edge, 0.5, State::enteringOven},
-             Case{"he lets go at once", "[sa, ch]", Topping::CHEESE, 0, edge, 0, State::enteringOven},
-             Case{"and isn't through", "[sa, ch, pe]", Topping::CHEESE, 0, edge, 0, State::onTable},
-             Case{"not as far as the edge", "[sa, ch]", Topping::CHEESE, 0, 0.9f, 0.5, State::onTable},
-             Case{"a tap", "[sa, ch, pe]", Topping::PEPPERONI, 0.8f, 0, 0.5, State::onTable},
+             Case{"a tap", "[sa, ch, pe]", true, PEPPERONI, 0.8f, 0, 0.5, State::onTable},
+             Case{"not as far as the edge", "[sa, ch]", true, CHEESE, 0, 0.9f, 0.5, State::onTable},
+             Case{"he has only begun with the cheese", "[sa, ch]", false, CHEESE, 0, edge, 0.5, State::onTable},
+             Case{"he lets go at once and isn't through", "[sa, ch, pe]", true, CHEESE, 0, edge, 0, State::onTable},
+             Case{"with cheese", "[sa, ch]", true, CHEESE, 0, edge, 0.5, State::enteringOven},
+             Case{"with pepperoni", "[sa, ch, pe]", true, PEPPERONI, 0.8f, edge, 0.5, State::enteringOven},
+             Case{"he lets go at once", "[sa, ch]", true, CHEESE, 0, edge, 0, State::enteringOven},
          }) {
         SCOPED_TRACE(each.what);
         order(each.order);
         takeDough();
         const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
         pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
-        pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        if (each.cheese) pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
         take(each.inHand);
         kitchen->setX(0);  // all of the pizza is seen, and nothing of the oven
         const Vec2 from = kitchen->toWorld(pizza->position() + Vec2(each.from * reach(pizza), 0));
@@ -636,9 +662,41 @@ TEST_F(FingerTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
         pilot->release(to);
         wait(0.5);
         EXPECT_EQ(pizza->getState(), each.state);
-        EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), each.to > 0 ? 0 : 1);
+        EXPECT_EQ(kitchen->position().x == 0, each.state == State::onTable);
+        EXPECT_EQ(pizza->getPieceCount(PEPPERONI), each.to > 0 ? 0 : 1);
         kitchen->removePizzasFromPrepareTable();
         wait(12);
+    }
+}
+
+TEST_F(FingerTest, WhereThePictureEndsOnAPizzaAStrokeIsAStroke) {
+    launch(smallTablet());
+    own("BigCounter");
+    open();
+    order("[sa, ch]");
+    takeDough();
+    takeDough();
+    Pizza* pizza = kitchen->state().pizzas.back();
+    for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+    take(Topping::CHEESE);
+    const float width = stage.visibleSize().width;
+    struct Case {
+        float middle, from, to;  // in the picture
+        double rest;
+    };
+    for (const Case& each : {Case{0, 5, 60, 0.5}, Case{width - 100, width - 90, width - 10, 0}}) {
+        SCOPED_TRACE(each.middle);
+        const float view = each.middle - pizza->position().x * kitchen->scale();
+        kitchen->setX(view);
+        const float y = kitchen->toWorld(pizza->position()).y;
+        const int before = pizza->getPieceCount(Topping::CHEESE);
+        pilot->press({each.from, y});
+        pilot->move({each.to, y});
+        wait(each.rest);
+        pilot->release({each.to, y});
+        wait(0.5);
+        EXPECT_GT(pizza->getPieceCount(Topping::CHEESE), before);
+        EXPECT_EQ(kitchen->position().x, view);
     }
 }
 
@@ -654,7 +712,11 @@ TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
     ASSERT_GT(std::abs(way.x), 3 * std::abs(way.y));
     drag(pot, pizza->position());
     EXPECT_EQ(pizza->getPieceCount(Topping::ONION), 1);
+    take(Topping::SAUCE);
     look(pot);
+    const Vec2 edge = kitchen->toWorld({pot.x, kitchen->shelf().containerArea(Topping::ONION).minY() + 5});
+    pilot->drag(edge, edge - Vec2(0, 30), 2);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::ONION) << "a hasty tap ends beside the pot";
     const float view = kitchen->position().x;
     pilot->drag(kitchen->toWorld(pot), kitchen->toWorld(pot - Vec2(400, 0)), 8);
     EXPECT_NE(kitchen->position().x, view) << "along the shelf he wants to see more of it";

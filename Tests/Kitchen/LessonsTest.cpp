@@ -121,10 +121,15 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     EXPECT_EQ(counter.banner, "Let's do the same for cheese.");
     readBanner();
     EXPECT_EQ(step(), Lesson::takeCheese);
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+    pizza->takeStrokesBack(Topping::CHEESE, 16, 0);
+    take(Topping::CHEESE);
+    drag(pizza->position(), kitchen->oven().entryArea().centre());
+    EXPECT_EQ(pizza->getState(), State::onTable) << "the lesson wants more cheese";
     spread(Topping::CHEESE);
     EXPECT_EQ(step(), Lesson::intoOven);
 
-    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::CHEESE);
     wait(1);
     EXPECT_TRUE(sees(kitchen->oven().entryArea())) << "where the hand leads";
