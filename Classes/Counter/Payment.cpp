@@ -117,6 +117,9 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
 // What everybody sees, however strict he is. How far pieces have strayed is told in PizzaRating.
 constexpr auto isMixed = [](float strayed) { return strayed > 0.5f; };
 constexpr auto isBesideBorder = [](float strayed) { return strayed > 0.11f; };
+bool isStranger(const PizzaDemeritEntry& entry) {
+    return entry.type == RatingLine::unrequested && entry.value >= 25;  // three pieces: two may have fallen there
+}
 bool isUneven(const PizzaRating& rating) {
     return std::ranges::any_of(rating.entries, [](const PizzaDemeritEntry& entry) {
         return entry.type == RatingLine::slicing && entry.value > 30;
@@ -171,6 +174,9 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
 
     if (const PizzaDemeritEntry* worst = worstFault(ratings, wishes))
         return say(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
+    for (const PizzaRating& rating : ratings)
+        if (const auto stranger = std::ranges::find_if(rating.entries, isStranger); stranger != rating.entries.end())
+            return say(PizzaDemerit::Unrequested, stranger->topping);
     if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
     if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(PizzaDemerit::CutAcross);
     if (std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {

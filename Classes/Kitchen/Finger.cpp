@@ -323,7 +323,7 @@ void Finger::feelEdge(float seconds) {
 }
 
 void Finger::letGoAtEdge(Vec2 point) {
-    if (!dragging_ || !topped_ || !isAtEdge(pictureEdge) || kitchen_->lacksTopping(topped_) ||
+    if (!dragging_ || !topped_ || !isAtEdge(pictureEdge) || !kitchen_->isTopped(topped_) ||
         point.x - topped_->position().x < pastCrust * reach(topped_))
         return;
     rest_ = longRest;

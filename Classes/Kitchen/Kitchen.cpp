@@ -53,13 +53,13 @@ bool Kitchen::cutsByItself() const {
     return cutter && helpersAllowed() && order.rules.autoCut;
 }
 
-bool Kitchen::lacksTopping(const Pizza* pizza) const {
+bool Kitchen::isTopped(const Pizza* pizza) const {
     const auto isMissing = [pizza](Topping topping) {
         return isRealTopping(topping) && pizza->getPieceCount(topping) == 0;
     };
     return std::ranges::any_of(order.pizzas, [&](const PizzaDefinition& wanted) {
-        return std::ranges::any_of(wanted.toppings, isMissing) ||
-               std::ranges::any_of(wanted.secondHalfToppings, isMissing);
+        return std::ranges::none_of(wanted.toppings, isMissing) &&
+               std::ranges::none_of(wanted.secondHalfToppings, isMissing);
     });
 }
 

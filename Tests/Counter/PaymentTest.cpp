@@ -234,6 +234,11 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         pizza.cuts = std::move(cuts);
         return pizza;
     };
+    const auto strewn = [&](std::size_t pieces) {
+        MadePizza pizza = baked(all);
+        pizza.pieces[Topping::OLIVE].assign(all.begin(), all.begin() + std::ptrdiff_t(pieces));
+        return pizza;
+    };
     std::vector<engine::Vec2> oneSide = half;
     oneSide.insert(oneSide.end(), half.begin(), half.end());
     const char *whole = "[sa, ch, pe]", *halves = "[sa, ch|sa, ch, pe]", *twoSlices = "[sa, ch|sa, ch, pe, 2]";
@@ -253,6 +258,8 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         {"uneven slices", cutAt(baked(all), {{0}, {40}, {120}}), whole, evenly},
         {"nearly even slices", cutAt(baked(all), {{0}, {45}, {120}}), whole, ""},
         {"18 pieces on one side", baked(oneSide), whole, "The pepperonis should be all over the pizza!"},
+        {"a few that nobody wanted", strewn(3), whole, "But I never asked for olives."},
+        {"two that have slipped from the hand", strewn(2), whole, ""},
     };
     for (const int level : {0, 100}) {
         DynamicDifficultySystem::getInstance()->level = level;

@@ -641,7 +641,7 @@ TEST_F(FingerTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
              Case{"he lets go at once and isn't through", "[sa, ch, pe]", true, CHEESE, 0, edge, 0, State::onTable},
              Case{"with cheese", "[sa, ch]", true, CHEESE, 0, edge, 0.5, State::enteringOven},
              Case{"with pepperoni", "[sa, ch, pe]", true, PEPPERONI, 0.8f, edge, 0.5, State::enteringOven},
-             Case{"he lets go at once", "[sa, ch]", true, CHEESE, 0, edge, 0, State::enteringOven},
+             Case{"he lets go at once", "[sa, ch, pe][sa, ch]", true, CHEESE, 0, edge, 0, State::enteringOven},
          }) {
         SCOPED_TRACE(each.what);
         order(each.order);
