@@ -73,7 +73,7 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     dark->stencil()->add(warmerHole);
     Sprite* pizzaHole = Sprite::fromFrame("ui/hudbutton_circle");
     pizzaHole->setPosition(pizza_->position());
-    pizzaHole->setScale(1.2f * pizza_->getRadius() * pizza_->scale() / (pizzaHole->size().width / 2));
+    pizzaHole->setScale(1.2f * reach(pizza_) / (pizzaHole->size().width / 2));
     dark->stencil()->add(pizzaHole);
 
     Sprite* hand = Sprite::fromFrame("ui/tutorialhand");

@@ -26,12 +26,12 @@ constexpr int shortStroke = 10;   // dabs: from one edge to the other
 constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fast, but it doesn't jump
 constexpr float shakyTap = 5;     // times the usual distance: laying a topping is a tap, however hasty
 
-// Of the picture's width:
-constexpr float pictureEdge = 0.06f;  // a finger there can't get any further
-constexpr float closeToEdge = 0.1f;
-constexpr float longRest = 0.3f;    // seconds
-constexpr float leastPull = 0.25f;  // radii
-constexpr float pastCrust = 1.2f;   // radii from its middle
+// Where the picture ends a pizza can't be pulled any further.
+constexpr float pictureEdge = 0.06f;  // of its width
+constexpr float closeToEdge = 0.1f;   // ... when the oven is already on its way
+constexpr float longRest = 0.3f;      // seconds: he waits for the oven
+constexpr float leastPull = 0.25f;    // radii to the right of where he began
+constexpr float pastCrust = 1.2f;     // radii from its middle: whoever lets go there has pulled, too
 
 bool isSpread(Topping topping) {
     return topping == Topping::SAUCE || topping == Topping::CHEESE;
@@ -236,13 +236,12 @@ void Finger::startToppingBelow(Vec2 worldPoint) {
 
 // --- Moved
 
-bool Finger::hasMovedFar(const Touch& touch) const {
+bool Finger::hasMovedFar() const {
     const bool lays = topped_ && !isPainting();
     // Sauce has taught him to rub: as long as he does it on the pizza he doesn't mean its board.
-    if (lays && topped_->position().distance(kitchen_->room->fromWorld(touch.location())) < reach(topped_))
-        return false;
+    if (lays && topped_->position().distance(kitchen_->room->fromWorld(location_)) < reach(topped_)) return false;
     const float factor = lays ? shakyTap : scoops_ ? longWay : 1;
-    return touch.location().distance(touch.start()) > GameManager::getInstance()->getDragIgnoreRadius() * factor;
+    return location_.distance(start_) > GameManager::getInstance()->getDragIgnoreRadius() * factor;
 }
 
 void Finger::beginSwipe(Vec2 from, Vec2 to) {
@@ -387,9 +386,9 @@ void Finger::onTouchMoved(Touch& touch) {
         way_.push_back(kitchen_->room->fromWorld(location_));
         return;
     }
-    const Vec2 from = kitchen_->room->fromWorld(touch.start()), to = kitchen_->room->fromWorld(location_);
     if (!dragging_) {
-        if (!hasMovedFar(touch)) return;
+        if (!hasMovedFar()) return;
+        const Vec2 from = kitchen_->room->fromWorld(start_), to = kitchen_->room->fromWorld(location_);
         if (swipes_ || (kitchen_->held && kitchen_->held == kitchen_->pizzaIn(Pizza::State::onCuttingTable)))
             beginSwipe(from, to);
         startDrag();
@@ -399,11 +398,11 @@ void Finger::onTouchMoved(Touch& touch) {
         camera_->scrollBy(touch.delta().x);
     } else if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
         startToppingBelow(location_);
-        if (scoops_) way_.push_back(to);
+        if (scoops_) way_.push_back(kitchen_->room->fromWorld(location_));
     } else if (kitchen_->held && kitchen_->held == cutting_->laser()) {
         swipe();
     } else if (!paint(location_)) {
-        drag(touch);
+        drag(touch.delta().x);
     }
 }
 
@@ -444,7 +443,7 @@ void Finger::charge(float cost) {
     kitchen_->host->addToppingToRunningCosts(shelf_->getSelectedTopping(), int(cost));
 }
 
-void Finger::drag(const Touch& touch) {
+void Finger::drag(float way) {
     follow();
     Node* held = kitchen_->held;
     if (!held || !held->parent()) return;
@@ -453,14 +452,14 @@ void Finger::drag(const Touch& touch) {
     const Node* room = kitchen_->room;
     const float middle = held->position().x;
     // It may hang beside the finger, at a corner of its board.
-    const float finger = touch.location().x;
+    const float finger = location_.x;
     // The oven comes to whoever really sets out for it, not under a pizza that he only moves about.
     if (pizza && pizza->getState() == Pizza::State::onTable && !shownOven_ &&
-        finger - touch.start().x > reach(pizza) * room->scale()) {
+        finger - start_.x > reach(pizza) * room->scale()) {
         showOven();
     }
     camera_->dragTo(std::min(finger, room->toWorld({middle - half, 0}).x),
-                    std::max(finger, room->toWorld({middle + half, 0}).x), touch.delta().x);
+                    std::max(finger, room->toWorld({middle + half, 0}).x), way);
 }
 
 void Finger::showOven() {

@@ -73,7 +73,7 @@ private:
     engine::Vec2 closestPlace(const Pizza* pizza, engine::Vec2 point) const;
     void takeEarly();
     void hold(engine::Node* node, engine::Vec2 point);
-    bool hasMovedFar(const engine::Touch& touch) const;
+    bool hasMovedFar() const;
     // Across a pizza on the cutting table, from the wood or from its rim: that cuts it, or does nothing when it has its
     // slices. Past it he wants to see more of the kitchen.
     void beginSwipe(engine::Vec2 from, engine::Vec2 to);
@@ -95,7 +95,8 @@ private:
     void startDrag();
     void lift();
     void carry();
-    void drag(const engine::Touch& touch);
+    // `way`: to the right, since the last move.
+    void drag(float way);
     bool paint(engine::Vec2 worldPoint);
     float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);
     void placeTopping(engine::Vec2 point);

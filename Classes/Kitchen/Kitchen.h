@@ -63,7 +63,7 @@ struct Kitchen {
     // A helper lays this topping on, half a pizza at a touch.
     bool helps(const Pizza* pizza, Topping topping) const;
     bool cutsByItself() const;
-    // Nothing is missing on it that somebody has ordered.
+    // Has every topping of a pizza that somebody has ordered.
     bool isTopped(const Pizza* pizza) const;
     // Fits what the courier will fetch better than what the guest has ordered.
     bool isForCourier(Pizza* pizza) const;

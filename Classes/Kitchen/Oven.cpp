@@ -204,16 +204,16 @@ bool Oven::take(const DroppedPizza& dropped) {
     const bool atExit = pizza->getState() == Pizza::State::outOfOven;
     const bool onFront = atExit ? hides(pizza->position()) && dropped.way.x < 0 : hides(dropped.finger);
     if (!board && !dropped.over(entry_) && !onFront) return false;
-    const Vec2 place = nextPlace(pizza), entry = entry_.centre();
+    const float place = nextPlace(pizza), entry = entry_.midX();
     const bool stands = isJammed() && queue_.front() != pizza;
-    if (place.x < entry.x && (stands || place.x < entry.x - 2 * reach(pizza))) return false;
+    if (place < entry && (stands || place < entry - 2 * reach(pizza))) return false;
 
     // A pizza that comes back from the exit is still in the queue: it would stand there twice.
     std::erase(queue_, pizza);
     if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
     pizza->setState(Pizza::State::enteringOven);
     landing_ = place;
-    pizza->run(sequence({slideTo(place), call([this, pizza] {
+    pizza->run(sequence({slideTo({place, entry_.midY()}), call([this, pizza] {
                              queue_.push_back(pizza);
                              pizza->switchLayeredPizzaToFlatten(false);
                              if (Node* board = boardOf(pizza)) board->setVisible(true);
@@ -222,12 +222,12 @@ bool Oven::take(const DroppedPizza& dropped) {
     return true;
 }
 
-Vec2 Oven::nextPlace(const Pizza* newcomer) const {
-    Vec2 place = entry_.centre();
+float Oven::nextPlace(const Pizza* newcomer) const {
+    float place = entry_.midX();
     for (const auto& other : kitchen_->pizzas) {
         if (other == newcomer || other->getState() != Pizza::State::enteringOven) continue;
         const bool lies = std::ranges::find(queue_, other) != queue_.end();
-        place.x = std::min(place.x, (lies ? other->position() : landing_).x - 2 * reach(newcomer));
+        place = std::min(place, (lies ? other->position().x : landing_) - 2 * reach(newcomer));
     }
     return place;
 }
@@ -289,7 +289,7 @@ void Oven::bake(Pizza* pizza, float seconds) {
 
     const float radius = reach(pizza), before = pizza->position().x;
     pizza->setX(before + beltSpeed_ * seconds);
-    // Before it there is no belt yet: there its board carries it.
+    // Up to the entry its board carries it: further left there is no belt.
     if (pizza->position().x > entry.x) dropBoard(pizza, pizza->z() - 2);
     // Raw until it begins to pass the middle, done when it is through.
     const float done = pizza->position().x - (middle.x - radius);

@@ -66,8 +66,8 @@ private:
     void bake(Pizza* pizza, float seconds);
     // Its front waits at the exit.
     bool isJammed() const;
-    // On the belt, right behind the last one.
-    engine::Vec2 nextPlace(const Pizza* newcomer) const;
+    // Where it will lie, from left to right: at the entry, or right behind the last one.
+    float nextPlace(const Pizza* newcomer) const;
     // Behind the oven's front.
     bool hides(engine::Vec2 point) const { return point.x > front_.minX() && point.x < front_.maxX(); }
     void forgetPizzasThatLeft();
@@ -86,9 +86,9 @@ private:
 
     // On the belt, the oldest first. One that was taken from the exit stays until it has a new place.
     std::deque<engine::RefPtr<Pizza>> queue_;
-    engine::Vec2 landing_;  // where the one will lie that still slides to the belt
-    float beltStep_ = 0;    // from one bar to the next
-    float beltSpeed_ = 0;   // points per second
+    float landing_ = 0;    // the place of the one that still slides to the belt
+    float beltStep_ = 0;   // from one bar to the next
+    float beltSpeed_ = 0;  // points per second
     float beltShift_ = 0;
     float beltTime_ = 0;
     bool blinkPhase_ = false;

@@ -75,7 +75,7 @@ void ToppingLessons::onHalfTopped(Pizza* pizza, Topping topping, Vec2 place) {
         if (!kitchen_->contains(kept) || kept->getState() != Pizza::State::onTable ||
             shelf_->getSelectedTopping() != topping)
             return;
-        const float side = std::copysign(kept->getRadius() * kept->scale() / 2, -place.x);
+        const float side = std::copysign(reach(kept) / 2, -place.x);
         teacher_->tapAt(kept->position() + Vec2(side, 0));
         points_ = true;
     });

@@ -68,7 +68,7 @@ struct PizzaRating {
     bool otherSliceCount = false;
     // Ordered all over the pizza; some pieces lie there, but there is room for more.
     std::vector<Topping> tooFew;
-    // How far pieces lie on the wrong half: in radiuses, a mean of the toppings that belong on one half only.
+    // How far pieces lie on the wrong half: in radii, a mean of the toppings that belong on one half only.
     float strayed = 0;  // as the pizza is cut
     float mixed = 0;    // had it been cut in the best place
 
