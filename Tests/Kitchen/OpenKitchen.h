@@ -73,6 +73,15 @@ protected:
     }
     void take(Topping topping) { tapAt(kitchen->shelf().containerArea(topping).centre()); }
     Pizza* pizzaIn(State state) const { return kitchen->state().pizzaIn(state); }
+    Pizza* baked() {
+        takeDough();
+        const engine::RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        if (!pizza) return nullptr;
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        EXPECT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
+        return pizza;
+    }
+    engine::Vec2 cuttingTable() const { return kitchen->cuttingTable().cuttingArea().centre(); }
 
     TestCounter counter;
     KitchenLayer* kitchen = nullptr;

@@ -1,0 +1,262 @@
+// Pizzas are pulled into the oven, also with a topping in the hand and past the end of the picture.
+#include <cmath>
+
+#include "OpenKitchen.h"
+
+using namespace engine;
+
+namespace {
+class WayToOvenTest : public OpenKitchen {};
+}  // namespace
+
+TEST_F(WayToOvenTest, WhoPullsAtThePizzaMovesItsBoard) {
+    open();
+    order("[sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 home = pizza->position();
+    take(Topping::PEPPERONI);
+    drag(home, home + Vec2(20, 0));
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 1) << "a hasty tap";
+    drag(home, home + Vec2(0, -200));
+    EXPECT_EQ(pizza->position(), home);
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 1);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::PEPPERONI) << "he wasn't through";
+    drag(home, kitchen->oven().entryArea().centre());
+    EXPECT_EQ(pizza->getState(), State::enteringOven);
+    EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
+}
+
+TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLifted) {
+    launch(smallTablet());
+    own("PepeponiBuddy");
+    open();
+    order("[sa, ch, pe][sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    const Vec2 home = pizza->position(), aside(0.5f * pizza->getRadius() * pizza->scale(), 0);
+    const Vec2 oven = kitchen->oven().entryArea().centre();
+    take(Topping::PEPPERONI);
+    look(home);
+    pilot->press(kitchen->toWorld(home - aside));
+    pilot->move(kitchen->toWorld(home + aside));
+    pilot->step();
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 0) << "he may still pull";
+    pilot->release(kitchen->toWorld(home + aside));
+    pilot->step(2);
+
+    // They are still at work when he pulls at the other half.
+    look((home + oven) * 0.5f);
+    pilot->press(kitchen->toWorld(home + aside));
+    pilot->move(kitchen->toWorld(oven));
+    pilot->step(2);
+    EXPECT_FALSE(kitchen->state().held);
+    wait(2);
+    EXPECT_EQ(kitchen->state().held.get(), pizza.get()) << "he needn't reach again";
+    pilot->release(kitchen->toWorld(kitchen->oven().entryArea().centre()));
+    wait(1);
+    EXPECT_EQ(pizza->getState(), State::enteringOven);
+    const std::vector<Vec2>& pieces = pizza->facts().of(Topping::PEPPERONI);
+    EXPECT_EQ(pieces.size(), 9u) << "only where he has tapped";
+    EXPECT_TRUE(std::ranges::all_of(pieces, [](Vec2 piece) { return piece.x < 0; }));
+    EXPECT_EQ(counter.portions[Topping::PEPPERONI], 9);
+
+    // Dragged out of their pot they fall where he lets go.
+    takeDough();
+    const Pizza* second = pizzaIn(State::onTable);
+    drag(kitchen->shelf().containerArea(Topping::PEPPERONI).centre(), second->position() + aside);
+    wait(2);
+    ASSERT_EQ(second->getPieceCount(Topping::PEPPERONI), 9);
+    EXPECT_GT(second->facts().of(Topping::PEPPERONI).front().x, 0);
+}
+
+TEST_F(WayToOvenTest, WhoPullsTooEarlyPastAnotherPizzaGetsHisOwn) {
+    launch();
+    own("PepeponiBuddy");
+    own("BigCounter");
+    open();
+    order("[sa, ch, pe][sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> first = pizzaIn(State::onTable);
+    takeDough();
+    const Pizza* second = kitchen->state().pizzaIn(State::onTable, first);
+    ASSERT_TRUE(second);
+    take(Topping::PEPPERONI);
+    tapAt(first->position() - Vec2(60, 0));
+    // By the wood, over the other pizza, while hired hands are still at work.
+    const Rect board = first->toParentTransform().apply(boardOf(first)->box());
+    const Vec2 corner = board.centre() + Vec2(0.42f * board.size.width, -0.42f * board.size.height);
+    look((first->position() + second->position()) * 0.5f);
+    pilot->press(kitchen->toWorld(corner));
+    for (int i = 1; i <= 20; ++i) pilot->move(kitchen->toWorld(corner.lerp(second->position(), float(i) / 20)));
+    wait(2);
+    EXPECT_EQ(kitchen->state().held.get(), first.get());
+    look(kitchen->oven().entryArea().centre());
+    const Vec2 oven = kitchen->toWorld(kitchen->oven().entryArea().centre());
+    pilot->move(oven);
+    pilot->step();
+    pilot->release(oven);
+    wait(2);
+    EXPECT_EQ(first->getState(), State::enteringOven);
+    EXPECT_EQ(first->getPieceCount(Topping::PEPPERONI), 9);
+    EXPECT_EQ(second->getPieceCount(Topping::PEPPERONI), 0);
+}
+
+TEST_F(WayToOvenTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
+    launch(smallTablet());
+    profile->repairOven(40);
+    open();
+    order("[sa, ch][sa, ch][sa, ch][sa, ch]");
+    // Its near end: fingers go no further than they must.
+    const auto oven = [&] {
+        const Rect entry = kitchen->oven().entryArea();
+        return Vec2(entry.minX() + 5, entry.midY());
+    };
+    struct Case {
+        const char* what;
+        int missing;      // of 65 dabs of cheese
+        float from;       // radii from its middle
+        bool slow, home;  // in how many steps; lets it go where it was
+        bool carried;
+    };
+    for (const Case& each : {
+             Case{"across the whole pizza", 0, -0.9f, true, false, true},
+             Case{"in one move", 0, 0, false, false, true},
+             Case{"and back again", 0, 0, true, true, true},
+             Case{"nobody sees that a little cheese is missing", 16, 0, true, false, true},
+             Case{"the cheese is missing", 40, 0, true, false, false},
+         }) {
+        SCOPED_TRACE(each.what);
+        takeDough();
+        Pizza* pizza = pizzaIn(State::onTable);
+        ASSERT_TRUE(pizza);
+        pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+        pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        pizza->takeStrokesBack(Topping::CHEESE, each.missing, 0);
+        const int sauce = pizza->getPieceCount(Topping::SAUCE), worth = pizza->getExpenses();
+        counter.spent.clear();
+        take(Topping::SAUCE);
+        const Vec2 home = pizza->position();
+        const Vec2 from = home + Vec2(each.from * pizza->getRadius() * pizza->scale(), 0);
+        look((home + oven()) * 0.5f);
+        pilot->press(kitchen->toWorld(from));
+        for (int i = 1, steps = each.slow ? 20 : 1; i <= steps; ++i) {
+            pilot->move(kitchen->toWorld(from.lerp(oven(), float(i) / float(steps))));
+            pilot->step();
+        }
+        const Vec2 end = each.home ? from : oven();
+        pilot->move(kitchen->toWorld(end));
+        pilot->step();
+        pilot->release(kitchen->toWorld(end));
+        wait(1);
+        EXPECT_EQ(pizza->getState(), each.carried && !each.home ? State::enteringOven : State::onTable);
+        EXPECT_EQ(pizza->getPieceCount(Topping::SAUCE) == sauce, each.carried);
+        EXPECT_EQ(pizza->getExpenses() == worth, each.carried);
+        EXPECT_EQ(counter.spent[Topping::SAUCE] == 0, each.carried);
+        EXPECT_EQ(kitchen->shelf().getSelectedTopping(),
+                  pizza->getState() == State::onTable ? Topping::SAUCE : Topping::NONE);
+        if (pizza->getState() == State::onTable) kitchen->removePizzasFromPrepareTable();
+        wait(6);
+    }
+}
+
+TEST_F(WayToOvenTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
+    launch(smallTablet());
+    open({}, 3);
+    struct Case {
+        const char* what;
+        const char* order;
+        bool cheese;  // is on it
+        Topping inHand;
+        float from, to;  // in shares of the picture, or radii from the pizza's middle
+        double rest;
+        State state;
+    };
+    constexpr float edge = 0.97f;
+    using enum Topping;
+    // What goes into the oven comes last: it would be full.
+    for (const Case& each : {
+             Case{"a tap", "[sa, ch, pe]", true, PEPPERONI, 0.8f, 0, 0.5, State::onTable},
+             Case{"not as far as the edge", "[sa, ch]", true, CHEESE, 0, 0.9f, 0.5, State::onTable},
+             Case{"he has only begun with the cheese", "[sa, ch]", false, CHEESE, 0, edge, 0.5, State::onTable},
+             Case{"he lets go at once and isn't through", "[sa, ch, pe]", true, CHEESE, 0, edge, 0, State::onTable},
+             Case{"with cheese", "[sa, ch]", true, CHEESE, 0, edge, 0.5, State::enteringOven},
+             Case{"with pepperoni", "[sa, ch, pe]", true, PEPPERONI, 0.8f, edge, 0.5, State::enteringOven},
+             Case{"he lets go at once", "[sa, ch, pe][sa, ch]", true, CHEESE, 0, edge, 0, State::enteringOven},
+         }) {
+        SCOPED_TRACE(each.what);
+        order(each.order);
+        takeDough();
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+        if (each.cheese) pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        take(each.inHand);
+        kitchen->setX(0);  // all of the pizza is seen, and nothing of the oven
+        const Vec2 from = kitchen->toWorld(pizza->position() + Vec2(each.from * reach(pizza), 0));
+        const Vec2 to = each.to > 0 ? Vec2(each.to * stage.visibleSize().width, from.y) : from;
+        pilot->press(from);
+        for (int i = 1; i <= 6; ++i) {
+            pilot->move(from.lerp(to, float(i) / 6));
+            pilot->step();
+        }
+        wait(each.rest);
+        pilot->release(to);
+        wait(0.5);
+        EXPECT_EQ(pizza->getState(), each.state);
+        EXPECT_EQ(kitchen->position().x == 0, each.state == State::onTable);
+        EXPECT_EQ(pizza->getPieceCount(PEPPERONI), each.to > 0 ? 0 : 1);
+        kitchen->removePizzasFromPrepareTable();
+        wait(12);
+    }
+}
+
+TEST_F(WayToOvenTest, WhereThePictureEndsOnAPizzaAStrokeIsAStroke) {
+    launch(smallTablet());
+    own("BigCounter");
+    open();
+    order("[sa, ch]");
+    takeDough();
+    takeDough();
+    Pizza* pizza = kitchen->state().pizzas.back();
+    for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+    take(Topping::CHEESE);
+    const float width = stage.visibleSize().width;
+    struct Case {
+        float middle, from, to;  // in the picture
+        double rest;
+    };
+    for (const Case& each : {Case{0, 5, 60, 0.5}, Case{width - 100, width - 90, width - 10, 0}}) {
+        SCOPED_TRACE(each.middle);
+        const float view = each.middle - pizza->position().x * kitchen->scale();
+        kitchen->setX(view);
+        const float y = kitchen->toWorld(pizza->position()).y;
+        const int before = pizza->getPieceCount(Topping::CHEESE);
+        pilot->press({each.from, y});
+        pilot->move({each.to, y});
+        wait(each.rest);
+        pilot->release({each.to, y});
+        wait(0.5);
+        EXPECT_GT(pizza->getPieceCount(Topping::CHEESE), before);
+        EXPECT_EQ(kitchen->position().x, view);
+    }
+}
+
+TEST_F(WayToOvenTest, WhoRubsAToppingOnLikeSauceBakesNothing) {
+    open(smallTablet());
+    order("[sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    for (const Topping inHand : {Topping::PEPPERONI, Topping::NONE}) {
+        if (inHand != Topping::NONE) take(inHand);
+        look(pizza->position());
+        const Vec2 middle = kitchen->toWorld(pizza->position());
+        pilot->press(middle);
+        for (float turn = 0; turn < 12; turn += 0.3f) pilot->move(middle + Vec2(std::cos(turn), std::sin(turn)) * 100);
+        pilot->release(middle);
+        wait(1);
+        EXPECT_EQ(pizza->getState(), State::onTable);
+        EXPECT_EQ(kitchen->shelf().getSelectedTopping(), inHand);
+        if (inHand != Topping::NONE) tapAt({pizza->position().x, 0.99f * kitchen->size().height});
+    }
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 1) << "it falls where he lets go";
+}
