@@ -96,9 +96,16 @@ void CuttingTable::cutByItself(Pizza* pizza) {
 
 // --- By hand
 
+bool CuttingTable::isAtCutter(Vec2 point) const {
+    const Rect box = cutter_->box();
+    // Beginners are shown to begin there, and hit beside it. Later one drags the kitchen beyond the wood.
+    const bool isBeginner = kitchen_->order.rules.tutorial && !cuttingArea_.contains(point);
+    const Vec2 closest(std::clamp(point.x, box.minX(), box.maxX()), std::clamp(point.y, box.minY(), box.maxY()));
+    return closest.distance(point) <= (isBeginner ? box.size.height / 2 : 0);
+}
+
 bool CuttingTable::takeCutter(Vec2 point) {
-    if (!cutter_->isVisible() || !cutter_->box().contains(point) || !kitchen_->pizzaIn(Pizza::State::onCuttingTable))
-        return false;
+    if (!cutter_->isVisible() || !isAtCutter(point) || !kitchen_->pizzaIn(Pizza::State::onCuttingTable)) return false;
     swipe_.reset();
     showCutter(false);
     laser_->setVisible(true);

@@ -46,6 +46,7 @@ public:
 
 private:
     void cutByItself(Pizza* pizza);
+    bool isAtCutter(engine::Vec2 point) const;
     AdvButton* addCutterSpot(bool left);
     void hangCutter(bool left);
 

@@ -18,13 +18,14 @@ namespace {
 constexpr int lifted = 2;        // z above where it lies
 constexpr float closer = 1.04f;  // times as large: even who only taps it sees that it can be taken
 constexpr float strokesPerRadius = 4.5f;
-constexpr float sideways = 3;     // times as far aside as up or down: nobody reaches for a pizza that way
-constexpr float longWay = 2;      // times the usual distance: then a way out of a pot tells where it leads
-constexpr float rim = 0.5f;       // of the radius: who takes a pizza further inside carries it
-constexpr float pulled = 2;       // radii from its middle: no stroke of sauce goes that far
-constexpr int shortStroke = 10;   // dabs: from one edge to the other
-constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fast, but it doesn't jump
-constexpr float shakyTap = 5;     // times the usual distance: laying a topping is a tap, however hasty
+constexpr float sideways = 3;       // times as far aside as up or down: few reach for a pizza that way
+constexpr float longWay = 2;        // times the usual distance: then a way out of a pot tells where it leads
+constexpr float rim = 0.5f;         // of the radius: who takes a pizza further inside carries it
+constexpr float pulled = 2;         // radii from its middle: no stroke of sauce goes that far
+constexpr int shortStroke = 10;     // dabs: from one edge to the other
+constexpr float neededStroke = 15;  // of the cheese's demerit: a stroke that has mended more was meant
+constexpr float catchUp = 0.04f;    // seconds: what is pulled from afar comes fast, but it doesn't jump
+constexpr float shakyTap = 5;       // times the usual distance: laying a topping is a tap, however hasty
 
 // Where the picture ends a pizza can't be pulled any further.
 constexpr float pictureEdge = 0.06f;  // of its width
@@ -246,7 +247,7 @@ bool Finger::hasMovedFar() const {
 
 void Finger::beginSwipe(Vec2 from, Vec2 to) {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
-    const bool across = pizza && leadsAcross(from, to, pizza);
+    const bool across = pizza && leadsAcross(from, to, pizza->position(), reach(pizza));
     browses_ = swipes_ && !across;
     if (!across || !cutting_->wantsCuts(pizza) || from.distance(pizza->position()) < rim * reach(pizza)) return;
     if (kitchen_->held) {
@@ -279,10 +280,13 @@ void Finger::swipe() {
 
 void Finger::beginScoop(Vec2 from, Vec2 to) {
     const Vec2 way = to - from;
-    const bool toPizza = std::ranges::any_of(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
-        return pizza->getState() == Pizza::State::onTable && leadsAcross(from, to, pizza);
-    });
-    if (!toPizza && std::abs(way.x) > sideways * std::abs(way.y)) {
+    // Dough that still lands counts, too.
+    const auto leadsWhereItIsWanted = [&](const RefPtr<PizzaSpot>& spot) {
+        const Rect area = table_->getPizzaSpotRect(spot);
+        return !spot->isEmpty() && leadsAcross(from, to, area.centre(), area.size.width / 2) &&
+               kitchen_->isWanted(shelf_->toppingAt(from), spot->getPizza());
+    };
+    if (std::abs(way.x) > sideways * std::abs(way.y) && std::ranges::none_of(table_->spots(), leadsWhereItIsWanted)) {
         browses_ = true;
         scoops_ = false;
         return;
@@ -355,7 +359,8 @@ bool Finger::takeStrokeBack() {
     const bool isReady = kitchen_->order.rules.tutorial
                              ? isSpreadWell(before, Topping::SAUCE) && isSpreadWell(before, Topping::CHEESE)
                              : !lacksCheese(before);
-    if (!isReady) return false;
+    const auto cheese = [](const MadePizza& pizza) { return rateCover(pizza, Topping::CHEESE); };
+    if (!isReady || cheese(before) - cheese(topped_->facts()) > neededStroke) return false;
     topped_->takeStrokesBack(topping, strokes, std::accumulate(paid_.begin(), paid_.end(), 0));
     for (const int cents : std::exchange(paid_, {})) kitchen_->host->addToppingToRunningCosts(topping, -cents);
     return true;
@@ -507,7 +512,9 @@ void Finger::onTouchEnded(Touch& touch) {
             placeTopping(topped_->fromWorld(location_));
     }
     letGoAtEdge(point);
-    const bool pulls = dragging_ && topped_ && isFarAway(point);
+    // Over another pizza he goes on with that one.
+    const PizzaSpot* spot = table_->pickPizzaSpot(point);
+    const bool pulls = dragging_ && topped_ && isFarAway(point) && (!spot || spot->isEmpty());
     behind_ = {};
     carry();
     letGo(point);

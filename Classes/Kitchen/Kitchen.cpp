@@ -63,15 +63,45 @@ bool Kitchen::isTopped(const Pizza* pizza) const {
     });
 }
 
-bool Kitchen::isForCourier(Pizza* pizza) const {
+std::vector<PizzaDefinition> Kitchen::couriersPizzas() const {
     const DeliveryItem* delivery = DeliveryManager::getInstance()->getCurrentDelivery();
-    if (!delivery || has(withoutWarmer)) return false;
+    return delivery && !has(withoutWarmer) ? pizzasOf(delivery->pizzas) : std::vector<PizzaDefinition>();
+}
+
+bool Kitchen::isForCourier(Pizza* pizza) const {
+    const std::vector<PizzaDefinition> couriers = couriersPizzas();
+    if (couriers.empty()) return false;
     const auto fit = [pizza](const std::vector<PizzaDefinition>& ordered) {
         float best = 0;
         for (const PizzaDefinition& wanted : ordered) best = std::max(best, pizza->rate(wanted, false).score());
         return best;
     };
-    return fit(pizzasOf(delivery->pizzas)) > fit(order.pizzas);
+    return fit(couriers) > fit(order.pizzas);
+}
+
+// How many pieces of it fill the pizza as it was ordered.
+static int roomFor(Topping topping, const PizzaDefinition& wanted) {
+    constexpr int roomOnHalf = 9;
+    const auto isOn = [topping](const std::vector<Topping>& half) {
+        return std::ranges::any_of(half, [topping](Topping each) { return each == topping || each == Topping::ANY; });
+    };
+    const bool first = isOn(wanted.toppings), second = wanted.isHalfAndHalf() ? isOn(wanted.secondHalfToppings) : first;
+    return roomOnHalf * (first + second);
+}
+
+bool Kitchen::isWanted(Topping topping, const Pizza* pizza) const {
+    constexpr int slipped = 2;  // pieces that may have fallen there by mistake
+    if (topping == Topping::SAUCE || topping == Topping::CHEESE) return true;
+    const auto count = [pizza](Topping each) { return pizza ? pizza->getPieceCount(each) : 0; };
+    const auto isWantedOn = [&](const PizzaDefinition& wanted) {
+        const bool isPicture = !wanted.patternLabel.empty();
+        return roomFor(topping, wanted) > (isPicture ? 0 : count(topping)) &&
+               std::ranges::none_of(toppingTable, [&](const ToppingEntry& other) {
+                   return isPiece(other) && other.topping != topping && count(other.topping) > slipped &&
+                          roomFor(other.topping, wanted) == 0;
+               });
+    };
+    return std::ranges::any_of(order.pizzas, isWantedOn) || std::ranges::any_of(couriersPizzas(), isWantedOn);
 }
 
 float Kitchen::gap() {
@@ -82,8 +112,7 @@ bool DroppedPizza::over(const Rect& area) const {
     return area.contains(finger) || area.contains(pizza->position());
 }
 
-// The demerit of sauce or cheese.
-static float rateCover(const MadePizza& pizza, Topping topping) {
+float rateCover(const MadePizza& pizza, Topping topping) {
     PizzaRating rating;
     rateSauceAndCheese(pizza, true, true, {}, rating, "");
     const auto line =
@@ -104,9 +133,9 @@ float reach(const Pizza* pizza) {
     return pizza->getRadius() * pizza->scale();
 }
 
-bool leadsAcross(Vec2 from, Vec2 to, const Pizza* pizza) {
-    const Vec2 way = (to - from).normalized(), middle = pizza->position() - from;
-    return middle.dot(way) > 0 && std::abs(middle.cross(way)) < reach(pizza);
+bool leadsAcross(Vec2 from, Vec2 to, Vec2 middle, float reach) {
+    const Vec2 way = (to - from).normalized(), there = middle - from;
+    return there.dot(way) > 0 && std::abs(there.cross(way)) < reach;
 }
 
 Rect shareOf(const Rect& box, const Rect& shares) {

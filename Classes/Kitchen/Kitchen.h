@@ -65,8 +65,12 @@ struct Kitchen {
     bool cutsByItself() const;
     // Has every topping of a pizza that somebody has ordered.
     bool isTopped(const Pizza* pizza) const;
+    // Empty when he fetches nothing.
+    std::vector<PizzaDefinition> couriersPizzas() const;
     // Fits what the courier will fetch better than what the guest has ordered.
     bool isForCourier(Pizza* pizza) const;
+    // Guest or courier has ordered it together with all that lies there, and there is room for more. Null: bare dough.
+    bool isWanted(Topping topping, const Pizza* pizza) const;
     // Between two stations.
     static float gap();
 };
@@ -81,6 +85,8 @@ struct DroppedPizza {
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
 
+// The demerit of sauce or cheese.
+float rateCover(const MadePizza& pizza, Topping topping);
 // Sauce or cheese covers the pizza as the first lesson asks it.
 bool isSpreadWell(const MadePizza& pizza, Topping topping);
 // So little that a guest misses it. Gaps in the sauce below can't be seen.
@@ -88,8 +94,8 @@ bool lacksCheese(const MadePizza& pizza);
 
 // From its middle to its edge, in the kitchen's space.
 float reach(const Pizza* pizza);
-// Whoever goes on like this comes across the pizza.
-bool leadsAcross(engine::Vec2 from, engine::Vec2 to, const Pizza* pizza);
+// Whoever goes on like this comes across the pizza that lies there.
+bool leadsAcross(engine::Vec2 from, engine::Vec2 to, engine::Vec2 middle, float reach);
 
 // A part of a box, in shares of its size.
 engine::Rect shareOf(const engine::Rect& box, const engine::Rect& shares);

@@ -20,6 +20,7 @@ namespace {
 
 constexpr float defaultView = 0.0385f;  // of the kitchen's width, left of the screen
 constexpr int floorZ = -1;
+constexpr float longRest = 3;  // seconds: he isn't busy with the dough any more
 
 // On a desktop's keyboard.
 struct ToppingKey {
@@ -92,12 +93,7 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     };
 
     boxes_.boxAdded = [this] { lookForNextPizza(); };
-    // The view comes back for a finished pizza, unless the player has something to do or to learn.
-    oven_.pizzaDone = [this] {
-        const bool busy = teacher_.isDark() || isDoughWanted() || kitchen_.isTaken(Pizza::State::onTable) ||
-                          kitchen_.isTaken(Pizza::State::onCuttingTable);
-        if (kitchen_.open && !busy) lookForNextPizza();
-    };
+    oven_.pizzaDone = [this] { ovenHasRung_ = true; };
 
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
@@ -246,6 +242,7 @@ void KitchenLayer::onToppingAmountChanged(Topping topping) {
 
 void KitchenLayer::update(float seconds) {
     oven_.updateOven(seconds);
+    answerOven(seconds);
     if (!input.isTouching()) camera_.resumeGliding(seconds);
     camera_.update(seconds);
     finger_.update(seconds);
@@ -299,6 +296,18 @@ void KitchenLayer::lookForNextPizza() {
     } else {
         camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), 1);
     }
+}
+
+// The view comes back for a finished pizza that still waits, unless the player has something to do or to learn. Who has
+// gone back to the dough to prepare the next one isn't torn away from it.
+void KitchenLayer::answerOven(float seconds) {
+    rest_ = input.isTouching() ? 0 : rest_ + seconds;
+    const bool isDoughSeen = camera_.share(toWorld({table_.doughContainer().maxX(), 0}).x) > 0;
+    if (!ovenHasRung_ || (kitchen_.open && isDoughSeen && rest_ < longRest)) return;
+    ovenHasRung_ = false;
+    const bool busy = teacher_.isDark() || isDoughWanted() || kitchen_.isTaken(Pizza::State::onTable) ||
+                      kitchen_.isTaken(Pizza::State::onCuttingTable);
+    if (kitchen_.open && !busy && kitchen_.isTaken(Pizza::State::outOfOven)) lookForNextPizza();
 }
 
 bool KitchenLayer::isDoughWanted() const {
@@ -362,11 +371,11 @@ void KitchenLayer::setOpenStatus(bool open) {
 
 void KitchenLayer::onKitchenOpen() {
     const bool isNew = std::exchange(shownOrder_, kitchen_.order.number) != kitchen_.order.number;
-    // A beginner finds his pizza each time. A lesson that has begun while the drawer slid shows something else first.
+    toppingLessons_.onKitchenOpen();
+    // A beginner finds his pizza each time. A lesson that has begun shows something else first.
     if ((isNew || firstPizza_.isOn()) && !kitchen_.order.pizzas.empty() && !teacher_.isDark()) lookForNextPizza();
     firstPizza_.onKitchenOpen();
     deliveryLesson_.onKitchenOpen();
-    toppingLessons_.onKitchenOpen();
     vial_.onKitchenOpen();
 }
 

@@ -117,6 +117,7 @@ private:
     void followPizza(const Pizza* pizza);
     void showOven();
     void lookForNextPizza();
+    void answerOven(float seconds);
     // The order still lacks pizzas that nobody bakes yet.
     bool isDoughWanted() const;
     void ratePizzas(const std::vector<PizzaDefinition>& ordered, const std::vector<engine::RefPtr<Pizza>>& made,
@@ -128,6 +129,8 @@ private:
     std::optional<LoadedSheet> courierSheet_;
     bool shiftHeld_ = false;
     int shownOrder_ = 0;  // the last one that the view has turned to
+    bool ovenHasRung_ = false;
+    float rest_ = 0;  // seconds without a finger
     engine::Node* floor_ = nullptr;
 
     TrashBins bins_;

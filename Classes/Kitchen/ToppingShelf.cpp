@@ -112,15 +112,15 @@ bool ToppingShelf::canBeTaken(Topping topping) const {
     return forced_.contains(topping) || GameManager::getInstance()->toppingAvailable(topping);
 }
 
-bool ToppingShelf::covers(Vec2 point) const {
-    return std::ranges::any_of(containers_, [point](const auto& each) { return each.second.area.contains(point); });
+Topping ToppingShelf::toppingAt(Vec2 point) const {
+    const auto hit =
+        std::ranges::find_if(containers_, [point](const auto& each) { return each.second.area.contains(point); });
+    return hit == containers_.end() ? Topping::NONE : hit->first;
 }
 
 bool ToppingShelf::onTap(Vec2 point) {
-    const auto hit =
-        std::ranges::find_if(containers_, [point](const auto& each) { return each.second.area.contains(point); });
-    if (hit == containers_.end()) return false;
-    const Topping topping = hit->first;
+    const Topping topping = toppingAt(point);
+    if (topping == Topping::NONE) return false;
     if (topping == Topping::PEPPERONI && pepperoniLocked_) {
         lock_->stopAll();
         lock_->run(rattle());

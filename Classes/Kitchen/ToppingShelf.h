@@ -24,7 +24,9 @@ public:
     void deselectTopping();
     // True when a container was hit, whether or not there was something to take.
     bool onTap(engine::Vec2 point);
-    bool covers(engine::Vec2 point) const;
+    // Whose container is there; NONE beside them.
+    Topping toppingAt(engine::Vec2 point) const;
+    bool covers(engine::Vec2 point) const { return toppingAt(point) != Topping::NONE; }
     // What is in the hand comes from there.
     bool isTakenFrom(engine::Vec2 point) const { return containerArea(selected_).contains(point); }
     // A pizza has just been laid down: it gets the guides for what is in the hand.

@@ -127,6 +127,27 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     input.cancelTouch();
 }
 
+TEST_F(DrawerTest, TearsNobodyAwayFromTheDough) {
+    open(smallTablet());
+    order("[sa, ch]");
+    const Pizza* pizza = baked();
+    drag(pizza->position(), kitchen->oven().entryArea().centre());
+    const Rect dough = kitchen->table().doughContainer();
+    const auto tapFor = [&](int seconds) {
+        for (int i = 0; i < seconds; ++i) {
+            tapAt({dough.midX(), 0.99f * kitchen->size().height});
+            wait(0.9);
+        }
+    };
+    while (pizza->getState() != State::outOfOven) tapFor(1);
+    tapFor(5);
+    EXPECT_TRUE(sees(dough)) << "he prepares the next one";
+    wait(1.5);
+    EXPECT_TRUE(sees(dough)) << "he only thinks";
+    wait(3);
+    EXPECT_TRUE(sees(kitchen->oven().exitArea())) << "he doesn't know what to do";
+}
+
 TEST_F(DrawerTest, ShowsWhatANewOrderNeeds) {
     launch(smallTablet());
     for (const Topping topping : {Topping::SAUSAGE, Topping::MUSHROOM}) game->unlockTopping(topping);

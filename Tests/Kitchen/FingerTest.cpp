@@ -318,7 +318,7 @@ TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
     own("BigCounter");
     for (const ToppingEntry& entry : toppingTable) game->unlockTopping(entry.topping);
     open();
-    order("[sa, ch]");
+    order("[sa, ch, on]");
     takeDough();
     const Pizza* pizza = pizzaIn(State::onTable);
     const Vec2 pot = kitchen->shelf().containerArea(Topping::ONION).centre(), way = pizza->position() - pot;
@@ -333,6 +333,58 @@ TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
     const float view = kitchen->position().x;
     pilot->drag(kitchen->toWorld(pot), kitchen->toWorld(pot - Vec2(400, 0)), 8);
     EXPECT_NE(kitchen->position().x, view) << "along the shelf he wants to see more of it";
+}
+
+// There are pots beside the pizzas, too.
+TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady) {
+    launch();
+    own("BigCounter");
+    own("PizzaWarmer");
+    for (const ToppingEntry& entry : toppingTable) game->unlockTopping(entry.topping);
+    open();
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    deliveries->setupSystem(300, 0);
+    using enum Topping;
+    struct Case {
+        const char* what;
+        const char* order;
+        Topping lies;
+        std::size_t pieces;  // of it
+        bool falls;
+    };
+    const auto play = [&](const Case& each) {
+        SCOPED_TRACE(each.what);
+        order(each.order);
+        takeDough();
+        Pizza* pizza = pizzaIn(State::onTable);
+        const std::vector<Vec2> places = pizza->getToppingPositions({});
+        for (std::size_t i = 0; i < each.pieces; ++i) pizza->placeTopping(places[i], each.lies, false);
+        const int onions = pizza->getPieceCount(ONION);
+        const Vec2 pot = kitchen->shelf().containerArea(ONION).centre();
+        look((pot + pizza->position()) * 0.5f);
+        const float view = kitchen->position().x;
+        pilot->drag(kitchen->toWorld(pot), kitchen->toWorld(pizza->position()), 8);
+        EXPECT_EQ(pizza->getPieceCount(ONION) > onions, each.falls);
+        EXPECT_EQ(kitchen->position().x == view, each.falls);
+        kitchen->removePizzasFromPrepareTable();
+        wait(1);
+    };
+    for (const Case& each : {
+             Case{"nobody wants onions", "[sa, ch]", NONE, 0, false},
+             Case{"not together with pepperoni", "[sa, ch, on][sa, ch, pe]", PEPPERONI, 3, false},
+             Case{"two have slipped from the hand", "[sa, ch, on]", PEPPERONI, 2, true},
+             Case{"there is room for one more", "[sa, ch, on]", ONION, 17, true},
+             Case{"it is full", "[sa, ch, on]", ONION, 18, false},
+             Case{"the half is full", "[sa, ch|sa, ch, on]", ONION, 9, false},
+             Case{"a picture never is", "[sa, ch, on, @smile]", ONION, 18, true},
+             Case{"any topping will do", "[sa, ch, any, @smile]", PEPPERONI, 18, true},
+         })
+        play(each);
+    do {
+        deliveries->setupSystem(300, 1);
+        deliveries->setOrderActive(0);
+    } while (std::ranges::count(deliveries->getCurrentDelivery()->pizzas, "Onion") == 0);
+    play({"the courier wants them", "[sa, ch]", NONE, 0, true});
 }
 
 TEST_F(FingerTest, SauceFromItsPotPassesAPizzaThatIsReady) {
@@ -354,6 +406,35 @@ TEST_F(FingerTest, SauceFromItsPotPassesAPizzaThatIsReady) {
     EXPECT_EQ(first->getPieceCount(Topping::SAUCE), sauce);
     EXPECT_EQ(second->position(), goal);
     EXPECT_GT(second->getPieceCount(Topping::SAUCE), 0);
+}
+
+TEST_F(FingerTest, SauceFromItsPotAlsoGoesToDoughThatStillLands) {
+    launch();
+    own("BigCounter");
+    open();
+    order("[sa, ch][sa, ch]");
+    takeDough();
+    const Rect pot = kitchen->shelf().containerArea(Topping::SAUCE);
+    const Rect spot = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back());
+    // Past the first pizza.
+    const Vec2 from(pot.midX(), pot.maxY() - 20), to = spot.centre() + Vec2(0, 120), way = to - from;
+    ASSERT_GT(std::abs(way.x), 3 * std::abs(way.y));
+    for (const bool flies : {true, false}) {
+        tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+        if (!flies) pilot->runUntil([&] { return pizzaIn(State::flung); });
+        look((from + to) * 0.5f);
+        const float view = kitchen->position().x;
+        pilot->press(kitchen->toWorld(from));
+        for (int i = 1; i <= 4; ++i) pilot->move(kitchen->toWorld(from.lerp(to, float(i) / 4)));
+        ASSERT_EQ(pizzaIn(State::flung) == nullptr, flies);
+        wait(1.5);
+        pilot->move(kitchen->toWorld(spot.centre()));
+        pilot->release(kitchen->toWorld(spot.centre()));
+        EXPECT_EQ(kitchen->position().x, view);
+        EXPECT_GT(kitchen->state().pizzas.back()->getPieceCount(Topping::SAUCE), 0);
+        kitchen->removePizzasFromPrepareTable();
+        takeDough();
+    }
 }
 
 TEST_F(FingerTest, AKeyThatChangesTheToppingMeanwhileTakesNothingFromThePizza) {

@@ -284,10 +284,20 @@ TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoardAndTheOven) {
 }
 
 TEST_F(LessonsTest, LaterInTheGameHeIsShownItWhenHePullsTwiceADay) {
+    launch();
+    own("BigCounter");
     open();
     takeDough();
-    take(Topping::SAUCE);
     const Vec2 place = pizzaIn(State::onTable)->position();
+    takeDough();
+    take(Topping::SAUCE);
+    for (int strokes = 0; strokes < 3; ++strokes) {
+        drag(place, kitchen->state().pizzas.back()->position());
+        EXPECT_FALSE(pilot->find<PointingHand>()) << "he goes on with the other pizza";
+    }
+    kitchen->removePizzasFromPrepareTable();
+    takeDough();
+    take(Topping::SAUCE);
     for (const bool shown : {false, true}) {
         drag(place, place + Vec2(400, 0));
         EXPECT_EQ(pilot->find<PointingHand>() != nullptr, shown);
@@ -444,6 +454,19 @@ TEST_F(LessonsTest, TheFirstTwoToppingsAreExplainedAndCostNothing) {
         readBanner();
         EXPECT_EQ(counter.banner, "");
     }
+}
+
+TEST_F(LessonsTest, WhoBakesAheadSeesAllOfTheLesson) {
+    open(smallTablet());
+    ASSERT_TRUE(baked());
+    drawer->close({});
+    wait(2);
+    order("[sa, ch, pe, sg]");
+    drawer->open({});
+    const float view = kitchen->position().x;
+    wait(4);
+    EXPECT_NE(counter.banner, "");
+    EXPECT_EQ(kitchen->position().x, view) << "the pizza at the oven can wait";
 }
 
 TEST_F(LessonsTest, TheFirstDeliveryIsLedThroughTheWarmer) {

@@ -219,7 +219,7 @@ protected:
     Outcome bakeTwo();
     Outcome pullTopped(Topping inHand);
     Outcome dragOutOfPot();
-    Outcome browse();
+    Outcome browse(bool besidePizzas);
     Outcome dropEarlyOnWood();
     Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
     Outcome pauseRide();
@@ -284,6 +284,7 @@ Outcome Hands::dragOutOfPot() {
         area = kitchen->shelf().containerArea(topping);
         aside = std::abs(area.midX() - middle) / radius;
     }
+    order("[sa, ch, " + std::string(findTopping(topping)->code) + ", 6]");
     const Vec2 pot = hand->near(area.centre(), 0.5f * radius);
     const int before = pizza->getPieceCount(topping);
     hand->lookAt(std::min(pot.x, middle) - 0.5f * radius, std::max(pot.x, middle) + 0.5f * radius);
@@ -291,13 +292,23 @@ Outcome Hands::dragOutOfPot() {
     return hand->hasSlid() ? slides : pizza->getPieceCount(topping) > before ? nullptr : "nothing falls on it";
 }
 
-// Away from the pizza, to see more of the kitchen.
-Outcome Hands::browse() {
-    raw(true);
-    hand->lookUpTo(0);
-    hand->press(hand->near(kitchen->shelf().containerArea(Topping::SAUCE).centre(), 0.4f * radius));
+// To see more of the kitchen, also from pots from where that leads to a pizza.
+Outcome Hands::browse(bool besidePizzas) {
+    const RefPtr<Pizza> pizza = besidePizzas ? anyRaw() : raw(true);
+    const float end = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back()).maxX();
+    std::vector<Vec2> pots = {kitchen->shelf().containerArea(Topping::SAUCE).centre()};
+    if (besidePizzas) pots.clear();
+    for (const ToppingEntry& entry : toppingTable)
+        if (const Rect pot = kitchen->shelf().containerArea(entry.topping); besidePizzas && pot.minX() > end)
+            pots.push_back(pot.centre());
+    if (pots.empty()) return notHere;
+    const Vec2 pot = pots[std::size_t(hand->below(int(pots.size())))];
+    const int worth = pizza->getExpenses();
+    hand->lookUpTo(pot.x + radius);
+    hand->press(hand->near(pot, 0.4f * radius));
     hand->goStraightTo(hand->finger() - way(1, 1.5f, 0.03f));
     hand->letGo();
+    if (pizza->getExpenses() != worth) return "it gets more toppings";
     return hand->hasSlid() ? nullptr : "the kitchen stays";
 }
 
@@ -455,7 +466,8 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"pulls into the oven, sauce in the hand", 94, [&] { return pullTopped(Topping::SAUCE); }},
         {"pulls into the oven, pepperoni in the hand", 94, [&] { return pullTopped(Topping::PEPPERONI); }},
         {"drags a topping to a pizza far aside", 93, [&] { return dragOutOfPot(); }},
-        {"scrolls along the pots", 97, [&] { return browse(); }},
+        {"scrolls along the pots", 97, [&] { return browse(false); }},
+        {"scrolls from the pots beside the pizzas", 97, [&] { return browse(true); }},
         {"lets go too early on the way to the wood", 97, [&] { return dropEarlyOnWood(); }},
         {"lets go too early on the way to the oven", 94, [&] { return pullToEdge(Topping::NONE, 1.7f, 4, false); }},
         {"pulls to the picture's edge and rests", 94, [&] { return pullToEdge(anyTopping(), 1.1f, 2, true); }},
