@@ -41,12 +41,23 @@ PizzaDefinition orderOf(const PizzaRating& rating) {
 }
 
 // Gaps are only wrong where somebody wanted a full pizza. Who has ordered a picture has words of his own for it; who
-// has ordered a half wants that half filled.
+// has ordered a half wants that half filled. Who misses a topping has got the one of his other pizza instead: that one
+// he did ask for.
 std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
     const auto isSpread = [](const PizzaDemeritEntry& entry) {
         return entry.type == RatingLine::spread || entry.fault == PizzaDemerit::BadSpread;
     };
+    const auto isMissingPiece = [](const PizzaDemeritEntry& entry) {
+        return entry.fault == PizzaDemerit::TooLittle && entry.topping > Topping::CHEESE;
+    };
+    const auto isFromOtherPizza = [&ratings](const PizzaDemeritEntry& entry) {
+        const bool isUnwanted = entry.type == RatingLine::unrequested || entry.fault == PizzaDemerit::Unrequested;
+        return isUnwanted && std::ranges::any_of(ratings, [&entry](const PizzaRating& rating) {
+                   return isOn(orderOf(rating), entry.topping);
+               });
+    };
     for (PizzaRating& rating : ratings) {
+        if (std::ranges::any_of(rating.entries, isMissingPiece)) std::erase_if(rating.entries, isFromOtherPizza);
         if (rating.orderedText.find('@') != std::string::npos) std::erase_if(rating.entries, isSpread);
         if (rating.orderedText.find('|') == std::string::npos) continue;
         for (PizzaDemeritEntry& entry : rating.entries) entry.onHalf |= isSpread(entry);
@@ -117,8 +128,18 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
 // What everybody sees, however strict he is. How far pieces have strayed is told in PizzaRating.
 constexpr auto isMixed = [](float strayed) { return strayed > 0.5f; };
 constexpr auto isBesideBorder = [](float strayed) { return strayed > 0.11f; };
+// The cut is to blame only when a better one would have helped.
+PizzaDemerit faultOfHalves(const std::vector<PizzaRating>& ratings) {
+    const auto isMixedHoweverCut = [](const PizzaRating& rating) {
+        return isMixed(rating.mixed) || (isBesideBorder(rating.strayed) && rating.mixed > rating.strayed / 2);
+    };
+    return std::ranges::any_of(ratings, isMixedHoweverCut) ? PizzaDemerit::HalvesMixed : PizzaDemerit::CutAcross;
+}
 bool isStranger(const PizzaDemeritEntry& entry) {
     return entry.type == RatingLine::unrequested && entry.value >= 25;  // three pieces: two may have fallen there
+}
+bool isGapInCover(const PizzaDemeritEntry& entry) {
+    return (entry.type == RatingLine::sauceCover || entry.type == RatingLine::cheeseCover) && entry.value > 25;
 }
 bool isUneven(const PizzaRating& rating) {
     return std::ranges::any_of(rating.entries, [](const PizzaDemeritEntry& entry) {
@@ -130,9 +151,7 @@ bool isUneven(const PizzaRating& rating) {
 PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault, bool onHalf) {
     const bool isGap = fault.fault == PizzaDemerit::BadSpread;
     const bool isOverBorder = isGap && onHalf && std::ranges::any_of(ratings, isMixed, &PizzaRating::strayed);
-    if (isOverBorder || fault.fault == PizzaDemerit::HalvesMixed)
-        return std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed) ? PizzaDemerit::HalvesMixed
-                                                                          : PizzaDemerit::CutAcross;
+    if (isOverBorder || fault.fault == PizzaDemerit::HalvesMixed) return faultOfHalves(ratings);
     if (isGap && onHalf) return PizzaDemerit::TooLittle;
     if (onHalf || (!isGap && fault.fault != PizzaDemerit::TooLittle)) return fault.fault;
     const bool tooFew = std::ranges::any_of(ratings, [&fault](const PizzaRating& rating) {
@@ -177,19 +196,22 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     for (const PizzaRating& rating : ratings)
         if (const auto stranger = std::ranges::find_if(rating.entries, isStranger); stranger != rating.entries.end())
             return say(PizzaDemerit::Unrequested, stranger->topping);
+    const PizzaDemeritEntry* gap = worstFault(ratings, gaps);
+    // A heap leaves gaps, too.
+    if (gap && seenAs(ratings, *gap, isOnOneHalf(ratings, *gap)) == PizzaDemerit::BadSpread)
+        return say(PizzaDemerit::BadSpread, gap->topping);
     if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
-    if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(PizzaDemerit::CutAcross);
+    for (const PizzaRating& rating : ratings)
+        if (const auto cover = std::ranges::find_if(rating.entries, isGapInCover); cover != rating.entries.end())
+            return say(faultBehind(*cover, rating), cover->topping);
+    if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(faultOfHalves(ratings));
+    // Who has cooked for a week has heard how many pieces fill a pizza.
+    if (gap && learning) return say(PizzaDemerit::TooFewPieces);
     if (std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
         // The usual number is never named in an order.
         const bool named = std::ranges::any_of(
             ratings, [](const PizzaRating& rating) { return orderOf(rating).slices != PizzaDefinition::usualSlices; });
         return learning && !named ? game->getUsualSlicesText() : say(PizzaDemerit::WrongCutCount);
-    }
-    if (const PizzaDemeritEntry* worst = worstFault(ratings, gaps)) {
-        const bool isHeap = seenAs(ratings, *worst, isOnOneHalf(ratings, *worst)) == PizzaDemerit::BadSpread;
-        if (isHeap) return say(PizzaDemerit::BadSpread, worst->topping);
-        // Who has cooked for a week has heard how many pieces fill a pizza.
-        if (learning) return say(PizzaDemerit::TooFewPieces);
     }
     return std::ranges::any_of(ratings, isUneven) ? say(PizzaDemerit::UnevenCuts) : "";
 }

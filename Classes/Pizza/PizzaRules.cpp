@@ -187,7 +187,7 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
         }
     }
     // Whoever cuts beside the border of two tidy halves hasn't mixed them.
-    constexpr int borderAngles = 12;
+    constexpr int borderAngles = 24;
     best.mixed = best.strayed;
     for (int i = 0; i < borderAngles; ++i) {
         const float angle = 2 * engine::pi / borderAngles * float(i);

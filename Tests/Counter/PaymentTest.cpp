@@ -152,8 +152,8 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
     MadePizza twoHalves = baked(standardToppingPositions({0, 1}, 100));
     twoHalves.cuts = {{30}};
     twoHalves.pieces[Topping::MUSHROOM] = standardToppingPositions({0, -1}, 100);
-    MadePizza mistaken = baked({});
-    mistaken.pieces[Topping::MUSHROOM] = all;
+    MadePizza mistaken = baked({}), both = baked(all);
+    mistaken.pieces[Topping::MUSHROOM] = both.pieces[Topping::MUSHROOM] = all;
 
     const PizzaRating few = served(baked(shared), "[sa, ch, pe]"), heaped = served(baked(heap), "[sa, ch, pe]"),
                       good = served(baked(all), "[sa, ch, pe]"), half = served(baked(aside), "[sa, ch|sa, ch, pe]"),
@@ -186,6 +186,8 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
         {"a half and a whole pizza", {half, few}, TooFewPieces, false, Topping::PEPPERONI},
         {"cheese that nobody wanted", {served(splashed, "[sa]")}, Unrequested, false, Topping::CHEESE},
         {"six slices for eight", {served(baked(all), "[sa, ch, pe, 8]")}, WrongCutCount, false, Topping::NONE},
+        {"pepperoni on both pizzas", {good, served(baked(all), "[sa, ch, mu]")}, TooLittle, false, Topping::MUSHROOM},
+        {"pepperoni below the mushrooms", {good, served(both, "[sa, ch, mu]")}, Unrequested, false, Topping::PEPPERONI},
     };
     for (const auto& c : cases) {
         std::set<std::string> lines;
@@ -239,11 +241,13 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         pizza.pieces[Topping::OLIVE].assign(all.begin(), all.begin() + std::ptrdiff_t(pieces));
         return pizza;
     };
+    std::vector<engine::Vec2> aslant = with(half, {-90, 5});
+    for (engine::Vec2& piece : aslant) piece = piece.rotatedAround({}, engine::toRadians(15));
     std::vector<engine::Vec2> oneSide = half;
     oneSide.insert(oneSide.end(), half.begin(), half.end());
     const char *whole = "[sa, ch, pe]", *halves = "[sa, ch|sa, ch, pe]", *twoSlices = "[sa, ch|sa, ch, pe, 2]";
     const char *apart = "Keep the halves apart next time!", *atCut = "But each half should end at a cut.",
-               *evenly = "Please cut it evenly next time.";
+               *evenly = "Please cut it evenly next time.", *allOver = "The pepperonis should be all over the pizza!";
     const struct {
         const char* what;
         MadePizza pizza;
@@ -252,12 +256,15 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         {"a tidy half", baked(half), halves, ""},
         {"all over, though a half was ordered", baked(all), halves, apart},
         {"one piece has strayed", baked(with(half, {0, -60})), halves, apart},
+        {"it hasn't strayed far, but no cut would help", baked(with(half, {0, -30})), halves, apart},
         {"one piece lies on the border", baked(with(half, {0, -8})), halves, ""},
         {"a cut beside the half", baked(standardToppingPositions(right, 100)), halves, atCut},
+        {"a half that lies a little aslant", baked(aslant), halves, atCut},
         {"a cut across the half", cutAt(baked(half), {{90}}), twoSlices, atCut},
         {"uneven slices", cutAt(baked(all), {{0}, {40}, {120}}), whole, evenly},
         {"nearly even slices", cutAt(baked(all), {{0}, {45}, {120}}), whole, ""},
-        {"18 pieces on one side", baked(oneSide), whole, "The pepperonis should be all over the pizza!"},
+        {"18 pieces on one side", baked(oneSide), whole, allOver},
+        {"the same, in four slices", baked(oneSide, 4), whole, allOver},
         {"a few that nobody wanted", strewn(3), whole, "But I never asked for olives."},
         {"two that have slipped from the hand", strewn(2), whole, ""},
     };
@@ -285,6 +292,9 @@ TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
     EXPECT_THAT(forgottenWish({rate()}, 3), testing::HasSubstr("18")) << "of each topping";
     EXPECT_EQ(forgottenWish({rate()}, 9), "") << "he has heard it often enough";
 
+    std::erase_if(pizza.pieces[Topping::CHEESE], [](engine::Vec2 place) { return place.x > 0 && place.y > 0; });
+    pizza.cuts.pop_back();
+    EXPECT_THAT(forgottenWish({rate()}, 9), testing::HasSubstr("cheese")) << "a quarter without";
     pizza.pieces[Topping::SAUCE].clear();
     EXPECT_THAT(forgottenWish({rate()}, 9), testing::HasSubstr("sauce"));
 
