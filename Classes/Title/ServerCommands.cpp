@@ -198,6 +198,7 @@ void apply(const std::vector<std::vector<ServerCommand>>& lists) {
 }  // namespace
 
 void applyServerCommands(const std::vector<ServerCommand>& commands) {
+    if (commands.empty()) return;  // saving may sign in to the cloud, and then the title asks again
     listenForTheDaysEnd();
     if (PlayerProfile::getInstance()->isDayOpen()) return waitForTheDaysEnd(commands);
     apply({commands});

@@ -357,7 +357,7 @@ TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
     EXPECT_EQ(sent<SYNC_SAVE>()->save.day, 20u);
 }
 
-// He keeps his longer game on the splash screen. The server has the cloud's copy, too.
+// He has begun without a network, and keeps his longer game on the splash screen. The server has the cloud's copy, too.
 TEST_F(Cloud, AsksOnlyOnce) {
     setCountry("BR");
     profile->setCurrentDay(20);
@@ -365,6 +365,7 @@ TEST_F(Cloud, AsksOnlyOnce) {
     const SYNC_LOAD_RESULT copy = serversCopy();
     upload(20, 7000);
     profile->setLocalSavedCounter(40);
+    profile->setGameCenterSyncID("");
     playElsewhere(25, 100, 1);
     signIn("somebody");
     ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
@@ -374,6 +375,8 @@ TEST_F(Cloud, AsksOnlyOnce) {
     answer<SYNC_LOAD>(copy);
     EXPECT_FALSE(ServerSync::getInstance()->hasConflict());
     EXPECT_EQ(profile->getCurrentDay(), 25);
+    ASSERT_TRUE(sent<SYNC_SAVE>());
+    EXPECT_EQ(sent<SYNC_SAVE>()->save.day, 25u);
 }
 
 // The other way round: the cloud has the erased ones, and the server answers first.
