@@ -99,9 +99,9 @@ void CuttingTable::cutByItself(Pizza* pizza) {
 bool CuttingTable::isAtCutter(Vec2 point) const {
     const Rect box = cutter_->box();
     // Beginners are shown to begin there, and hit beside it. Later one drags the kitchen beyond the wood.
-    const bool isBeginner = kitchen_->order.rules.tutorial && !cuttingArea_.contains(point);
+    const bool isClose = kitchen_->order.rules.tutorial && !cuttingArea_.contains(point);
     const Vec2 closest(std::clamp(point.x, box.minX(), box.maxX()), std::clamp(point.y, box.minY(), box.maxY()));
-    return closest.distance(point) <= (isBeginner ? box.size.height / 2 : 0);
+    return closest.distance(point) <= (isClose ? box.size.height / 2 : 0);
 }
 
 bool CuttingTable::takeCutter(Vec2 point) {

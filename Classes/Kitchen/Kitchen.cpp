@@ -94,12 +94,11 @@ bool Kitchen::isWanted(Topping topping, const Pizza* pizza) const {
     if (topping == Topping::SAUCE || topping == Topping::CHEESE) return true;
     const auto count = [pizza](Topping each) { return pizza ? pizza->getPieceCount(each) : 0; };
     const auto isWantedOn = [&](const PizzaDefinition& wanted) {
+        int strangers = 0;
+        for (const ToppingEntry& each : toppingTable)
+            if (isPiece(each) && roomFor(each.topping, wanted) == 0) strangers += count(each.topping);
         const bool isPicture = !wanted.patternLabel.empty();
-        return roomFor(topping, wanted) > (isPicture ? 0 : count(topping)) &&
-               std::ranges::none_of(toppingTable, [&](const ToppingEntry& other) {
-                   return isPiece(other) && other.topping != topping && count(other.topping) > slipped &&
-                          roomFor(other.topping, wanted) == 0;
-               });
+        return strangers <= slipped && roomFor(topping, wanted) > (isPicture ? 0 : count(topping));
     };
     return std::ranges::any_of(order.pizzas, isWantedOn) || std::ranges::any_of(couriersPizzas(), isWantedOn);
 }

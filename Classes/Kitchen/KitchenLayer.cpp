@@ -267,11 +267,13 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
 // The view goes on with a pizza to where it is wanted next, unless there are others to make at the table.
 void KitchenLayer::followPizza(const Pizza* pizza) {
     const Rect cuttingArea = cutting_.cuttingArea();
-    if (pizza->getState() == Pizza::State::onCuttingTable)
+    if (pizza->getState() == Pizza::State::onCuttingTable) {
         // Both arrive together: whoever cuts at once hits what he aims at.
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
-    else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted())
+    } else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted()) {
         camera_.glideTo(oven_.exitArea().minX(), cuttingArea.maxX(), 4);
+        ovenHasRung_ = false;  // it leads to the one that waits there, too
+    }
 }
 
 // Beside the pizza that is to be baked, as far as there is room: a hand carries it there.
@@ -305,8 +307,10 @@ void KitchenLayer::answerOven(float seconds) {
     const bool isDoughSeen = camera_.share(toWorld({table_.doughContainer().maxX(), 0}).x) > 0;
     if (!ovenHasRung_ || (kitchen_.open && isDoughSeen && rest_ < longRest)) return;
     ovenHasRung_ = false;
-    const bool busy = teacher_.isDark() || isDoughWanted() || kitchen_.isTaken(Pizza::State::onTable) ||
-                      kitchen_.isTaken(Pizza::State::onCuttingTable);
+    // Dough that still lands is on its spot, too.
+    const bool prepares = std::ranges::any_of(table_.spots(), [](const auto& spot) { return !spot->isEmpty(); });
+    const bool busy =
+        teacher_.isDark() || isDoughWanted() || prepares || kitchen_.isTaken(Pizza::State::onCuttingTable);
     if (kitchen_.open && !busy && kitchen_.isTaken(Pizza::State::outOfOven)) lookForNextPizza();
 }
 

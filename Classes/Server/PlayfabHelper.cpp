@@ -201,8 +201,7 @@ void PlayfabHelper::solveConflict(bool takeRemote) {
         profile->noteErasedGame();
         return ApplyRemoteData(*copy);
     }
-    // The server has the copy, too, and would ask him the same again, or keep it in place of a game that it doesn't
-    // know.
+    // The server has the copy, too, and would ask him the same again. Nor would it take a game that isn't his for it.
     if (copy) profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy).saves));
     profile->setGameCenterPlatform(getPlatformCode());
     profile->setGameCenterSyncID(player);

@@ -152,6 +152,25 @@ TEST_F(CutsTest, WhoFollowsTheDashedLinesHasSixSlicesEvenIfHeCutAskew) {
     EXPECT_EQ(pizza->getCutCount(), 3);
 }
 
+// The lesson's hand begins at the cutter, and many hit beside it. Later they drag the kitchen there.
+TEST_F(CutsTest, OnlyBeginnersTakeTheCutterFromBesideIt) {
+    open();
+    order("[sa, ch]");
+    const Pizza* pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    for (const bool isBeginner : {false, true}) {
+        order("[sa, ch]", {.tutorial = isBeginner});
+        const Rect cutter = kitchen->cuttingTable().cutter()->box();
+        const Vec2 beside(cutter.maxX() + 0.4f * cutter.size.height, cutter.midY());
+        look(cuttingTable());
+        const float view = kitchen->position().x;
+        pilot->drag(kitchen->toWorld(beside), kitchen->toWorld(cuttingTable() * 2 - beside), 8);
+        EXPECT_EQ(pizza->getCutCount(), isBeginner ? 1 : 0);
+        EXPECT_EQ(kitchen->position().x == view, isBeginner);
+        wait(2);
+    }
+}
+
 TEST_F(CutsTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     launch();
     own("AutoCutter");

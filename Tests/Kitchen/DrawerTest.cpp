@@ -130,22 +130,33 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
 TEST_F(DrawerTest, TearsNobodyAwayFromTheDough) {
     open(smallTablet());
     order("[sa, ch]");
-    const Pizza* pizza = baked();
-    drag(pizza->position(), kitchen->oven().entryArea().centre());
-    const Rect dough = kitchen->table().doughContainer();
-    const auto tapFor = [&](int seconds) {
-        for (int i = 0; i < seconds; ++i) {
+    const RefPtr<Pizza> pizza = baked();
+    const Rect dough = kitchen->table().doughContainer(), exit = kitchen->oven().exitArea();
+    const auto tapUntil = [&](const std::function<bool()>& isOver) {
+        for (int i = 0; i < 60 && !isOver(); ++i) {
             tapAt({dough.midX(), 0.99f * kitchen->size().height});
             wait(0.9);
         }
     };
-    while (pizza->getState() != State::outOfOven) tapFor(1);
-    tapFor(5);
-    EXPECT_TRUE(sees(dough)) << "he prepares the next one";
-    wait(1.5);
-    EXPECT_TRUE(sees(dough)) << "he only thinks";
-    wait(3);
-    EXPECT_TRUE(sees(kitchen->oven().exitArea())) << "he doesn't know what to do";
+    enum Player { thinks, goesOn, takesDough };
+    for (const Player player : {thinks, goesOn, takesDough}) {
+        SCOPED_TRACE(player);
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        tapUntil([&] { return pizza->getState() == State::outOfOven; });
+        int seconds = 0;
+        tapUntil([&] { return ++seconds > 5; });
+        EXPECT_TRUE(sees(dough)) << "he prepares the next one";
+        if (player == takesDough) tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+        if (player == thinks) {
+            wait(1.5);
+            EXPECT_TRUE(sees(dough));
+            wait(3);
+        } else {
+            look(kitchen->oven().entryArea().centre());
+            wait(1.5);
+        }
+        EXPECT_EQ(sees(exit), player != takesDough);
+    }
 }
 
 TEST_F(DrawerTest, ShowsWhatANewOrderNeeds) {

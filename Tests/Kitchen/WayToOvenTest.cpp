@@ -210,6 +210,30 @@ TEST_F(WayToOvenTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
     }
 }
 
+TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
+    open(smallTablet());
+    order("[sa, ch]");
+    const float width = stage.visibleSize().width;
+    for (const bool isNeeded : {true, false}) {
+        takeDough();
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        const float radius = pizza->getRadius();
+        pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+        for (float y = -0.9f; y < 1; y += 0.2f)
+            for (float x = -0.9f; x < 1; x += 0.2f)
+                if (!isNeeded || std::abs(y) > 0.2f) pizza->placeTopping(Vec2(x, y) * radius, Topping::CHEESE, false);
+        ASSERT_FALSE(lacksCheese(pizza->facts()));
+        take(Topping::CHEESE);
+        // The picture ends beside it.
+        kitchen->setX(width - (pizza->position().x + 1.4f * reach(pizza)) * kitchen->scale());
+        const Vec2 from = kitchen->toWorld(pizza->position() - Vec2(0.8f * reach(pizza), 0)), to(0.98f * width, from.y);
+        pilot->drag(from, to, 8);
+        wait(0.5);
+        EXPECT_EQ(pizza->getState(), isNeeded ? State::onTable : State::enteringOven);
+        kitchen->removePizzasFromPrepareTable();
+    }
+}
+
 TEST_F(WayToOvenTest, WhereThePictureEndsOnAPizzaAStrokeIsAStroke) {
     launch(smallTablet());
     own("BigCounter");
