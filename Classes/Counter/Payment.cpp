@@ -196,17 +196,19 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     for (const PizzaRating& rating : ratings)
         if (const auto stranger = std::ranges::find_if(rating.entries, isStranger); stranger != rating.entries.end())
             return say(PizzaDemerit::Unrequested, stranger->topping);
-    const PizzaDemeritEntry* gap = worstFault(ratings, gaps);
-    // A heap leaves gaps, too.
-    if (gap && seenAs(ratings, *gap, isOnOneHalf(ratings, *gap)) == PizzaDemerit::BadSpread)
-        return say(PizzaDemerit::BadSpread, gap->topping);
+    // A heap leaves gaps, as too few pieces do.
+    for (const PizzaRating& rating : ratings)
+        for (const PizzaDemeritEntry& entry : rating.entries)
+            if (entry.fault == PizzaDemerit::BadSpread &&
+                seenAs(ratings, entry, isOnOneHalf(ratings, entry)) == PizzaDemerit::BadSpread)
+                return say(PizzaDemerit::BadSpread, entry.topping);
     if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
     for (const PizzaRating& rating : ratings)
         if (const auto cover = std::ranges::find_if(rating.entries, isGapInCover); cover != rating.entries.end())
             return say(faultBehind(*cover, rating), cover->topping);
     if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(faultOfHalves(ratings));
     // Who has cooked for a week has heard how many pieces fill a pizza.
-    if (gap && learning) return say(PizzaDemerit::TooFewPieces);
+    if (learning && worstFault(ratings, gaps)) return say(PizzaDemerit::TooFewPieces);
     if (std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
         // The usual number is never named in an order.
         const bool named = std::ranges::any_of(

@@ -241,8 +241,8 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         pizza.pieces[Topping::OLIVE].assign(all.begin(), all.begin() + std::ptrdiff_t(pieces));
         return pizza;
     };
-    std::vector<engine::Vec2> aslant = with(half, {-90, 5});
-    for (engine::Vec2& piece : aslant) piece = piece.rotatedAround({}, engine::toRadians(15));
+    std::vector<engine::Vec2> aslant = with(half, {-90, -10});
+    for (engine::Vec2& piece : aslant) piece = piece.rotatedAround({}, engine::toRadians(5));
     std::vector<engine::Vec2> oneSide = half;
     oneSide.insert(oneSide.end(), half.begin(), half.end());
     const char *whole = "[sa, ch, pe]", *halves = "[sa, ch|sa, ch, pe]", *twoSlices = "[sa, ch|sa, ch, pe, 2]";
@@ -274,6 +274,14 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
             EXPECT_EQ(forgottenWish({served(c.pizza, c.order)}, 10), c.wish) << c.what << ", level " << level;
     }
     DynamicDifficultySystem::getInstance()->level = 0;
+
+    std::vector<engine::Vec2> few;
+    for (std::size_t i = 0; i < all.size(); i += 2) few.push_back(all[i]);
+    MadePizza heap = baked({});
+    heap.pieces[Topping::MUSHROOM] = oneSide;
+    EXPECT_EQ(forgottenWish({served(baked(few), whole), served(heap, "[sa, ch, mu]")}, 10),
+              "The mushrooms should be all over the pizza!")
+        << "whatever box it is in";
 }
 
 // A pizza as a beginner makes it: neither praise nor a frown leaves him guessing.
@@ -291,9 +299,10 @@ TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
     pizza.pieces[Topping::OLIVE].resize(12);
     EXPECT_THAT(forgottenWish({rate()}, 3), testing::HasSubstr("18")) << "of each topping";
     EXPECT_EQ(forgottenWish({rate()}, 9), "") << "he has heard it often enough";
+    pizza.cuts.pop_back();
+    EXPECT_THAT(forgottenWish({rate()}, 3), testing::HasSubstr("18")) << "the slices have cost him less";
 
     std::erase_if(pizza.pieces[Topping::CHEESE], [](engine::Vec2 place) { return place.x > 0 && place.y > 0; });
-    pizza.cuts.pop_back();
     EXPECT_THAT(forgottenWish({rate()}, 9), testing::HasSubstr("cheese")) << "a quarter without";
     pizza.pieces[Topping::SAUCE].clear();
     EXPECT_THAT(forgottenWish({rate()}, 9), testing::HasSubstr("sauce"));

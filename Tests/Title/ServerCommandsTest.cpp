@@ -73,6 +73,9 @@ TEST_F(ServerCommands, SkipWhatMakesNone) {
                                                  {"addupgrade", -3},
                                                  {"setchapter", 9},
                                                  {"addachievement", 99999}};
+    const std::uint32_t saves = profile->getLocalSavedCounter();
+    receive({});
+    EXPECT_EQ(profile->getLocalSavedCounter(), saves) << "the title would sign in again and again";
     logged("");
     for (const ServerCommand& command : nonsense) receive({command});
     EXPECT_EQ(logged("is left out"), int(nonsense.size()));
