@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <optional>
 #include <span>
 
 #include "Content/GameManager.h"
@@ -112,6 +113,18 @@ PizzaDemeritEntry largestFlaw(const std::vector<PizzaRating>& ratings) {
     return largest;
 }
 
+// The first line of this kind, with the fault that it shows.
+template <class Kind>
+std::optional<PizzaDemeritEntry> firstFlaw(const std::vector<PizzaRating>& ratings, Kind isOfKind) {
+    for (const PizzaRating& rating : ratings)
+        if (const auto found = std::ranges::find_if(rating.entries, isOfKind); found != rating.entries.end()) {
+            PizzaDemeritEntry flaw = *found;
+            if (flaw.fault == PizzaDemerit::None) flaw.fault = faultBehind(flaw, rating);
+            return flaw;
+        }
+    return {};
+}
+
 // What both halves of a pizza lack, the whole pizza lacks.
 bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault) {
     return std::ranges::none_of(ratings, [&fault](const PizzaRating& rating) {
@@ -193,19 +206,15 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
 
     if (const PizzaDemeritEntry* worst = worstFault(ratings, wishes))
         return say(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
-    for (const PizzaRating& rating : ratings)
-        if (const auto stranger = std::ranges::find_if(rating.entries, isStranger); stranger != rating.entries.end())
-            return say(PizzaDemerit::Unrequested, stranger->topping);
-    // A heap leaves gaps, as too few pieces do.
-    for (const PizzaRating& rating : ratings)
-        for (const PizzaDemeritEntry& entry : rating.entries)
-            if (entry.fault == PizzaDemerit::BadSpread &&
-                seenAs(ratings, entry, isOnOneHalf(ratings, entry)) == PizzaDemerit::BadSpread)
-                return say(PizzaDemerit::BadSpread, entry.topping);
+    if (const auto stranger = firstFlaw(ratings, isStranger)) return say(stranger->fault, stranger->topping);
+    // It leaves gaps, as too few pieces do.
+    const auto isHeap = [&ratings](const PizzaDemeritEntry& entry) {
+        return entry.fault == PizzaDemerit::BadSpread &&
+               seenAs(ratings, entry, isOnOneHalf(ratings, entry)) == PizzaDemerit::BadSpread;
+    };
+    if (const auto heap = firstFlaw(ratings, isHeap)) return say(heap->fault, heap->topping);
     if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
-    for (const PizzaRating& rating : ratings)
-        if (const auto cover = std::ranges::find_if(rating.entries, isGapInCover); cover != rating.entries.end())
-            return say(faultBehind(*cover, rating), cover->topping);
+    if (const auto cover = firstFlaw(ratings, isGapInCover)) return say(cover->fault, cover->topping);
     if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(faultOfHalves(ratings));
     // Who has cooked for a week has heard how many pieces fill a pizza.
     if (learning && worstFault(ratings, gaps)) return say(PizzaDemerit::TooFewPieces);

@@ -201,7 +201,7 @@ void PlayfabHelper::solveConflict(bool takeRemote) {
         profile->noteErasedGame();
         return ApplyRemoteData(*copy);
     }
-    // The server has the copy, too, and would ask him the same again. Nor would it take a game that isn't his for it.
+    // The server has the copy, too, and would ask him the same again. Nor would it take a game that isn't linked to him.
     if (copy) profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy).saves));
     profile->setGameCenterPlatform(getPlatformCode());
     profile->setGameCenterSyncID(player);

@@ -132,19 +132,16 @@ TEST_F(DrawerTest, TearsNobodyAwayFromTheDough) {
     order("[sa, ch]");
     const RefPtr<Pizza> pizza = baked();
     const Rect dough = kitchen->table().doughContainer(), exit = kitchen->oven().exitArea();
-    const auto tapUntil = [&](const std::function<bool()>& isOver) {
-        for (int i = 0; i < 60 && !isOver(); ++i) {
-            tapAt({dough.midX(), 0.99f * kitchen->size().height});
-            wait(0.9);
-        }
+    const auto tapThere = [&] {
+        tapAt({dough.midX(), 0.99f * kitchen->size().height});
+        wait(0.9);
     };
     enum Player { thinks, goesOn, takesDough };
     for (const Player player : {thinks, goesOn, takesDough}) {
         SCOPED_TRACE(player);
         drag(pizza->position(), kitchen->oven().entryArea().centre());
-        tapUntil([&] { return pizza->getState() == State::outOfOven; });
-        int seconds = 0;
-        tapUntil([&] { return ++seconds > 5; });
+        for (int i = 0; i < 60 && pizza->getState() != State::outOfOven; ++i) tapThere();
+        for (int i = 0; i < 5; ++i) tapThere();
         EXPECT_TRUE(sees(dough)) << "he prepares the next one";
         if (player == takesDough) tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
         if (player == thinks) {

@@ -219,7 +219,8 @@ protected:
     Outcome bakeTwo();
     Outcome pullTopped(Topping inHand);
     Outcome dragOutOfPot();
-    Outcome browse(bool besidePizzas);
+    Topping potBesidePizzas();
+    Outcome browse(Topping from);
     Outcome dropEarlyOnWood();
     Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
     Outcome pauseRide();
@@ -292,18 +293,21 @@ Outcome Hands::dragOutOfPot() {
     return hand->hasSlid() ? slides : pizza->getPieceCount(topping) > before ? nullptr : "nothing falls on it";
 }
 
-// To see more of the kitchen, also from pots from where that leads to a pizza.
-Outcome Hands::browse(bool besidePizzas) {
-    const RefPtr<Pizza> pizza = besidePizzas ? anyRaw() : raw(true);
+// NONE: nothing stands between the pizzas and the oven.
+Topping Hands::potBesidePizzas() {
     const float end = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back()).maxX();
-    std::vector<Vec2> pots = {kitchen->shelf().containerArea(Topping::SAUCE).centre()};
-    if (besidePizzas) pots.clear();
+    std::vector<Topping> pots;
     for (const ToppingEntry& entry : toppingTable)
-        if (const Rect pot = kitchen->shelf().containerArea(entry.topping); besidePizzas && pot.minX() > end)
-            pots.push_back(pot.centre());
-    if (pots.empty()) return notHere;
-    const Vec2 pot = pots[std::size_t(hand->below(int(pots.size())))];
+        if (kitchen->shelf().containerArea(entry.topping).minX() > end) pots.push_back(entry.topping);
+    return pots.empty() ? Topping::NONE : pots[std::size_t(hand->below(int(pots.size())))];
+}
+
+// To see more of the kitchen.
+Outcome Hands::browse(Topping from) {
+    if (from == Topping::NONE) return notHere;
+    const RefPtr<Pizza> pizza = anyRaw();
     const int worth = pizza->getExpenses();
+    const Vec2 pot = kitchen->shelf().containerArea(from).centre();
     hand->lookUpTo(pot.x + radius);
     hand->press(hand->near(pot, 0.4f * radius));
     hand->goStraightTo(hand->finger() - way(1, 1.5f, 0.03f));
@@ -466,8 +470,8 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"pulls into the oven, sauce in the hand", 94, [&] { return pullTopped(Topping::SAUCE); }},
         {"pulls into the oven, pepperoni in the hand", 94, [&] { return pullTopped(Topping::PEPPERONI); }},
         {"drags a topping to a pizza far aside", 93, [&] { return dragOutOfPot(); }},
-        {"scrolls along the pots", 97, [&] { return browse(false); }},
-        {"scrolls from the pots beside the pizzas", 97, [&] { return browse(true); }},
+        {"scrolls along the pots", 97, [&] { return browse(Topping::SAUCE); }},
+        {"scrolls from the pots beside the pizzas", 97, [&] { return browse(potBesidePizzas()); }},
         {"lets go too early on the way to the wood", 97, [&] { return dropEarlyOnWood(); }},
         {"lets go too early on the way to the oven", 94, [&] { return pullToEdge(Topping::NONE, 1.7f, 4, false); }},
         {"pulls to the picture's edge and rests", 94, [&] { return pullToEdge(anyTopping(), 1.1f, 2, true); }},
