@@ -280,7 +280,11 @@ void NightShop::redecorated() {
 
 void NightShop::welcome() {
     nextDayButton_->ignoreDoubleTap();
-    if (isJarNext() && mainTabs_->isVisible()) TutorialSystem::getInstance()->startTipsJarGuide();
+    if (isJarNext() && mainTabs_->isVisible()) {
+        TutorialSystem* lesson = TutorialSystem::getInstance();
+        lesson->startTipsJarGuide();
+        if (openTab_ == PanelTabType::upgrades) lesson->nextState();  // the tab in the light can't be pressed again
+    }
     guide_.welcome();
 }
 

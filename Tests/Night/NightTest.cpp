@@ -254,6 +254,28 @@ TEST_F(NightTest, TheTipsJarStaysInTheLightAsLongAsItCanBePaid) {
     EXPECT_FALSE(pilot->find<PointingHand>(pilot->findText("Okay")->parent())) << "this way is known by now";
 }
 
+TEST_F(NightTest, WhoEarnsTheTipsJarBesideItIsShownTheJarItself) {
+    game->unlockTopping(Topping::PEPPERONI);
+    profile->setFunds(700);
+    profile->disableShopRewardedVideo(false);
+    openNight(1);
+    waitForReceipt();
+    for (const char* button : {"Okay", "Upgrades", "funds", "watch", "back", "Results", "Okay"}) {
+        tap(button);
+        wait();
+    }
+    EXPECT_EQ(profile->getFunds(), 1200);
+    ASSERT_TRUE(pilot->find<TutorialOverlay>());
+    pilot->tap(pilot->find<NightShop>()->shelf(PanelTabType::upgrades)->card("TipsJar")->actionButton());
+    pilot->step(15);
+    tap("agree");
+    wait();
+    EXPECT_FALSE(pilot->find<TutorialOverlay>());
+    tap("next day");
+    wait();
+    EXPECT_EQ(way, Way{"news"});
+}
+
 TEST_F(NightTest, TheBearsAreNotedOnTheEveningThatTheyCome) {
     profile->setSpecialCharacterCounter("Hobo1", 6);
     for (const int day : {29, 30, 45}) {  // later for whoever had missed them
