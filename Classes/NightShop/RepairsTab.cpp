@@ -1,7 +1,6 @@
 #include "NightShop/RepairsTab.h"
 
 #include <algorithm>
-#include <memory>
 
 #include "Content/GameManager.h"
 #include "NightShop/CardShelf.h"
@@ -29,7 +28,11 @@ constexpr Repair repairs[] = {
      [](PlayerProfile* profile, int day) { profile->repairOven(day); }},
     {"LocksRepair", "upgrade_locks", Text("Locks Repair", "Button label to purchase the locks repair item"), 3000,
      [](GameManager* game, int tomorrow) { return game->getBreakInChance(tomorrow) > 0; },
-     [](PlayerProfile* profile, int) { profile->repairLocks(); }},
+     [](PlayerProfile* profile, int day) {
+         profile->repairLocks();
+         // The first repair holds until a fixed day. Whoever comes late has paid for the second one, too.
+         if (GameManager::getInstance()->getBreakInChance(day + 7) > 0) profile->repairLocks();
+     }},
     {"BugSpray", "upgrade_bugs", Text("Bug Spray", "Button label to purchase the bug spray maintenance item"), 1500,
      [](GameManager* game, int tomorrow) { return game->getInfestationChance(tomorrow) > 0; },
      [](PlayerProfile* profile, int day) { profile->useBugSpray(day); }},
@@ -46,15 +49,12 @@ NMVItem* makeCard(NightShop* shop, const Repair& repair) {
     const Price price{Price::money, repair.price};
     NMVItem* card = NMVItemRepairs::create(repair.picture, I18N::_x(repair.title), price);
     card->setName(repair.id);
-    // Very old locks want a second repair, but not in the same night. A new oven wants none at all.
-    const auto done = std::make_shared<bool>(false);
     const int day = shop->night().day;
-    card->setWare([=, &repair] { return *done || !isDue(repair, day) ? CardState::inUse : CardState::forSale; },
+    card->setWare([=, &repair] { return isDue(repair, day) ? CardState::forSale : CardState::inUse; },
                   [=, &repair] {
                       if (!shop->pay(price)) return;
                       AudioManager::getInstance()->PlaySoundEffect("Audio/Buying upgrades");
                       repair.done(PlayerProfile::getInstance(), day);
-                      *done = true;
                       Analytics::getInstance()->logRepairBought(price.amount, false, repair.id);
                       shop->changed();
                   });

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "Engine/Engine.h"
+#include "Night/Broadcast.h"
 #include "Night/NightLayer.h"
 #include "NightShop/CardShelf.h"
 #include "NightShop/NMVItem.h"
@@ -165,6 +166,29 @@ TEST_F(NightShopping, ANewOvenNeedsNoRepair) {
     cards(PanelTabType::upgrades);
     tapCard(PanelTabType::upgrades, shop->shelf(PanelTabType::upgrades)->card("SpeedyOven"));
     EXPECT_EQ(repair->state(), CardState::inUse) << "the player would pay for nothing";
+}
+
+TEST_F(NightShopping, RepairedLocksKeepThievesOutForAWeek) {
+    constexpr int price = 3000, lastDay = 24;
+    for (const int earlierRepairs : {0, 1})
+        for (int day = earlierRepairs ? 22 : 11; day <= lastDay; ++day) {
+            SCOPED_TRACE("day " + std::to_string(day) + ", repaired before: " + std::to_string(earlierRepairs));
+            profile->setRepairLocks(earlierRepairs);
+            openShop(day, price, 0);
+            cards(PanelTabType::repairs);
+            NMVItem* locks = shop->shelf(PanelTabType::repairs)->card("LocksRepair");
+            ASSERT_TRUE(locks);
+            tapCard(PanelTabType::repairs, locks);
+            EXPECT_EQ(profile->getFunds(), 0);
+            EXPECT_EQ(locks->state(), CardState::inUse);
+            for (int morning = day + 1; morning <= day + 7; ++morning) {
+                profile->setCurrentDay(morning);
+                EXPECT_FALSE(chooseBroadcast(BroadcastType::regular).robbed) << "on day " << morning;
+            }
+            openShop(day + 6, price, 0);
+            cards(PanelTabType::repairs);
+            EXPECT_FALSE(shop->shelf(PanelTabType::repairs)->card("LocksRepair")) << "he would pay twice in a week";
+        }
 }
 
 TEST_F(NightShopping, AQuickSecondTapIsNotHeardByWhatComesUnderTheFinger) {
