@@ -126,7 +126,8 @@ bool hasNews(PanelTabType tab, int day) {
             return waitsForPepperoni(day) || day == profile()->getVoreravaOfferFlag() ||
                    (giftOfTheStewards > 0 && day == giftOfTheStewards + 1);
         case PanelTabType::upgrades:
-            return day == 31 || day == giftOfTheStewards || isAnyUpgradeNew();
+            // The next chapter's helpers. Whoever begins with that chapter sees them a night later.
+            return day == 30 || day == 31 || day == giftOfTheStewards || isAnyUpgradeNew();
         case PanelTabType::repairs:
             return isAnyRepairDue(day);
         case PanelTabType::items:
