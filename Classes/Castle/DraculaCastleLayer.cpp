@@ -43,6 +43,7 @@ constexpr unsigned skull = 71, spellbook = 125, potion = 126;
 constexpr char counterItem[] = "COUNTER_ITEM";
 constexpr std::int64_t secondsADay = 24 * 60 * 60;
 
+constexpr float impatience = 1.5f;
 constexpr int easyOrders = 1;
 constexpr float fullJar = 3000;
 constexpr int goodScore = 90;
@@ -187,6 +188,8 @@ void DraculaCastleLayer::listenToBoosters() {
 
 void DraculaCastleLayer::update(float seconds) {
     PizzaCounter::update(seconds);
+    // Whoever is being taught can't serve anybody.
+    if (Character* guest = customer()) guest->setWaitTimeMultiplier(kitchen()->isDark() ? 0 : impatience);
     showTime();
     castleTickets::refill();
 }

@@ -12,7 +12,6 @@
 namespace {
 
 constexpr char nextGuest[] = "next guest";
-constexpr float impatience = 1.5f;
 constexpr char allServed[] = "dracula_event_completed";
 
 std::string oneOfTwo(const std::string& line) {
@@ -55,7 +54,6 @@ bool DraculaCastleLayer::receive(const CustomerDetails& details) {
         engine::Log::error("Castle", "%s can't come", details.skin.c_str());
         return false;
     }
-    guest->setWaitTimeMultiplier(impatience);
     shop()->attachCustomer(guest, false, false);
     letIn(guest);
     return true;

@@ -18,6 +18,7 @@ bool DraculaCastleLoseLayer::init() {
         return false;
     // The back key presses this button, too.
     getCloseButton()->addTapCallback([] { GameManager::getInstance()->gotoStartScene(); });
+    letSleep(closeButton);  // it lies where one taps to hurry Dracula
     return true;
 }
 

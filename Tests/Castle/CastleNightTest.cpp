@@ -173,6 +173,7 @@ TEST_F(CastleNightPlayed, AFailureIsPaidForOrEndsTheNight) {
     play(60);
     // The second time he closes the offer.
     ASSERT_TRUE(pilot->find<DraculaCastleLoseLayer>()) << "a lost night ends on its own screen";
+    EXPECT_FALSE(pilot->find<PopupView>()->getCloseButton()->isEnabled()) << "the tap was meant for Dracula";
     EXPECT_EQ(offers, 2);
     EXPECT_FALSE(profile->isDayOpen());
     EXPECT_EQ(profile->getHalloweenCoins(), 20000 + booked - 5000) << "what the night has brought and cost is kept";
@@ -323,6 +324,23 @@ TEST_F(CastleNightPlayed, TheDoorWantsATicketAndAnOpenEvent) {
     wait(2);
     EXPECT_TRUE(pilot->find<DraculaCastleLoseLayer>()) << "the event is over";
     EXPECT_EQ(castleTickets::count(), tickets);
+}
+
+TEST_F(CastleNightPlayed, NobodyStarvesWhileThePlayerIsTaught) {
+    launch();
+    profile->setDraculaTutorialCompleted(true);
+    constexpr int zombie = 4;  // the first who wants two toppings
+    openNight({zombie});
+    play(100, [&] { return !kitchen->state().order.pizzas.empty(); });
+    ASSERT_TRUE(pilot->runUntil([&] { return kitchen->isDark(); }, 100));
+    wait(1);
+    const float patience = shop->getCustomer()->getPatientProcent();
+    wait(60);
+    EXPECT_EQ(shop->getCustomer()->getPatientProcent(), patience);
+    tapAny(drawer);
+    wait(5);
+    EXPECT_FALSE(kitchen->isDark());
+    EXPECT_LT(shop->getCustomer()->getPatientProcent(), patience);
 }
 
 TEST_F(CastleNightPlayed, AMonsterTellsWhatWasWrong) {
