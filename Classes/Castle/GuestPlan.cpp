@@ -38,10 +38,11 @@ GuestPlan::Guest GuestPlan::next() {
         lastName_.clear();
         return guest;
     }
+    std::erase_if(slot, [](int number) { return number < 0; });  // these only count in front
     // Nobody twice in a row, if anybody else is left.
     std::vector<int> others;
     for (const int number : slot)
-        if (number >= 0 && visits_[std::size_t(number - firstVisit)].id != lastName_) others.push_back(number);
+        if (visits_[std::size_t(number - firstVisit)].id != lastName_) others.push_back(number);
     if (others.empty()) others = slot;
     const int drawn = others[engine::randomBelow(std::uint32_t(others.size()))];
     for (std::vector<int>& any : slots_) std::erase(any, drawn);

@@ -67,6 +67,9 @@ TEST(GuestPlan, FollowsAListAndFillsWhatIsEmpty) {
     EXPECT_EQ(guestsOf(GuestPlan(monsters(), {5, -1, 7})), (Guests{"5", "order 1", "7"}));
     EXPECT_EQ(guestsOf(GuestPlan(monsters(), {7, 7})), (Guests{"7", "order 1"}));
     EXPECT_EQ(guestsOf(GuestPlan(monsters(), {0, 99, -2})), (Guests{"order 1", "order 1", "order 2"}));
+    GuestPlan mixed(monsters(), {5, 9});  // of one name
+    ASSERT_TRUE(mixed.read("[1:[9,-1,-1,-1,-1,-1,-1,-1]]"));
+    EXPECT_EQ(guestsOf(mixed), (Guests{"5", "9"}));
     EXPECT_EQ(guestsOf(GuestPlan(std::vector<QuestItem>())).size(), 13u) << "a night without any scripted guest";
 }
 
