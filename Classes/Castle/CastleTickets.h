@@ -1,5 +1,4 @@
 // Invitations to the castle. Each night there costs one; while fewer than three are left, a new one comes every hour.
-// The server may give more.
 //
 // The count and the hour's begin stand in the saved game also while a day or a night is open: dropping it gives none
 // back, and no hour counts twice.

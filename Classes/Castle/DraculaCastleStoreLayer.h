@@ -1,4 +1,4 @@
-// The castle's store. It sells nothing so far: coins and tickets come from the server, and for a video watched here.
+// The castle's store. It sells nothing so far: coins come from guests and for a video watched here, tickets with time.
 #pragma once
 
 #include "Content/LoadedSheet.h"

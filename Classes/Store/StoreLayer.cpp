@@ -31,7 +31,7 @@ StoreScreen::Ways StoreLayer::waysOut(int mode) {
     const auto close = [] { stage.pop(); };
     if (!(mode & overNightShop))
         return {close, [] {
-                    // It shows decoration alone, and leads back here.
+                    // It shows decoration alone. Its way back passes this store by.
                     if (const auto& decoration = sceneFactories().decorationMenu)
                         stage.push(decoration(byDay | overNightShop));
                 }};
