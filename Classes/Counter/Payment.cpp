@@ -36,6 +36,14 @@ bool isOn(const PizzaDefinition& pizza, Topping topping) {
     return has(pizza.toppings) || has(pizza.secondHalfToppings);
 }
 
+bool isHalved(const PizzaRating& rating) {
+    return rating.orderedText.find('|') != std::string::npos;
+}
+
+bool isTooFew(const PizzaRating& rating, Topping topping) {
+    return std::ranges::find(rating.tooFew, topping) != rating.tooFew.end();
+}
+
 PizzaDefinition orderOf(const PizzaRating& rating) {
     const auto pizzas = parseOrderText(rating.orderedText);
     return pizzas.empty() ? PizzaDefinition() : pizzas.front();
@@ -58,9 +66,13 @@ std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
                });
     };
     for (PizzaRating& rating : ratings) {
+        // Nothing is missing where all that fills a half lies in a heap, or beside the border.
+        for (PizzaDemeritEntry& entry : rating.entries)
+            if (isMissingPiece(entry) && entry.onHalf && !isTooFew(rating, entry.topping))
+                entry.fault = PizzaDemerit::BadSpread;
         if (std::ranges::any_of(rating.entries, isMissingPiece)) std::erase_if(rating.entries, isFromOtherPizza);
         if (rating.orderedText.find('@') != std::string::npos) std::erase_if(rating.entries, isSpread);
-        if (rating.orderedText.find('|') == std::string::npos) continue;
+        if (!isHalved(rating)) continue;
         for (PizzaDemeritEntry& entry : rating.entries) entry.onHalf |= isSpread(entry);
     }
     return ratings;
@@ -160,17 +172,18 @@ bool isUneven(const PizzaRating& rating) {
     });
 }
 
-// As he sees it. Gaps come from a heap, from too few pieces, or from a cut that runs across two well filled halves.
+// As he sees it. Gaps come from a heap, from too few pieces, or from a cut that runs across two well filled halves: if
+// all the pieces are there, whatever lies beside the border is missing on its half.
 PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault, bool onHalf) {
     const bool isGap = fault.fault == PizzaDemerit::BadSpread;
-    const bool isOverBorder = isGap && onHalf && std::ranges::any_of(ratings, isMixed, &PizzaRating::strayed);
-    if (isOverBorder || fault.fault == PizzaDemerit::HalvesMixed) return faultOfHalves(ratings);
-    if (isGap && onHalf) return PizzaDemerit::TooLittle;
-    if (onHalf || (!isGap && fault.fault != PizzaDemerit::TooLittle)) return fault.fault;
-    const bool tooFew = std::ranges::any_of(ratings, [&fault](const PizzaRating& rating) {
-        return std::ranges::find(rating.tooFew, fault.topping) != rating.tooFew.end();
+    const bool tooFew = std::ranges::any_of(ratings, [&fault, onHalf](const PizzaRating& rating) {
+        return isHalved(rating) == onHalf && isTooFew(rating, fault.topping);
     });
-    return tooFew ? PizzaDemerit::TooFewPieces : fault.fault;
+    const auto isAcross = [tooFew](float strayed) { return tooFew ? isMixed(strayed) : isBesideBorder(strayed); };
+    const bool isOverBorder = isGap && onHalf && std::ranges::any_of(ratings, isAcross, &PizzaRating::strayed);
+    if (isOverBorder || fault.fault == PizzaDemerit::HalvesMixed) return faultOfHalves(ratings);
+    if (!tooFew || (!isGap && fault.fault != PizzaDemerit::TooLittle)) return fault.fault;
+    return onHalf ? PizzaDemerit::TooLittle : PizzaDemerit::TooFewPieces;
 }
 
 }  // namespace
@@ -212,7 +225,8 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
         return entry.fault == PizzaDemerit::BadSpread &&
                seenAs(ratings, entry, isOnOneHalf(ratings, entry)) == PizzaDemerit::BadSpread;
     };
-    if (const auto heap = firstFlaw(ratings, isHeap)) return say(heap->fault, heap->topping);
+    if (const auto heap = firstFlaw(ratings, isHeap))
+        return say(heap->fault, heap->topping, isOnOneHalf(ratings, *heap));
     if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
     if (const auto cover = firstFlaw(ratings, isGapInCover)) return say(cover->fault, cover->topping);
     if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(faultOfHalves(ratings));

@@ -22,6 +22,8 @@ constexpr auto badSpread =
     textList({"I can see big gaps between the [toppings]!", "The [toppings] should be all over the pizza!",
               "Some bites have no [toppings] at all.", "Fill the whole pizza next time, not just a few spots!"},
              toppingNote);
+// Behind praise, too.
+constexpr auto badSpreadOnHalf = textList({"The [toppings] should be all over their half!"}, toppingNote);
 // Also said when there is none at all.
 constexpr auto tooLittle =
     textList({"Not enough [topping][ half]!", "I can hardly taste the [topping][ half].",
@@ -274,7 +276,7 @@ std::string GameManager::getResponseTextForDemerit(PizzaDemerit fault, Topping t
     std::string line;
     switch (fault) {
         case PizzaDemerit::BadSpread:
-            line = draw(badSpread);
+            line = onHalf ? draw(badSpreadOnHalf) : draw(badSpread);
             break;
         case PizzaDemerit::TooLittle:
             line = draw(tooLittle);
@@ -318,7 +320,7 @@ std::string GameManager::getForgottenWishText(PizzaDemerit fault, Topping toppin
         case PizzaDemerit::CutAcross:
             return draw(butCutAcross);
         case PizzaDemerit::BadSpread:
-            return fillIn(draw(butGaps), topping, onHalf);
+            return fillIn(draw(onHalf ? badSpreadOnHalf : butGaps), topping, onHalf);
         case PizzaDemerit::TooFewPieces:
             return draw(butTooFewPieces);
         case PizzaDemerit::UnevenCuts:

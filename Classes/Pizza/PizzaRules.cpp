@@ -22,6 +22,7 @@ constexpr char logTag[] = "Rating";
 constexpr int piecesOfWholePizza = 12;
 constexpr int piecesOfHalfPizza = 6;
 constexpr int roomOnWholePizza = 18;
+constexpr int roomOnHalfPizza = 9;
 
 // What a penalty adds to the total, on top of the 100 that mark its line.
 constexpr float remark = 100;  // only names the fault
@@ -146,6 +147,9 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
     for (const ToppingList* half : {&first, &second})
         for (const Topping topping : *half)
             if (topping != Topping::NONE && topping != Topping::ANY) ++halves[topping];
+    for (const auto& [topping, count] : halves)
+        if (topping > Topping::CHEESE && int(pizza.of(topping).size()) < roomOnHalfPizza * count)
+            base.tooFew.push_back(topping);
 
     if (halves.count(Topping::EGGPLANT))
         for (const auto& [topping, count] : halves)

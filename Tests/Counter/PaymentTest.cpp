@@ -145,6 +145,8 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
     const std::vector<engine::Vec2> twelve(all.begin() + 6, all.end());
     std::vector<engine::Vec2> shared, aside = standardToppingPositions({1, 0}, 100);
     for (std::size_t i = 0; i < all.size(); i += 2) shared.push_back(all[i]);
+    MadePizza turned = baked(aside);
+    turned.cuts = {{90}};
     aside.resize(5);
     MadePizza splashed = baked({});
     splashed.pieces[Topping::CHEESE] = {{60, 0}, {0, 60}, {-60, 0}};
@@ -178,6 +180,13 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
         {"mushrooms instead", {served(mistaken, "[sa, ch, pe]")}, Unrequested, false, Topping::MUSHROOM},
         {"enough, in a heap", {good, heaped}, BadSpread, false, Topping::PEPPERONI},
         {"a half", {half}, TooLittle, true, Topping::PEPPERONI},
+        {"nothing on a half", {served(baked({}), "[sa, ch|sa, ch, pe]")}, TooLittle, true, Topping::PEPPERONI},
+        {"nine on a half, in a heap",
+         {served(baked(std::vector(9, all.front())), "[sa, ch|sa, ch, pe]")},
+         BadSpread,
+         true,
+         Topping::PEPPERONI},
+        {"nine on a half, cut across", {served(turned, "[sa, ch|sa, ch, pe, 2]")}, CutAcross, false, Topping::NONE},
         {"a half, on a late day", {strict}, TooLittle, true, Topping::PEPPERONI},
         {"two full halves, cut across", {across}, CutAcross, false, Topping::NONE},
         {"the same on a late day", {acrossLate}, CutAcross, false, Topping::NONE},
@@ -260,6 +269,8 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         {"one piece lies on the border", baked(with(half, {0, -8})), halves, ""},
         {"a cut beside the half", baked(standardToppingPositions(right, 100)), halves, atCut},
         {"a half that lies a little aslant", baked(aslant), halves, atCut},
+        {"nine pieces in a heap", baked(std::vector(9, half.front())), halves,
+         "The pepperonis should be all over their half!"},
         {"a cut across the half", cutAt(baked(half), {{90}}), twoSlices, atCut},
         {"uneven slices", cutAt(baked(all), {{0}, {40}, {120}}), whole, evenly},
         {"nearly even slices", cutAt(baked(all), {{0}, {45}, {120}}), whole, ""},
@@ -335,6 +346,7 @@ TEST_F(Payment, NobodyWantsMoreThanHeHasOrdered) {
     for (const PizzaDemeritEntry& entry : {gaps, fault}) {
         PizzaRating pizza = rated(40);
         pizza.entries = {entry};
+        pizza.tooFew = {Topping::PEPPERONI};
         pizza.orderedText = "[sa, ch, pe, @smile]";
         EXPECT_EQ(complaintAbout({pizza}), "");
         EXPECT_EQ(forgottenWish({pizza}, 3), "");
