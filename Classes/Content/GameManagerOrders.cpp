@@ -15,10 +15,6 @@ constexpr int daysOfNovelty = 4;
 constexpr float conventionFactor = 10;
 constexpr int fruitsOfAPizza = 18;
 
-std::string jokeOf(const PizzaOrder& order) {
-    return "o" + std::to_string(order.rowNumber);
-}
-
 std::size_t lastTold(const PizzaOrder& order) {
     return PlayerProfile::getInstance()->getJokeTold(jokeOf(order));
 }

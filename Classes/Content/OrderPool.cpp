@@ -209,3 +209,7 @@ const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int
     index = high;
     return &list[std::size_t(high)];
 }
+
+std::string jokeOf(const PizzaOrder& order) {
+    return "o" + std::to_string(order.rowNumber);
+}

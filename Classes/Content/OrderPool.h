@@ -48,3 +48,6 @@ void putToldOrdersLast(std::vector<PizzaOrder>& pool, const PoolRules& rules,
 const PizzaOrder* findByWeight(const std::vector<PizzaOrder>& list, int low, int high, int value, int& index);
 
 bool orderHasTopping(const PizzaOrder& order, Topping topping);
+
+// Its name among the jokes that were told.
+std::string jokeOf(const PizzaOrder& order);

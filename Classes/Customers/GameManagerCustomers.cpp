@@ -4,12 +4,14 @@
 #include <cstdio>
 
 #include "Content/GameManager.h"
+#include "Content/OrderPool.h"
 #include "Content/Season.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/QuestSystem.h"
 #include "Shell/Wording.h"
+#include "Texts/FreshLine.h"
 #include "Texts/OrderSpeech.h"
 
 namespace {
@@ -35,12 +37,13 @@ const Monster* findMonster(const std::string& skin) {
 void addWishes(PizzaOrder& order) {
     const PizzaDefinition& first = order.pizzas.front();
     const bool several = order.pizzas.size() > 1;
-    addSentence(order.firstLine, sliceWish(first, several, &SliceDescription::firstLineText));
+    addSentence(order.firstLine,
+                freshLine([&] { return sliceWish(first, several, &SliceDescription::firstLineText); }));
     addSentence(order.secondLine, sliceWish(first, several, &SliceDescription::secondLineText));
     if (!first.wellDone || first.wellDoneOrdered) return;
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getWellDoneTutorialComplete()) {
-        addSentence(order.firstLine, wellDoneWish(several, &CookDescription::firstLineText));
+        addSentence(order.firstLine, freshLine([&] { return wellDoneWish(several, &CookDescription::firstLineText); }));
         addSentence(order.secondLine, wellDoneWish(several, &CookDescription::secondLineText));
     } else {
         profile->setWellDoneTutorialComplete();
@@ -127,7 +130,10 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
         }
         const auto found = std::find_if(dialogsPool_.begin(), dialogsPool_.end(),
                                         [row](const PizzaOrder& entry) { return entry.rowNumber == row; });
-        if (found != dialogsPool_.end()) order = *found;
+        if (found != dialogsPool_.end()) {
+            order = *found;
+            PlayerProfile::getInstance()->setJokeTold(jokeOf(order));
+        }
         row = 0;
     }
     customer.customerType = order.category;

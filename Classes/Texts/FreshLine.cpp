@@ -18,6 +18,6 @@ std::string freshLine(const std::function<std::string()>& draw) {
         told = when;
         freshest = std::move(line);
     }
-    profile->setJokeTold(codeOf(freshest));
+    if (!freshest.empty()) profile->setJokeTold(codeOf(freshest));
     return freshest;
 }

@@ -204,7 +204,9 @@ TEST_F(TodaysOrders, ComeAgainOnlyAfterAWhile) {
         return Rows{game->getStandardDialog(day, false).rowNumber, game->getStandardDialog(day, false).rowNumber};
     };
     pool(1);  // a new game: nobody has told anything yet
+    game->getCustomer(1, true, 3);
     const Rows first = hear(42), second = hear(45);
+    EXPECT_EQ(first.count(3) + second.count(3), 0u) << "a guest of the story has told it";
     for (const int row : second) EXPECT_FALSE(first.count(row)) << "the joke of row " << row << " is three days old";
 }
 
