@@ -160,7 +160,8 @@ std::optional<PizzaDefinition> servedPizza(const Visit& visit) {
 
 void judgeCuts(Visit& visit) {
     const auto pizza = servedPizza(visit);
-    judgeGirlsPizza(visit, pizza && pizza->slices == 2, "valentine_girl_visit2_reaction");
+    const bool isHalved = pizza && pizza->slices == 2 && !visit.served().ratings.front().uncut;
+    judgeGirlsPizza(visit, isHalved, "valentine_girl_visit2_reaction");
 }
 
 void judgeSausage(Visit& visit) {

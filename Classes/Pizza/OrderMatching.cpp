@@ -150,6 +150,7 @@ HandOver rateOrder(const std::vector<PizzaDefinition>& ordered, const std::vecto
             Pizza* pizza = made[std::size_t(index)];
             PizzaRating rating = pizza->rate(definition, rateCuts);
             rating.madeText = pizza->getOrderString();
+            rating.uncut = pizza->getCutCount() == 0;
             return rating;
         });
     for (const OrderMatch::Pair& pair : match.pairs) result.ratings.push_back(pair.rating);

@@ -61,12 +61,13 @@ struct PizzaRating {
     std::int32_t bonus = 0;
     std::string orderedText;
     std::string madeText;
+    bool uncut = false;  // `madeText` speaks of two slices then, too
     std::vector<PizzaDemeritEntry> entries;
     // What a lucky guest adds to his tip, in cents, for eggplant that he didn't order.
     std::int32_t eggplantRoll = 0;
     // Cut, but not into as many slices as ordered; the penalties forgive small differences.
     bool otherSliceCount = false;
-    // Ordered all over the pizza; some pieces lie there, but there is room for more.
+    // Ordered, and there is room for more. Of what belongs all over the pizza some pieces lie there.
     std::vector<Topping> tooFew;
     // How far pieces lie on the wrong half: in radii, a mean of the toppings that belong on one half only.
     float strayed = 0;  // as the pizza is cut

@@ -203,10 +203,12 @@ TEST_F(Actions, LoveStoriesDependOnThePizza) {
         const char* made;
         int paid, box;
         const char* line;
+        bool uncut = false;
     } const cases[] = {
         {"do:valentines_progress_if_free_pizza", "[sa,ch]", 0, 1, "valentine_girl_visit1_reaction"},
         {"do:valentines_progress_if_free_pizza", "[sa,ch]", 500, 1, "valentine_girl_visit1_fail"},
         {"do:valentines_progress_if_half_cut", "[sa,ch,2]", 500, 1, "valentine_girl_visit2_reaction"},
+        {"do:valentines_progress_if_half_cut", "[sa,ch,2]", 500, 1, "valentine_girl_visit1_fail", true},
         {"do:valentines_progress_if_half_cut", "[sa,ch,4]", 500, 1, "valentine_girl_visit1_fail"},
         {"do:valentines_progress_if_half_cut", "", 500, 1, "valentine_girl_visit1_fail"},
         {"do:valentines_progress_if_with_sg", "[sa,ch,sg]", 500, 1, "valentine_girl_visit3_reaction"},
@@ -224,6 +226,7 @@ TEST_F(Actions, LoveStoriesDependOnThePizza) {
         invite(details)->setPricePaid(entry.paid);
         std::vector<PizzaRating> ratings;
         if (*entry.made) ratings.push_back(rating(entry.made));
+        for (PizzaRating& pizza : ratings) pizza.uncut = entry.uncut;
         EXPECT_EQ(scene.customer->gotPizza(80, ratings, "", false), entry.line);
         progress +=
             std::string(entry.line).find("girl") != std::string::npos && !std::string(entry.line).ends_with("fail");

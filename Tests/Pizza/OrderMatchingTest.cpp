@@ -105,6 +105,7 @@ TEST_F(HandOverTest, UncutPizzasAreJudgedAlikeInEveryBox) {
         const float second = handOver("[sa, ch, pe]" + other, {other, pepperoni}).ratings.back().score();
         EXPECT_EQ(first, second) << "beside " << other;
     }
+    EXPECT_TRUE(handOver("[sa, ch, anycuts]", {"[sa, ch, 0]"}).ratings.front().uncut);
 }
 
 TEST_F(HandOverTest, OfNothingSaysHowMuchIsMissing) {
