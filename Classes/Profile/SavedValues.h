@@ -52,6 +52,16 @@ inline constexpr LastingValue lastingValues[] = {
     {"abtest_group", quitDay | bankruptDay},
     {"cutter_lefthand", quitDay | bankruptDay},
     {"shop_title", quitDay | bankruptDay},
+    {"competitor_language", quitDay | bankruptDay},
+    {"competitor_shop_title_1", quitDay | bankruptDay},
+    {"competitor_shop_title_2", quitDay | bankruptDay},
+    {"competitor_shop_title_3", quitDay | bankruptDay},
+    {"competitor_shop_title_4", quitDay | bankruptDay},
+    {"competitor_shop_title_5", quitDay | bankruptDay},
+    {"competitor_shop_title_6", quitDay | bankruptDay},
+    {"competitor_shop_title_7", quitDay | bankruptDay},
+    {"competitor_shop_title_8", quitDay | bankruptDay},
+    {"competitor_shop_title_9", quitDay | bankruptDay},
 
     // Whoever fails a test and stops for the evening has failed it: else it never gets milder for him.
     {"basil_stewards_trials", quitDay},

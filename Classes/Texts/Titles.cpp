@@ -18,7 +18,7 @@ constexpr auto shopNames =
               "Flying Dough",   "Red Pepper",      "Melted Heart",  "The Last Slice", "Sunny Olive",    "Rolling Pin",
               "Saucy",          "Old Oven",        "Dancing Slice", "Crumbly",        "Secret Sauce",   "Big Bite",
               "Savory",         "Lucky Pepperoni", "Thin Crust",    "Warm Box",       "Spicy Uncle",    "Cheese Please",
-              "Round Table",    "Fresh Basil",     "Wheat Dreams",  "Pie in the Sky", "Smoky",          "Seven Slices",
+              "Round Table",    "Fresh Basil",     "Wheat Dreams",  "Seventh Heaven", "Smoky",          "Seven Slices",
               "Copper Oven",    "Pizza My Heart",  "Tomato Garden", "Doughlicious",   "Hungry Mushroom"},
              "Random Shop Name");
 constexpr auto shopKinds =

@@ -117,6 +117,7 @@ TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
         {"abtest_group", [](auto& game) { game.setABTestGroup("B"); }, "kept kept lost"},
         {"cutter_lefthand", [](auto& game) { game.setCutterLeftMode(true); }, "kept kept lost"},
         {"shop_title", [](auto& game) { game.setShopTitle("Grand Crust"); }, "kept kept lost"},
+        {"competitor_shop_title_9", [](auto& game) { game.setCompetitorShopTitle(9, "Smoky Co"); }, "kept kept lost"},
         {"zovozazizo_stewards_trials", [](auto& game) { game.increaseStewardsStoryTrials("zovozazizo"); },
          "kept lost lost"},
         {"dracula_invitation", [](auto& game) { game.setDraculaCastleInvited(true); }, "kept lost lost"},
