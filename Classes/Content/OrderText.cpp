@@ -56,9 +56,8 @@ bool readToken(std::string token, const Codes& codes, PizzaDefinition& pizza, st
         }
         return true;
     }
-    const auto slices = leadingNumber(token);
-    if (slices && *slices >= 0 && *slices <= mostSlices) {
-        pizza.slices = std::uint8_t(*slices);
+    if (const auto slices = leadingNumber(token)) {
+        if (*slices >= 0 && *slices <= mostSlices) pizza.slices = std::uint8_t(*slices);
         return true;
     }
     engine::Log::warning("Orders", "Wrong topping -> %s", token.c_str());

@@ -40,7 +40,7 @@ TEST_F(OrderText, IsRead) {
         {"[pe , mu]", "[mu]", 1},
         {"[pe, pe, 4, 8]", "[pe, pe, 8]"},
         {"[pe, 0]", "[pe, 0]"},
-        {"[pe, 19]", "[pe]", 1},
+        {"[pe, 19]", "[pe]"},
         {"[pe, 99999999999]", "[pe]", 1},
         {"[pe, -1]", "[pe, , 1]"},  // not a sign: "without", and a slice
         {"[pe, wd|mu, wt]", "[pe|mu, wt] well done"},
