@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <set>
 
 #include "Texts/Check.h"
 
@@ -53,6 +54,18 @@ TEST(Translations, KeepWhatTheGameNeeds) {
             EXPECT_THAT(faultsOf(text, file.path().stem()), IsEmpty()) << file.path().stem().string() << ".po\n"
                                                                        << text.english << "\n"
                                                                        << text.text;
+    }
+}
+
+// A courier's order names its pizzas by their titles.
+TEST(Translations, TellPizzasApart) {
+    std::error_code none;
+    for (const auto& file : std::filesystem::directory_iterator(GAME_DATA_DIR "/Translations", none)) {
+        if (file.path().extension() != ".mo") continue;
+        std::set<std::string> titles;
+        for (const TranslatedText& text : readCatalogue(file))
+            if (text.note.starts_with("Pizza's title for ")) titles.insert(text.text);
+        EXPECT_EQ(titles.size(), 24u) << file;
     }
 }
 
