@@ -198,7 +198,7 @@ TEST_F(TodaysOrders, AskForEveryToppingThatCanBeBought) {
 }
 
 TEST_F(TodaysOrders, ComeAgainOnlyAfterAWhile) {
-    offer({{"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]"}});
+    offer({{"[sa, ch]"}, {"[sa, ch]"}, {"[sa, ch]", 50}, {"[sa, ch]"}, {"[sa, ch]"}});
     const auto hear = [this](int day) {
         pool(day);
         return Rows{game->getStandardDialog(day, false).rowNumber, game->getStandardDialog(day, false).rowNumber};
