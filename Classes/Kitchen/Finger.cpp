@@ -20,8 +20,8 @@ constexpr float closer = 1.04f;  // times as large: even who only taps it sees t
 constexpr float strokesPerRadius = 4.5f;
 constexpr float sideways = 3;       // times as far aside as up or down: few reach for a pizza that way
 constexpr float longWay = 2;        // times the usual distance: then a way out of a pot tells where it leads
-constexpr float rim = 0.5f;         // of the radius: who takes a pizza further inside carries it
-constexpr float pulled = 2;         // radii from its middle: no stroke of sauce goes that far
+constexpr float rim = 0.5f;         // of the radius: further inside a finger means the pizza itself
+constexpr float pulled = 1.95f;     // radii from its middle, just before the next one's rim: no stroke goes that far
 constexpr int shortStroke = 10;     // dabs: from one edge to the other
 constexpr float neededStroke = 15;  // of the cheese's demerit: a stroke that has mended more was meant
 constexpr float catchUp = 0.04f;    // seconds: what is pulled from afar comes fast, but it doesn't jump
@@ -63,7 +63,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     way_.clear();
     early_ = nullptr;
     earlySpot_ = nullptr;
-    waits_ = scoops_ = fromPot_ = browses_ = swipes_ = false;
+    waits_ = scoops_ = pullsNone_ = browses_ = swipes_ = false;
     pulled_ = spread_ = Topping::NONE;
     paid_.clear();
     const Node* drawer = kitchen_->room->parent();
@@ -81,7 +81,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     const auto pizzas = kitchen_->pizzas;
     if (std::ranges::any_of(pizzas, [&](const RefPtr<Pizza>& pizza) { return takePizza(pizza, point); })) return true;
     // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
-    if (shelf_->covers(point)) return scoops_ = fromPot_ = true;
+    if (shelf_->covers(point)) return scoops_ = pullsNone_ = true;
     if (cutting_->takeCutter(point)) {
         kitchen_->held = cutting_->laser();
         shelf_->deselectTopping();
@@ -300,9 +300,10 @@ void Finger::pullBoard() {
     // Hired hands may still be at work on it. Then it comes as soon as they are through.
     if (!topped_ || topped_->getState() != Pizza::State::onTable || topped_->actionCount() > 0 || !boardOf(topped_))
         return;
-    if (isPainting() && !takeStrokeBack()) return;
+    const bool pulls = restsAtEdge() || isFarAway(kitchen_->room->fromWorld(location_));
+    if (isPainting() && !(pulls && takeStrokeBack())) return goOn();
     // Nobody pulls with a pot's sauce: it has only crossed this pizza on its way to another one.
-    if (fromPot_) {
+    if (pullsNone_) {
         topped_ = nullptr;
         scoops_ = true;
         return;
@@ -338,7 +339,7 @@ bool Finger::isAtEdge(float part) const {
 }
 
 bool Finger::restsAtEdge() const {
-    if (!topped_ || fromPot_ || rest_ < longRest || !isAtEdge(pictureEdge)) return false;
+    if (!topped_ || pullsNone_ || rest_ < longRest || !isAtEdge(pictureEdge)) return false;
     return location_.x - start_.x > leastPull * reach(topped_) * kitchen_->room->scale();
 }
 
@@ -347,11 +348,22 @@ bool Finger::isFarAway(Vec2 point) const {
     return point.x - topped_->position().x > pulled * reach(topped_) || oven_->entryArea().contains(point);
 }
 
+void Finger::goOn() {
+    const Vec2 point = kitchen_->room->fromWorld(location_);
+    const auto next = std::ranges::find_if(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
+        return pizza != topped_ && pizza->getState() == Pizza::State::onTable &&
+               pizza->position().distance(point) < rim * reach(pizza);
+    });
+    if (next == kitchen_->pizzas.end()) return;
+    takeStrokeBack();
+    pullsNone_ = true;
+    startTopping(*next, point);
+}
+
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
     const int strokes = topped_->getPieceCount(topping) - strokesBefore_;
-    const bool pulls = restsAtEdge() || isFarAway(kitchen_->room->fromWorld(location_));
-    if (topping != spread_ || strokes > shortStroke || !pulls) return false;
+    if (topping != spread_ || strokes > shortStroke) return false;
     MadePizza before = topped_->facts();
     before.of(topping).resize(std::size_t(strokesBefore_));
     // Without this stroke the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
@@ -415,7 +427,11 @@ bool Finger::paint(Vec2 worldPoint) {
     if (!isPainting() || topped_->getState() != Pizza::State::onTable) return false;
     const Vec2 place = topped_->fromWorld(worldPoint);
     const float step = reach(topped_) / strokesPerRadius;
-    if (place.length() >= reach(topped_)) return false;
+    if (place.length() >= reach(topped_)) {
+        way_.push_back(kitchen_->room->fromWorld(worldPoint));
+        return false;
+    }
+    way_.clear();
     if (spread_ != shelf_->getSelectedTopping()) {  // a key has put something else into the hand
         startStroke(place);
         return true;

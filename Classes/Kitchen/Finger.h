@@ -90,7 +90,9 @@ private:
     bool isAtEdge(float part) const;
     bool restsAtEdge() const;
     void showOven();
-    // Sauce on a pizza that needs none, on the way to the oven: that was no stroke.
+    // The ladle has come well into another pizza: it goes on with that one.
+    void goOn();
+    // Sauce on a pizza that needs none, on the way to the oven or to another one: that was no stroke.
     bool takeStrokeBack();
     void startDrag();
     void lift();
@@ -124,7 +126,7 @@ private:
     };
     std::vector<EarlyHalf> earlyHalves_;
     bool scoops_ = false;             // began on a container, and has reached no pizza yet
-    bool fromPot_ = false;            // began on a container, whatever it has reached
+    bool pullsNone_ = false;          // began on a container, or has gone on to another pizza
     bool swipes_ = false;             // began on bare wood, beside a pizza that wants to be cut
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
@@ -140,5 +142,5 @@ private:
     Topping spread_ = Topping::NONE;  // by the present stroke
     int strokesBefore_ = 0;           // that it had of the same kind
     std::vector<int> paid_;           // cents, for what this finger has spread
-    std::vector<engine::Vec2> way_;   // of the finger, with sauce or cheese, before there was a pizza
+    std::vector<engine::Vec2> way_;   // of the finger, with sauce or cheese, where there was no pizza for it
 };

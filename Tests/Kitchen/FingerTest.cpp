@@ -1,5 +1,6 @@
 // Fingers at bad moments: while boxes close, customers go, or a place is taken.
 #include <cmath>
+#include <ranges>
 
 #include "Content/DeliveryManager.h"
 #include "Engine/Graphics/Frames.h"
@@ -434,6 +435,66 @@ TEST_F(FingerTest, SauceFromItsPotAlsoGoesToDoughThatStillLands) {
         EXPECT_GT(kitchen->state().pizzas.back()->getPieceCount(Topping::SAUCE), 0);
         kitchen->removePizzasFromPrepareTable();
         takeDough();
+    }
+}
+
+TEST_F(FingerTest, ALadleThatHasComeWellIntoAnotherPizzaGoesOnWithThatOne) {
+    launch();
+    own("BigCounter");
+    for (const ToppingEntry& entry : toppingTable) game->unlockTopping(entry.topping);
+    open();
+    order("[sa, ch][sa, ch][sa, ch]");
+    const auto& spots = kitchen->table().spots();
+    const Vec2 first = kitchen->table().getPizzaSpotRect(spots[0]).centre();
+    const Vec2 apart = kitchen->table().getPizzaSpotRect(spots[1]).centre() - first;
+    const float oven = (kitchen->oven().entryArea().midX() - first.x) / apart.x;
+    struct Case {
+        const char* what;
+        std::string pizzas;      // raw, done or landing
+        std::vector<float> way;  // 0 is the first one's middle, 1 the next one's
+        std::string sauce;       // x: has got some, X: at its left edge, too
+        bool isPulled = false;   // the first one
+    };
+    for (const Case& each : {
+             Case{"he has brushed the first one's rim", "rrr", {0.3f, 1}, "xX."},
+             Case{"he has only brushed the next one's", "rrr", {0, 0.75f, 0}, "x.."},
+             Case{"over all three and back", "rrr", {1, 2, 0}, "xXX"},
+             Case{"the next one still lands", "rl", {0.3f, 1}, "xX"},
+             Case{"the one where he began needs none", "rd", {0.8f, 0}, "x."},
+             Case{"the others happen to be done", "rdd", {0, oven}, "x.."},
+             Case{"he pulls one that is done", "drr", {0, oven}, "...", true},
+         }) {
+        SCOPED_TRACE(each.what);
+        std::vector<RefPtr<Pizza>> pizzas;
+        std::vector<int> before;
+        for (const char kind : each.pizzas) {
+            tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+            pilot->runUntil([&] { return pizzaIn(State::flung); });
+            if (kind != 'l') wait(1);
+            pizzas.push_back(kitchen->state().pizzas.back());
+            for (const bool sauce : {true, false})
+                if (kind == 'd') pizzas.back()->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+            before.push_back(pizzas.back()->getPieceCount(Topping::SAUCE));
+        }
+        pilot->key(KeyCode::digit1);
+        look(first + apart);
+        const auto place = [&](float share) { return kitchen->toWorld(first + apart * share); };
+        pilot->press(place(each.way.front()));
+        for (std::size_t i = 1; i < each.way.size(); ++i)
+            for (int step = 1; step <= 20; ++step)
+                pilot->move(place(std::lerp(each.way[i - 1], each.way[i], float(step) / 20)));
+        wait(1);
+        pilot->release(place(each.way.back()));
+        std::string sauce;
+        for (std::size_t i = 0; i < pizzas.size(); ++i) {
+            const float edge = -0.6f * pizzas[i]->getRadius();
+            const auto dabs = pizzas[i]->facts().of(Topping::SAUCE) | std::views::drop(before[i]);
+            sauce += dabs.empty() ? '.' : std::ranges::any_of(dabs, [&](Vec2 dab) { return dab.x < edge; }) ? 'X' : 'x';
+        }
+        EXPECT_EQ(sauce, each.sauce);
+        for (const auto& pizza : pizzas)
+            EXPECT_EQ(pizza->getState() == State::enteringOven, each.isPulled && pizza == pizzas.front());
+        kitchen->removePizzasFromPrepareTable();
     }
 }
 
