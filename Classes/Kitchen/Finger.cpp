@@ -129,8 +129,17 @@ void Finger::takeEarly() {
     if (earlySpot_ && !early_) early_ = earlySpot_->getPizza();
     if (!early_ || !kitchen_->contains(early_)) return;
     const Vec2 point = kitchen_->room->fromWorld(location_);
+    const Topping topping = shelf_->getSelectedTopping();
+    if (earlySpot_ && early_->getState() == Pizza::State::onTable && isSpread(topping) &&
+        !kitchen_->helps(early_, topping)) {
+        // What he has spread there comes down, wherever the ladle is by now.
+        waits_ = false;
+        topped_ = early_;
+        spreadFrom(point);
+        return startDrag();
+    }
     // There was no board yet to take hold of: who came with sauce in his hand wants to spread it.
-    const bool spreads = earlySpot_ && shelf_->getSelectedTopping() != Topping::NONE;
+    const bool spreads = earlySpot_ && topping != Topping::NONE;
     waits_ = !(spreads ? startTopping(early_, point) : takePizza(early_, point));
     // The finger is on its way already: it comes along.
     if (!waits_ || spreads || !grab(early_, early_->position() + grip_)) return;

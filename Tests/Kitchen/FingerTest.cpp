@@ -460,6 +460,7 @@ TEST_F(FingerTest, ALadleThatHasComeWellIntoAnotherPizzaGoesOnWithThatOne) {
              Case{"he has only brushed the next one's", "rrr", {0, 0.75f, 0}, "x.."},
              Case{"over all three and back", "rrr", {1, 2, 0}, "xXX"},
              Case{"the next one still lands", "rl", {0.3f, 1}, "xX"},
+             Case{"the one where he began still lands", "rl", {0.8f, 0}, "xX"},
              Case{"the one where he began needs none", "rd", {0.8f, 0}, "x."},
              Case{"the others happen to be done", "rdd", {0, oven}, "x.."},
              Case{"he pulls one that is done", "drr", {0, oven}, "...", true},
