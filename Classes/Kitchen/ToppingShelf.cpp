@@ -51,7 +51,7 @@ std::set<Topping> ToppingShelf::shownToppings(const Kitchen& kitchen, const std:
     for (const ToppingEntry& entry : toppingTable) {
         const Topping topping = entry.topping;
         if (topping == Topping::EGGPLANT && kitchen.has(Kitchen::withoutEggplant)) continue;
-        if (isLate(topping) && kitchen.has(Kitchen::withoutLateToppings)) continue;
+        if ((isLate(topping) || topping == Topping::EGGPLANT) && kitchen.has(Kitchen::withoutLateToppings)) continue;
         if (forced.contains(topping) || GameManager::getInstance()->toppingAvailable(topping) ||
             (topping == Topping::EGGPLANT && isPlantRipe()))
             shown.insert(topping);
