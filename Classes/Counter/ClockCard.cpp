@@ -43,7 +43,8 @@ ClockCard::Look ClockCard::ofEvening(int day) {
             Sky::none,
             "PM",
             kTextColorPurpleLight,
-            kTextColorBlueDark};
+            kTextColorBlueDark,
+            0.35f * closeTextFactor()};
 }
 
 ClockCard* ClockCard::create(const Look& look) {
@@ -59,7 +60,7 @@ bool ClockCard::init(const Look& look) {
     sky_ = look.sky;
     if (sky_ != Sky::none) addSky({0.182f * card.width, 0.543f * card.height});
 
-    Label* title = addGameLabel(this, look.title, look.titleColour, 0.35f * card.height,
+    Label* title = addGameLabel(this, look.title, look.titleColour, look.titleSize * card.height,
                                 {0.36f * card.width, 0.785f * card.height}, {0, 0.5f});
     title->setWrapping(false);
     const float room = 0.59f * card.width;

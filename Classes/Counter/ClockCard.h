@@ -17,6 +17,7 @@ public:
         Sky sky = Sky::none;
         std::string half = "PM";  // of the day
         engine::Colour titleColour, shadow;
+        float titleSize = 0.35f;  // in heights of the card
     };
     static Look ofDay(int day);
     static Look ofCastle();

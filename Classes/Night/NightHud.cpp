@@ -31,7 +31,7 @@ NightHud* NightHud::create(const Night& night, std::function<void()> back) {
 bool NightHud::init(const Night& night, std::function<void()> back) {
     if (!Node::init()) return false;
     const Size screen = stage.visibleSize();
-    const auto look = night.decorationOnly ? AmountMeter::Look::day : AmountMeter::Look::night;
+    const auto look = night.decorationOnly ? AmountMeter::Look::menu : AmountMeter::Look::night;
 
     AdvButton* menu = cornerButton(Corner::right, !night.decorationOnly, "ui/buttonicons_pause_night",
                                    [] { GameManager::getInstance()->gotoPauseScene(takePicture()); });

@@ -31,7 +31,8 @@ bool DerovozWinLayer::init() {
     addText(_x("Congratulations! Your pizzeria has won 1st place in this year’s Pizza Derovoz!", textNote), textSize,
             {0.5f, 0.38f}, {0.84f, 0.25f});
     addButton("ui/greenbutton", _x("Okay", "Button label to confirm palooza win information"), {0.5f, 0.175f},
-              buttonSize, [this] { showPrize(); });
+              buttonSize, [this] { showPrize(); })
+        ->setSoundEffect("Audio/Button Back", 1);
     fitHeight();
     return true;
 }
@@ -45,7 +46,8 @@ void DerovozWinLayer::showPrize() {
     const std::string text = _x("You have won the Derovoz Cup, a Derovoz Flag, and %s1 cash!", textNote);
     addText(I18N::I18nUtils::formatMatch(text, prize), textSize, {0.5f, 0.38f}, {0.84f, 0.3f});
     addButton("ui/greenbutton", _x("Claim", "Button label to claim palooza win rewards."), {0.5f, 0.175f}, buttonSize,
-              [this] { close(); });
+              [this] { close(); })
+        ->setSoundEffect("Audio/Button Back", 1);
 }
 
 void DerovozWinLayer::onClose() {

@@ -76,6 +76,7 @@ void PauseLayer::addMoreGames() {
                                             _x("More Games", "Button label for button to open more games popup"));
     button->setPosition(Vec2(room) / 2);
     button->setBaseScale(0.83f);
+    button->setSoundEffect("Audio/Button Back", 1);
     button->addTapCallback([this] { MoreGamesLayer::create()->show(this); });
     panel->add(button);
 }

@@ -24,7 +24,8 @@ bool ShirtsLayer::init() {
         boy->setFlipX(side);
     }
     addButton("ui/greenbutton", _x("SHOP NOW", "Button label to goto amazon site to buy shirts"), {0.5f, 0.136f},
-              {0.25f, 0.13f}, [] { Device::openUrl(buildSetting("page.shirts")); });
+              {0.25f, 0.13f}, [] { Device::openUrl(buildSetting("page.shirts")); })
+        ->setSoundEffect("Audio/Button Back", 1);
 
     // They swell one after another. The one in the middle lies on top.
     constexpr float beat = 0.33f;

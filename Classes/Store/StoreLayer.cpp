@@ -46,7 +46,7 @@ bool StoreLayer::init(int mode) {
                             .menuIcon = night ? "ui/buttonicons_pause_night" : "ui/buttonicons_decoration"},
                            waysOut(mode)))
         return false;
-    money_ = MoneyMeter::create(night ? AmountMeter::Look::night : AmountMeter::Look::day);
+    money_ = MoneyMeter::create(night ? AmountMeter::Look::night : AmountMeter::Look::menu);
     addMeter(money_);
     video_ = SponsorVideo::create(
         "", [this] { pay(); }, nullptr);

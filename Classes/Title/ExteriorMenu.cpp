@@ -161,7 +161,7 @@ void ExteriorMenu::buildButtons(float margin) {
     openButton_->setAnchor({0, 1});
     openButton_->setPosition({margin + 2.2f * buttonScale * back->size().width, 0});
     openButton_->setName("decorate");
-    money_ = MoneyMeter::create();
+    money_ = MoneyMeter::create(AmountMeter::Look::menu);
     money_->setScale(buttonScale);
     money_->setAnchor({1, 1});
     money_->setPosition({size().width - margin, 0});

@@ -33,7 +33,7 @@ void AmountMeter::addPlus(Look look) {
     plus_ = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0, false);
     plus_->setPosition({size().width - plus_->size().width / 2, size().height / 2});
     plus_->setName("funds");
-    plus_->setSoundEffect("Audio/Button Forward", 0.75f);
+    plus_->setSoundEffect("Audio/Button Forward", look == Look::day ? 1 : 0.75f);
     // Only to look at until somebody listens.
     plus_->setTouchable(false);
     add(plus_);
@@ -73,7 +73,7 @@ std::string MoneyMeter::amount() const {
 
 Colour MoneyMeter::colour() const {
     if (PlayerProfile::getInstance()->getFunds() < 0) return kTextColorRed;
-    return look_ == Look::night ? kTextColorPinkLight : Colour{58, 90, 53};
+    return look_ == Look::night ? kTextColorPinkLight : look_ == Look::menu ? kTextColorBrown : Colour{58, 90, 53};
 }
 
 CoinMeter* CoinMeter::create(Look look) {

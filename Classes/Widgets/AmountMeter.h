@@ -12,7 +12,8 @@ class AdvButton;
 
 class AmountMeter : public engine::Sprite {
 public:
-    enum class Look { day, night };
+    // Menu: over a store or a decoration menu by day.
+    enum class Look { day, menu, night };
 
     void updateMeter();
     void update(float seconds) override { updateMeter(); }

@@ -79,7 +79,8 @@ void PopupView::buildRibbon(const std::string& title) {
     titleLabel->setPosition({width / 2, height * picture.height});
     ribbon->add(titleLabel);
     window->add(ribbon, aboveContent);
-    titleLabel->setTextBox({width - picture.width, 0});
+    // Also in a window that is too narrow for the tails, the text doesn't leave the ribbon.
+    titleLabel->setTextBox({std::max(width - picture.width, width / 3), 0});
 }
 
 void PopupView::setupEventListener() {
