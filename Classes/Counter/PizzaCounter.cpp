@@ -236,10 +236,12 @@ void PizzaCounter::addToppingToRunningCosts(Topping topping, int cents) {
 // ======== What lies over the shop
 
 void PizzaCounter::showUI() {
+    hidesUI_ = false;
     hud_->setVisible(true);
 }
 
 void PizzaCounter::hideUI() {
+    hidesUI_ = true;
     hud_->setVisible(false);
 }
 

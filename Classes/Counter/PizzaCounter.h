@@ -126,6 +126,7 @@ private:
     KitchenLayer* kitchen_ = nullptr;
     DrawerLayer* drawer_ = nullptr;
     CounterHud* hud_ = nullptr;
+    bool hidesUI_ = false;  // a photo hides the HUD, too, but only for a moment
     DialogBanner* banner_ = nullptr;
     std::optional<CounterOrder> order_;
     const Character* leaving_ = nullptr;  // only to compare with

@@ -54,7 +54,9 @@ void PizzaCounter::takePhoto() {
     TutorialSystem* lesson = TutorialSystem::getInstance();
     const bool withPizza = lesson->isActive() && kitchen_->getLastPizzaProfile();
     if (lesson->isActive()) lesson->removeStateNodes();
+    hud_->setVisible(false);
     flash(this, [this, withPizza] {
+        hud_->setVisible(!hidesUI_);
         Node* screen = takePicture();
         const Hidden hidden({hud_});
         Node* pizza = withPizza ? addLastMadePizzaForScreenShot() : nullptr;

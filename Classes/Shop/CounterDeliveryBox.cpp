@@ -30,9 +30,7 @@ bool CounterDeliveryBox::init() {
     }
     add(box_);
     box_->add(card_);
-    listen(TouchListener{
-        .began = [this](Touch& touch) { return isShown() && containsWorldPoint(touch.location()) && tap(); },
-        .swallow = true});
+    listen(TouchListener{.began = [this](Touch& touch) { return tap(touch.location()); }, .swallow = true});
     return true;
 }
 
@@ -58,9 +56,10 @@ void CounterDeliveryBox::hide() {
     run(sequence({fadeOut(0.75f), engine::hide()}));
 }
 
-bool CounterDeliveryBox::tap() {
+bool CounterDeliveryBox::tap(Vec2 place) {
+    if (!isShown() || !containsWorldPoint(place)) return false;
     const auto tapped = std::exchange(tapped_, nullptr);
-    if (!tapped) return false;
+    if (!tapped) return true;  // further taps don't reach what stands behind it
     stopAsking();
     card_->run(fadeOut(0.75f));
     tapped();

@@ -17,7 +17,7 @@ public:
     void hide();
 
 private:
-    bool tap();
+    bool tap(engine::Vec2 place);
     void stopAsking();
 
     engine::Sprite* box_ = nullptr;

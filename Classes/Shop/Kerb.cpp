@@ -8,14 +8,17 @@ using namespace engine;
 // Places are shares of the street's width.
 struct Kerb::Vehicle {
     const char* picture;
-    const char* motion;  // three pictures of what moves while it drives
+    // Three pictures of what moves while it drives: until so many seconds after it has appeared, and again from so many
+    // after it was sent away.
+    const char* motion;
+    float ends, begins;
     float stop, exit;
     float seconds;  // to drive up
     int z;
 };
-const Kerb::Vehicle Kerb::car_{"dorere/car_1", "dorere/car_", 0.5f, 0.95f, 1, 0};
-const Kerb::Vehicle Kerb::scooter_{"dorere/scooter_0", "dorere/scooter_", 0.5f, 0.95f, 1, 0};
-const Kerb::Vehicle Kerb::van_{"jingles_van_01", "jingles_van_0", 0.76f, 1.35f, 1.25f, 1};
+const Kerb::Vehicle Kerb::car_{"dorere/car_1", "dorere/car_", 1.3f, 0, 0.5f, 0.95f, 1, 0};
+const Kerb::Vehicle Kerb::scooter_{"dorere/scooter_0", "dorere/scooter_", 1.3f, 0, 0.5f, 0.95f, 1, 0};
+const Kerb::Vehicle Kerb::van_{"jingles_van_01", "jingles_van_0", 0.94f, 0.4f, 0.76f, 1.35f, 1.25f, 1};
 
 namespace {
 
@@ -23,8 +26,10 @@ constexpr float entry = 0.2f;     // hidden by the wall beside the window
 constexpr float height = 0.683f;  // of the street's
 constexpr int motionTag = 42;
 
-void showMotion(Sprite* vehicle, bool moving) {
-    if (Node* motion = vehicle->child(motionTag)) motion->run(moving ? fadeIn(0.2f) : fadeOut(0.2f));
+void showMotion(Sprite* vehicle, bool moving, float delay) {
+    vehicle->run(sequence({wait(delay), call([vehicle, moving] {
+                               vehicle->child(motionTag)->run(moving ? fadeIn(0.2f) : fadeOut(0.2f));
+                           })}));
 }
 
 }  // namespace
@@ -84,16 +89,14 @@ void Kerb::drive(Sprite* sprite, const Vehicle& vehicle, std::function<void()> a
     const float seconds = vehicle.seconds;
     sprite->run(easeIn(Curve::sine, scaleTo(seconds, 0.9f, 1.05f)));
     sprite->run(sequence({easeOut(Curve::sine, moveTo(seconds, {vehicle.stop * size().width, sprite->position().y})),
-                          easeIn(Curve::sine, scaleTo(0.3f, 1)), call([sprite, arrived = std::move(arrived)] {
-                              showMotion(sprite, false);
-                              arrived();
-                          })}));
+                          easeIn(Curve::sine, scaleTo(0.3f, 1)), call(std::move(arrived))}));
+    showMotion(sprite, false, vehicle.ends);
 }
 
 void Kerb::leave(Sprite* sprite, const Vehicle& vehicle) {
-    showMotion(sprite, true);
     sprite->stopAll();
     sprite->setScale(1);
+    showMotion(sprite, true, vehicle.begins);
     sprite->run(
         sequence({wait(0.4f), easeIn(Curve::sine, moveTo(1.5f, {vehicle.exit * size().width, sprite->position().y})),
                   removeSelf()}));

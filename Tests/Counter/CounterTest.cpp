@@ -228,6 +228,7 @@ TEST_F(Counter, ALessonsPhotoShowsThePizza) {
     stall->takePhoto();
     pilot->step(1);
     EXPECT_EQ(engine::stage.sceneCount(), 1) << "first comes the flash";
+    EXPECT_FALSE(stall->hud()->isVisible());
     wait(1);
     keep("photo");
     EXPECT_EQ(engine::stage.sceneCount(), 2);
