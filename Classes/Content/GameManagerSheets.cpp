@@ -70,7 +70,7 @@ void GameManager::unloadSpritesheet(const std::string& name) {
     if (--uses > 0) return;
     for (const std::string& part : getSpritesheetFilenames(name)) {
         frames.unload(part + ".plist");
-        textures.remove(pictureOf(part));
+        for (const char* ending : pictureEndings) textures.remove(part + ending);
     }
 }
 

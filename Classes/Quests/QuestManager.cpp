@@ -137,6 +137,7 @@ void QuestManager::onDayEnded() {
     if (!getQuestExists() || getQuestCompleted() || getQuestCurrentAmount() > 0) return;
     setQuestPreviousType(getQuestCurrentType());
     setQuestCurrentType(QuestType::NONE);
+    profile().setQuestTotalAmount(slot, 0);
     setQuestAccepted(false);
 }
 

@@ -72,6 +72,7 @@ TEST_F(Rewards, AQuestThatNobodyWorksForMakesRoom) {
     quest->setQuestAccepted(true);
     quest->onDayEnded();
     EXPECT_FALSE(quest->getQuestExists());
+    EXPECT_EQ(quest->getQuestTotalAmount(), 0);
     quest->createQuest(QuestType::NONE);
     EXPECT_NE(quest->getQuestCurrentType(), QuestType::OVEN_BOOSTER);
     EXPECT_FALSE(quest->getQuestAccepted());
