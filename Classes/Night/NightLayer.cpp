@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 #include "Content/Backdrop.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Log.h"
 #include "Night/DayAccounts.h"
 #include "NightShop/NextDayButton.h"
 #include "Pizza/Pizza.h"
@@ -95,6 +97,8 @@ void NightLayer::calculateProfit(DayResultsType& results, bool apply) {
 void NightLayer::onEnter() {
     Layer::onEnter();
     if (!night_.decorationOnly) askForRating();
+    if (const auto since = std::exchange(loadingSince_, 0))
+        Log::info("Night", "Loading time: %lld ms", static_cast<long long>(timeMillisecs() - since));
 }
 
 // Only on good evenings.

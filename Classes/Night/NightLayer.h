@@ -2,6 +2,8 @@
 // from the title or the counter it is the shop alone, and settles nothing.
 #pragma once
 
+#include <cstdint>
+
 #include "Content/LoadedSheet.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/Nodes/Layer.h"
@@ -9,6 +11,7 @@
 #include "Night/NightHud.h"
 #include "Night/ReceiptScreen.h"
 #include "NightShop/NightShop.h"
+#include "Shell/Clock.h"
 
 class NightLayer : public engine::Layer, public TutorialSystem::TutorialListener, public NotificationPopup::Host {
 public:
@@ -49,4 +52,5 @@ private:
     NightHud* hud_ = nullptr;
     ReceiptScreen* receipt_ = nullptr;
     NightShop* shop_ = nullptr;
+    std::int64_t loadingSince_ = timeMillisecs();  // 0: it has been told
 };

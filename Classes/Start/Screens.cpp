@@ -278,9 +278,10 @@ Scene* gift(const char* currency) {
     return Scene::with(GotFundsInformer::create());
 }
 
-// As if it were that season.
+// As if it were that season, whatever the server says.
 template <const Season& season>
 Scene* titleIn() {
+    setBuildSetting("statistics.url", "");
     RemoteConfig::getInstance()->setVariables({{season.isOn, engine::Value(true)},
                                                {season.start, engine::Value(std::string("1/1"))},
                                                {season.end, engine::Value(std::string("12/31"))}});
@@ -468,11 +469,11 @@ bool openScreen(const std::string& nameAndDetail, int day) {
         if (name != screen.name && !(name.empty() && &screen == screens)) continue;
         if (PlayerProfile::getInstance()->getCurrentVersion().empty()) GameManager::getInstance()->resetGameData(false);
         if (day > 0) setDay(day);
-        // What the splash screen asks and loads for all others.
-        RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });
+        // What the splash screen loads for all others, and asks.
         for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
             GameManager::getInstance()->loadSpritesheet(sheet);
         Scene* scene = screen.create();
+        RemoteConfig::getInstance()->updateFromServer([](bool) { GameManager::getInstance()->reloadSeasons(); });
         if (scene) engine::stage.replace(scene);
         return scene;
     }
