@@ -153,6 +153,7 @@ Node* CounterLayer::getGiftBoxButton() const {
 void CounterLayer::pointToGiftBoxButton(Node* hand) {
     AdvButton* box = events_->giftBox();
     if (!box || !hand) return;
+    hud()->menu()->setSelected(false, false);  // it would lie over the box
     const float hole = box->size().height * hud()->menu()->scale();
     pointTo(box, hand, TutorialOverlay::create(convert(middleOf(box), box), hole));
 }

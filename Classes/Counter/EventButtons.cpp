@@ -76,14 +76,19 @@ Label* addText(AdvButton* button, const std::string& text, Colour colour, float 
     return label;
 }
 
-// Grows from nothing to its size.
+// Grows from nothing to its size. Until then it can't be touched: what it opens would end its growing, and nobody would
+// hear that it is there.
 void reveal(AdvButton* button, std::function<void()> shown) {
     const float size = button->getBaseScaleForHoverEffect();
     button->child(mark)->setVisible(false);
     button->setVisible(true);
+    button->setTouchable(false);
     button->stopAll();
     button->setScale(0);
-    button->run(sequence({easeOut(Curve::back, scaleTo(0.5f, size)), call(std::move(shown))}));
+    button->run(sequence({easeOut(Curve::back, scaleTo(0.5f, size)), call([button, shown = std::move(shown)] {
+                              button->setTouchable(true);
+                              shown();
+                          })}));
 }
 
 }  // namespace
@@ -205,6 +210,7 @@ void EventButtons::add(const Offer& offer) {
 
 void EventButtons::updateCountdowns() {
     std::erase_if(countdowns_, [this](const Countdown& counting) {
+        if (!counting.button->isTouchable()) return false;  // it still grows, and somebody waits for it
         const std::int64_t left = counting.offer->secondsLeft();
         if (left >= 0) {
             counting.label->setText(counting.offer->write(std::uint32_t(left)));

@@ -85,9 +85,12 @@ bool ShareLayer::init(Node* photo) {
     window->add(photo);
     photo_ = dynamic_cast<RenderTexture*>(photo);
     addServices();
-    // The hand that has led here goes on to the services.
     TutorialSystem* lesson = TutorialSystem::getInstance();
-    if (lesson->getState() == TutorialSystem::shareButton) lesson->nextState();
+    if (lesson->getState() != TutorialSystem::shareButton) return true;
+    // The hand that has led here goes on to the services.
+    lesson->nextState();
+    // Also when nothing was shared, or there is no service: the guest waits for an answer.
+    whenClosed([] { TutorialSystem::getInstance()->nextState(); });
     return true;
 }
 
@@ -135,8 +138,6 @@ void ShareLayer::pointToShareServiceButton(Node* hand) {
     forGuest_ = true;
     window->add(hand, 1);
     TutorialSystem::getInstance()->autoRemoveStateNodes({hand});
-    // Also when nothing was shared: the guest waits for an answer.
-    whenClosed([] { TutorialSystem::getInstance()->nextState(); });
 }
 
 std::vector<Vec2> ShareLayer::getServiceButtonPositions() {

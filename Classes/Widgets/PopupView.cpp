@@ -137,10 +137,11 @@ void PopupView::close() {
 
 void PopupView::tellWhenClosed() {
     if (!closed_) return;
-    // By the next frame a popped scene has gone. Whoever changes the scene meanwhile wants no answer any more.
+    // By the next frame a popped scene has gone. Whoever changes the scene meanwhile wants no answer any more. What is
+    // only covered, by a page that a notice has opened, goes on below it.
     const engine::RefPtr<engine::Scene> left = isScene ? nullptr : scene();
     engine::stage.post([left, closed = std::move(closed_)] {
-        if (!left || left == engine::stage.runningScene()) closed();
+        if (!left || left == engine::stage.runningScene() || engine::stage.sceneCount() > 1) closed();
     });
 }
 

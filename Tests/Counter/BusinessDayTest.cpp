@@ -118,6 +118,31 @@ TEST_F(BusinessDay, NobodyWaitsBehindTheQuestionAboutQuitting) {
     EXPECT_LT(mood(), before - 0.02) << "the day goes on";
 }
 
+TEST_F(BusinessDay, GoesOnAfterANoticeThatWasTappedWithResume) {
+    launch();
+    own("ZaVid");
+    openShop(9);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
+    auto* notice = NotificationPopup::create("Achievement Unlocked", "One Week Old", nullptr);
+    notice->show(stage.runningScene());
+    wait(1);
+    pilot->key(KeyCode::back);
+    wait(1);
+    for (const Node* target : {pilot->findText("Resume"), static_cast<Node*>(notice)}) {
+        const Vec2 place = target->toWorld(target->size() * 0.5f);
+        input.touchDown(place);
+        input.touchUp(place);
+    }
+    wait(1);
+    ASSERT_EQ(stage.sceneCount(), 2) << "the notice leads to the tablet";
+    pilot->touch({20, 20});
+    wait(1);
+    ASSERT_EQ(stage.sceneCount(), 1);
+    const RefPtr<Character> guest(shop->getCustomer());
+    counterLayer->makeCustomerDismiss();
+    EXPECT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != guest; }, 300)) << "everybody stands still";
+}
+
 TEST_F(BusinessDay, TheMenuStopsTheClockButNoPizzaBakesForFree) {
     launch();
     openShop(6);

@@ -1,9 +1,13 @@
 // Days unlike others: the story's visitors, challenges and competitions, what was bought, and burglars.
 #include "BusinessDay.h"
 #include "Content/DeliveryManager.h"
+#include "Counter/EventButtons.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Clock.h"
+#include "Popups/ShareLayer.h"
+#include "Quests/GiftBoxView.h"
 #include "Shell/GameEvents.h"
+#include "Shell/JavaClasses.h"
 
 using namespace engine;
 
@@ -168,6 +172,60 @@ TEST_F(BusinessDay, WhoWantsNoTestGetsNoLessonEither) {
         receive({}, true)->processActionID("do:place_order");
         EXPECT_EQ(kitchen->state().order.rules.tutorial, wantsOne);
     }
+}
+
+// He shows where his box is. While it still grows a hasty player taps it, or opens the menu that lies over it, or the
+// season ends.
+TEST_F(BusinessDay, JinglesNeverStaysForAGiftBox) {
+    launch();
+    const auto endWinter = [](const char* date) {
+        RemoteConfig::getInstance()->setVariables(
+            {{"XMAS_EVENT_ENABLED", true}, {"XMAS_CONTENT_START_DATE", "6/1"}, {"XMAS_CONTENT_END_DATE", date}});
+    };
+    for (const std::string what : {"box", "menu", "season"}) {
+        SCOPED_TRACE(what);
+        endWinter("7/1");
+        profile->SwitchToGeneral(false);
+        openShop(9);
+        const RefPtr<Character> jingles(receive({.questId = "Jingles", .dialogueId = "jingles_visit"}, true));
+        jingles->startDialog(false);
+        wait(8);
+        tap("Okay");
+        pilot->step(8);
+        const Node* box = pilot->find<EventButtons>()->giftBox();
+        const Vec2 place = box->toWorld(box->size() * 0.5f);
+        if (what == "box") pilot->touch(place);
+        if (what == "menu") tap("menu");
+        if (what == "season") endWinter("6/15");
+        wait(2);
+        pilot->touch(place);
+        wait(1);
+        EXPECT_EQ(pilot->find<GiftBoxView>() != nullptr, what != "season");
+        if (pilot->find<GiftBoxView>()) pilot->key(KeyCode::back);
+        EXPECT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != jingles; }, 300)) << state();
+    }
+}
+
+// Some phones have nobody to send a photo to.
+TEST_F(BusinessDay, ThePhotographerGoesAlsoWhenNothingCanBeShared) {
+    Pilot::Settings chinese;
+    chinese.language = "zh-CN";
+    launch(chinese);
+    platform::bridge.provide(java::activity, "getPlatformCode", "ios");
+    profile->setPlayerAge(30);  // children take no pictures
+    openShop(9);
+    const RefPtr<Character> guest(receive({.questId = "Dadad Slice", .dialogueId = "dadad_slice_come"}, true));
+    guest->processActionID("do:share_tutorial");
+    wait(2);
+    pilot->tap(counterLayer->getShareButton());
+    wait(2);
+    ASSERT_TRUE(pilot->find<ShareLayer>());
+    EXPECT_FALSE(pilot->find<ShareLayer>()->getServiceButton());
+    for (int second = 0; second < 30 && shop->getCustomer() == guest; ++second) {
+        PlayedCounter::act();
+        wait(1);
+    }
+    EXPECT_NE(shop->getCustomer(), guest) << state();
 }
 
 TEST_F(BusinessDay, FourDatersFindEachOther) {
