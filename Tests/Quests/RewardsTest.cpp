@@ -76,6 +76,11 @@ TEST_F(Rewards, AQuestThatNobodyWorksForMakesRoom) {
     quest->createQuest(QuestType::NONE);
     EXPECT_NE(quest->getQuestCurrentType(), QuestType::OVEN_BOOSTER);
     EXPECT_FALSE(quest->getQuestAccepted());
+    quest->collectQuest();
+    const QuestType claimed = quest->getQuestPreviousType();
+    quest->createQuest(QuestType::NONE);
+    quest->onDayEnded();
+    EXPECT_EQ(quest->getQuestPreviousType(), claimed) << "the next one hasn't been seen yet";
     quest->createQuest(QuestType::OPEN_DAYS);
     quest->setQuestAccepted(true);
     for (int day = 0; day < 3; ++day) quest->onDayEnded();
