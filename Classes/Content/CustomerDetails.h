@@ -21,7 +21,7 @@ struct CustomerDetails {
     int orderValue = -1;
     int fixedCount = 12;    // nothing depends on it, nor on the three other numbers
     float questRatio = -1;  // a score that the quests table has fixed: then a great pizza is no feat
-    int amount = -1;
+    int amount = -1;        // cents that he pays for his order, or gives; below 0: what his pizzas cost, or nothing
     int extraAmount = -1;
     // Lines after the pizzas, several with "/" between: one of them is said.
     std::string reactionGood;
@@ -30,7 +30,6 @@ struct CustomerDetails {
     bool noExtraPatience = false;
     bool specialVisit = true;  // false for everyday customers
     bool noPatienceClock = false;
-    int fixedPrice = -1;  // what the courier pays, in cents; all others pay for their pizzas
 
     bool isCourier() const { return customerType == "dorere"; }
 };

@@ -221,8 +221,8 @@ DialogueItem CounterLayer::settleDelivery(const CounterOrder& order, Character& 
     const CustomerDetails& details = courier.details();
     const bool coldWarmer = GameManager::getInstance()->getWarmerHealth(day_) <= coldWarmerHealth;
     const CourierAnswer answer =
-        courierAnswer(order.ratings, details.fixedPrice, DynamicDifficultySystem::getInstance()->goodScore(),
-                      coldWarmer, details.skin.ends_with("2"));
+        courierAnswer(order.ratings, details.amount, DynamicDifficultySystem::getInstance()->goodScore(), coldWarmer,
+                      details.skin.ends_with("2"));
     if (answer.mood > 0) courier.setMood(CustomerMood(answer.mood), true);
     if (answer.pay != 0) {
         addFunds(answer.pay, true);

@@ -14,7 +14,7 @@
 // ======== Price and complaint
 
 int orderPrice(const CustomerDetails& customer, bool free) {
-    if (customer.fixedPrice >= 0) return customer.fixedPrice;
+    if (customer.amount >= 0) return customer.amount;
     if (free) return 0;
     int price = 0;
     for (const PizzaDefinition& pizza : customer.pizzas) price += GameManager::getInstance()->getPriceForPizza(pizza);

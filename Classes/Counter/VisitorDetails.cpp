@@ -66,7 +66,7 @@ CustomerDetails customerForDelivery(const DeliveryItem& delivery) {
     const bool onScooter = draw(0, 1);
     courier.skin = "dorere_" + courier.gender + (onScooter ? "2" : "1");
     courier.extraAmount = 0;
-    courier.fixedPrice = delivery.price;
+    courier.amount = delivery.price;
     for (const std::string& title : delivery.pizzas) {
         const std::string order = game->pizzaOrderForTitle(title);
         if (order.empty()) continue;

@@ -532,7 +532,7 @@ TEST_F(BusinessDay, TheCourierPaysOrIsPaid) {
     openShop(9);
     CustomerDetails courier;
     courier.customerType = "dorere";
-    courier.fixedPrice = 3000;
+    courier.amount = 3000;
     serve(courier, 85);
     EXPECT_EQ(counterLayer->book().results().income, 3000);
 
@@ -543,6 +543,23 @@ TEST_F(BusinessDay, TheCourierPaysOrIsPaid) {
     pilot->step(60);
     EXPECT_EQ(counterLayer->book().results().income, 3000);
     EXPECT_EQ(counterLayer->book().results().refunds, 700) << "he has come for nothing";
+}
+
+// What the lesson's card promises.
+TEST_F(BusinessDay, TheFirstDeliveryIsPaidLikeAnyOther) {
+    launch();
+    game->setProgressToChapterStart(3);
+    profile->setChapter3Progress(3);
+    for (const char* upgrade : {"PizzaWarmer", "Cashier"}) own(upgrade);
+    openShop(84);
+    const auto isThere = [&] {
+        return shop->getCustomer() && shop->getCustomer()->details().questId == "DoRere Intro";
+    };
+    ASSERT_TRUE(pilot->runUntil(isThere, 300)) << state();
+    wait(2);
+    counterLayer->transferPizzasFromKitchen({PizzaRating()});
+    ASSERT_TRUE(pilot->runUntil([&] { return !isThere(); }, 900)) << state();
+    EXPECT_EQ(counterLayer->book().results().income, 700);
 }
 
 // What wasn't baked wasn't baked badly: the convention looks at the day's average.

@@ -88,7 +88,7 @@ TEST_F(Payment, PriceOfAnOrder) {
     customer.pizzas[0].toppings = {Topping::SAUCE, Topping::CHEESE};
     EXPECT_EQ(orderPrice(customer, false), 700 + 100 + 100 + 700);
     EXPECT_EQ(orderPrice(customer, true), 0);
-    customer.fixedPrice = 350;
+    customer.amount = 350;
     EXPECT_EQ(orderPrice(customer, true), 350);
 }
 

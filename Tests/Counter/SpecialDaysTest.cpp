@@ -2,10 +2,12 @@
 #include "BusinessDay.h"
 #include "Content/DeliveryManager.h"
 #include "Counter/EventButtons.h"
+#include "Counter/VisitorDetails.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Clock.h"
 #include "Popups/ShareLayer.h"
 #include "Quests/GiftBoxView.h"
+#include "Quests/QuestSystem.h"
 #include "Shell/GameEvents.h"
 #include "Shell/JavaClasses.h"
 
@@ -171,6 +173,30 @@ TEST_F(BusinessDay, WhoWantsNoTestGetsNoLessonEither) {
         pilot->step(90);
         receive({}, true)->processActionID("do:place_order");
         EXPECT_EQ(kitchen->state().order.rules.tutorial, wantsOne);
+    }
+}
+
+TEST_F(BusinessDay, WhoHasNamedHisPricePaysIt) {
+    launch();
+    const struct {
+        const char* who;
+        int day;
+        int price, lastTip;
+    } cases[] = {{"Vorerava", 2, 800, 800}, {"Exterminator", 9, 0, 0}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.who);
+        profile->SwitchToGeneral(false);
+        openShop(c.day);
+        const auto visits =
+            QuestSystem::getInstance()->getQuestsForDay(c.day, QuestAppearenceTime::DURING, {"shop_infested"});
+        const auto visit = std::ranges::find(visits, c.who, &QuestItem::id);
+        ASSERT_NE(visit, visits.end());
+        serve(customerForVisit(*visit), 100);
+        const int tips = counterLayer->book().tips();
+        const RefPtr<Character> guest(shop->getCustomer());
+        ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != guest; }, 900)) << state();
+        EXPECT_EQ(counterLayer->book().results().income - counterLayer->book().tips(), c.price);
+        EXPECT_EQ(counterLayer->book().tips() - tips, c.lastTip) << "he puts it down as he leaves";
     }
 }
 

@@ -54,6 +54,7 @@ protected:
             for (const std::string& what : scene.takeNotes()) {
                 gone |= what == "gone" || what == "gift box";  // the lesson sends him away
                 riddle |= what == "riddle";
+                prepaid += what == "reward 1100";
                 if (what.starts_with("order accepted")) handOver(customer, what.ends_with("free"), good);
                 if (what == "give up?") customer->processActionID(activeStory()->quitYesDialogue);
             }
@@ -94,6 +95,7 @@ protected:
     }
 
     std::vector<std::string> lines;  // with which they came
+    int prepaid = 0;                 // how often somebody has paid for another's pizza
     std::set<std::string> steps;     // that the tablet has shown
     std::set<std::string> quitted;
 };
@@ -109,6 +111,7 @@ TEST_F(Seasons, FebruaryHasTwoLoveStories) {
     }
     EXPECT_TRUE(profile->isDecorItemUnlocked(149)) << "Kevin and Flora are no couple";
     EXPECT_TRUE(profile->isDecorItemUnlocked(148)) << "Zora never met Nic";
+    EXPECT_EQ(prepaid, 1) << "Kevin pays for Flora's first pizza";
     EXPECT_LE(day, 28) << "the season is over before the stories are";
     EXPECT_EQ(steps.size(), 14u) << testing::PrintToString(steps);
     lines.clear();
