@@ -39,7 +39,7 @@ GiftBoxView* GiftBoxView::create(Vec2 coinMeterPosition, Vec2 moneyMeterPosition
 
 bool GiftBoxView::init(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
     if (!PopupView::init(stage.inPoints({700, 680}), I18N::_x("Vovivo Dovodivadu", "Title for winter event popups"),
-                         false, "ui/ui_window_thicker"))
+                         true, "ui/ui_window_thicker"))
         return false;
     buildLayer(coinMeterPosition, moneyMeterPosition);
     return true;
