@@ -12,6 +12,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
 #include "Server/PlayfabHelper.h"
+#include "Server/ServerSync.h"
 #include "Shell/AudioManager.h"
 #include "Shell/DeviceInfo.h"
 #include "Shell/GameEvents.h"
@@ -47,7 +48,8 @@ NextStop nextStop(int day) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getFunds() < 0) return NextStop::bankruptcy;
     const bool somethingNew = profile->getDraculaCastleJustAcceptedInvitation() ||
-                              profile->getChapter3Progress() == 1 || PlayfabHelper::getInstance()->awaitsTitle();
+                              profile->getChapter3Progress() == 1 || PlayfabHelper::getInstance()->awaitsTitle() ||
+                              ServerSync::getInstance()->awaitsTitle();
     return somethingNew || day == lastDayOfChapter1 ? NextStop::title : NextStop::news;
 }
 

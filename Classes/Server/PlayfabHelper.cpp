@@ -69,10 +69,11 @@ PlayfabHelper::PlayfabHelper() {
 }
 
 void PlayfabHelper::enter(State next) {
-    state = next;
+    const bool wasAsking = std::exchange(state, next) == State::asking;
     const bool wasOldQuestion = std::exchange(isOldQuestion, false);
     if (next == State::apart) pendingUpload.reset();
-    if (next == State::asking) events.send(gameEvents::progressSyncConflict);
+    // The open question goes, if nothing is left to be asked.
+    if (next == State::asking || wasAsking) events.send(gameEvents::progressSyncConflict);
     if (next != State::inStep) return;
     if (wasOldQuestion) state = State::outdated;
     update();
@@ -106,7 +107,7 @@ void PlayfabHelper::forgetAnswer() {
 
 void PlayfabHelper::LoginWithPlayFab() {
     const std::string authCode = GameCenter::getPlayerID();
-    if (authCode.empty()) return;
+    if (authCode.empty()) return OnLoginFail("The sign-in has brought no code");
     if (state == State::outdated) enter(State::asked);
     cloudBackend.setTitleId(buildSetting("cloud.title"));
     // Meanwhile somebody else may have signed in. He gets an answer of his own.
@@ -194,6 +195,7 @@ void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
 
 void PlayfabHelper::solveConflict(bool takeRemote) {
     if (state != State::asking) return;
+    state = State::answered;  // by the player: nobody has to look at the question again
     PlayerProfile* profile = PlayerProfile::getInstance();
     const auto copy = gameIn(login.data);
     if (copy && takeRemote) {

@@ -102,7 +102,9 @@ void ServerSync::forgetAnswer() {
 void ServerSync::fetch() {
     const std::string player = GameCenter::getSyncPlayerID();
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    if (player != player_) state_ = State::unknown;
+    // The question to whoever was here before goes.
+    if (player != player_ && std::exchange(state_, State::unknown) == State::asking)
+        events.send(gameEvents::progressSyncConflict);
     if (!isUsed() || player.empty() || profile->getDataCollectionOptOut()) return;
     const std::string owner = profile->getLastPlayer();
     // Nobody would keep the running game for its player.
@@ -134,7 +136,7 @@ void ServerSync::lookAtCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     // Tonight the day's own copy would be written over whatever we took from the server now.
     if (state_ != State::fetched || profile->isDayOpen()) return;
-    if (player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut()) {
+    if (!isUsed() || player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut()) {
         state_ = State::unknown;
         return;
     }
@@ -168,7 +170,9 @@ void ServerSync::lookAtCopy() {
         events.send(gameEvents::progressSyncConflict);
         return;
     }
-    if (!load(copy_)) settle();
+    if (load(copy_)) return;
+    outrunCopy();  // a damaged copy would lead to the title every evening
+    settle();
 }
 
 int ServerSync::serversFunds() const {
@@ -207,6 +211,7 @@ void ServerSync::changePlayer() {
         return save();
     }
     GameManager::getInstance()->resetGameData(false);
+    GameManager::getInstance()->loadCustomers(false);  // the guests from the old game's castle go with it
     Analytics::getInstance()->reset();
     events.send(gameEvents::progressUpdatedRemotely);
 }

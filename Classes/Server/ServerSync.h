@@ -26,6 +26,7 @@ public:
     bool load(const SYNC_LOAD_RESULT& answer);
     // A copy that would have replaced the game elsewhere has waited for the title. Without one it is asked for.
     void onTitleShown();
+    bool awaitsTitle() const { return state_ == State::fetched && maySave(); }
 
     // The copy is the newer one, but ours has come further: the player has to choose.
     bool hasConflict() const { return state_ == State::asking; }

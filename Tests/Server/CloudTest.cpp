@@ -136,6 +136,36 @@ TEST_F(Cloud, TakesTheAnswerOfAPlayerWhoSleptOverTheQuestion) {
     }
 }
 
+TEST_F(Cloud, AsksNothingThatHasSettledItself) {
+    otherGames->listen(gameEvents::progressSyncConflict, [this] { SyncConflictLayer::askOn(otherGames); });
+    upload(20, 7000);
+    for (const char* next : {"somebody", "sister"}) {
+        playElsewhere(25, 100, 1);
+        signIn("somebody");
+        ASSERT_TRUE(pilot->find<SyncConflictLayer>());
+        profile->setDataVersion(profile->getDataVersion() + 1);
+        signIn(next);
+        EXPECT_FALSE(pilot->find<SyncConflictLayer>()) << next;
+    }
+
+    // Both services ask the same, and he answers once.
+    game->loadSpritesheet("UI Sprites");
+    setCountry("BR");
+    upload(20, 7000);
+    SYNC_LOAD_RESULT copy = serversCopy();
+    copy.save.savedCounter += 100;
+    playElsewhere(25, 100, 1);
+    failAll();
+    signIn("sister");
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(copy);
+    ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict() && ServerSync::getInstance()->hasConflict());
+    pilot->step(60);
+    tap("Local");
+    pilot->step(30);
+    EXPECT_FALSE(pilot->find<SyncConflictLayer>());
+}
+
 TEST_F(Cloud, IsAskedOnceMoreAfterEachLoginThatFailed) {
     upload(20, 7000);
     // The title saves whenever it hears that the cloud has answered, or can't.
@@ -185,14 +215,18 @@ TEST_F(Cloud, IsAskedOnceMoreAfterEachLoginThatFailed) {
 
 // Nobody saves after that any more: the phone is lost in the same night.
 TEST_F(Cloud, HasTheEveningOnWhichItAnswersAtLast) {
-    enum Login { fails, isSlow, isCutShortInATunnel };
+    enum Login { fails, isSlow, isCutShortInATunnel, hasNoCode };
     int day = 20;
     upload(day, 7000);
-    for (const Login login : {fails, isSlow, isCutShortInATunnel}) {
+    for (const Login login : {fails, isSlow, isCutShortInATunnel, hasNoCode}) {
         cloudBackend.setError(login == fails ? "out of order" : "");
         cloudBackend.holdAnswers(login != fails);
         signIn("sister");
-        signIn("somebody");
+        setPlayer("somebody");
+        if (login == hasNoCode) platform::bridge.provide(java::activity, "getServerAuthCode", "");
+        GameCenter::onGameCenterLogin();
+        pilot->step(3);
+        setPlayer("somebody");
         if (login == isCutShortInATunnel) {
             setNetwork("false");
             engine::App::current()->background();
@@ -794,6 +828,44 @@ TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
     answer<SYNC_LOAD>(copy);
     EXPECT_FALSE(ServerSync::getInstance()->hasConflict());
     EXPECT_FALSE(pilot->find<SyncConflictLayer>()) << "its Cloud button would do nothing";
+
+    profile->setLocalSavedCounter(40);
+    analytics->SyncFetch();
+    answer<SYNC_LOAD>(copy);
+    ASSERT_TRUE(pilot->find<SyncConflictLayer>());
+    platform::bridge.provide(java::activity, "getGameCenterID", "sister");
+    analytics->SyncFetch();
+    EXPECT_FALSE(pilot->find<SyncConflictLayer>()) << "it isn't her game";
+}
+
+// Until then his days are played in vain.
+TEST_F(Desk, TheServersCopyLeadsToTheTitleOnce) {
+    platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
+    profile->setPlayerAge(20);
+    profile->setCurrentDay(50);
+    SYNC_LOAD_RESULT copy;
+    copy.status = 1;
+    copy.save = {50, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
+    for (const bool isDamaged : {false, true}) {
+        SCOPED_TRACE(isDamaged ? "a damaged copy" : "another phone's game");
+        if (isDamaged) copy.save.progress = "AAAA";
+        profile->setCurrentDay(20);
+        profile->setLocalSavedCounter(40);
+        const auto nextStopAfterASleep = [&] {
+            leaveTitle();
+            ServerSync::getInstance()->forgetAnswer();
+            analytics->SyncSave();
+            answer<SYNC_LOAD>(copy);
+            return nextStop(20);
+        };
+        EXPECT_EQ(nextStopAfterASleep(), NextStop::title);
+        EXPECT_EQ(profile->getCurrentDay(), 20);
+        showTitle();
+        EXPECT_EQ(profile->getCurrentDay(), isDamaged ? 20 : 50);
+        EXPECT_EQ(nextStopAfterASleep(), NextStop::news);
+        showTitle();
+        failAll();
+    }
 }
 
 TEST_F(Desk, TheServerKeepsTwoPlayersOfAPhoneApart) {
