@@ -187,6 +187,8 @@ public:
     void gotoPauseScene(engine::Node* backdrop);
     // For a new game. The flag changes nothing.
     void resetGameData(bool flag);
+    // What its days have left behind outside the saved game isn't the next one's.
+    void forgetOldGame();
     void setProgressToChapterStart(int chapter);
     // "4:30", from the elapsed part of the day.
     std::string getDayTime(float fraction);

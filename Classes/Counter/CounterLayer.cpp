@@ -88,6 +88,8 @@ bool CounterLayer::init(bool robbed, bool infested) {
 void CounterLayer::prepareDay() {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
+    // The phone's date was ahead when he won in the castle: his day of magic begins this morning.
+    if (profile->getDraculaCastleCompletedTime() > unixTime()) profile->setDraculaCastleCompletedTime(unixTime() - 1);
     profile->SwitchToShadowCopy();
     profile->MakeBackup();
 

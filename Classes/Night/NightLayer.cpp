@@ -56,7 +56,10 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     const int today = PlayerProfile::getInstance()->getCurrentDay();
     night_.day = night_.fromTitle ? std::max(1, today - 1) : today;
     // First: what the server has granted during the day comes as soon as that is closed.
-    listen(gameEvents::gotFundsInform, [this] { add(GotFundsInformer::create(), popupsZ); });
+    listen(gameEvents::gotFundsInform, [this] {
+        // A store over the decoration menu tells it itself.
+        if (isRunning() || !night_.decorationOnly) add(GotFundsInformer::create(), popupsZ);
+    });
     if (!night_.decorationOnly) closeDay();
 
     addBackdrop(this, night_.decorationOnly ? "titlescreen_backdrop.png" : "nightexterior.png");

@@ -67,6 +67,8 @@ public:
     void SwitchToGeneral(bool commit);
     bool isDayOpen() const { return shadow_ != nullptr; }
     bool isCastleOpen() const { return shadow_ && inCastle_; }
+    // Also after it has closed, until the next day opens.
+    bool wasInCastle() const { return inCastle_; }
     // The morning's copy, for the day that ends in bankruptcy. The file of the pizzas' reviews comes and goes with it.
     void MakeBackup();
     // What was given since then, and not earned, is given again.

@@ -36,6 +36,7 @@ bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
     }
     profile->MakeBackup();  // the old backup would bring the old game back
 
+    GameManager::getInstance()->forgetOldGame();
     DynamicDifficultySystem::getInstance()->readLevel();
     EventSystem::getInstance()->initialize();          // each love story goes on at this game's page
     GameManager::getInstance()->loadCustomers(false);  // Dracula's guests come to whoever has saved his party

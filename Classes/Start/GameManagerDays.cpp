@@ -152,16 +152,19 @@ void GameManager::resetGameData(bool flag) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     profile->SwitchToGeneral(false);
     profile->setDefaults(flag);
-    // What the old game's days have left behind isn't the new one's.
-    DynamicDifficultySystem::getInstance()->level = 0;
-    averageScoreResetPending_ = criticScoreResetPending_ = hadSpecialContentToday_ = false;
-    deliveriesAppSeen = questAppSeen = achievementsAppSeen = false;
+    forgetOldGame();
     // No helpers from earlier times: whom the player sends home stays at home.
     profile->setHasMigratedAutoBuddies(true);
     profile->setCurrentVersion(getAppVersion());
     profile->Save(true);
     // The old game's morning must never come back into this one.
     profile->MakeBackup();
+}
+
+void GameManager::forgetOldGame() {
+    DynamicDifficultySystem::getInstance()->level = 0;
+    averageScoreResetPending_ = criticScoreResetPending_ = hadSpecialContentToday_ = false;
+    deliveriesAppSeen = questAppSeen = achievementsAppSeen = false;
 }
 
 // --- A profile as at the start of a chapter, for those who test the game

@@ -171,6 +171,8 @@ void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
 
 void listenForTheDaysEnd() {
     [[maybe_unused]] static const engine::ListenerHandle dayEnds = engine::events.listen(gameEvents::dayClosed, [] {
+        // The castle's last page shows its presents, and has no box for money: the title does it.
+        if (PlayerProfile::getInstance()->wasInCastle()) return;
         // The night still counts the day's money.
         engine::stage.post(applyWaitingCommands);
     });

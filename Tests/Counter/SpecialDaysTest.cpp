@@ -395,4 +395,8 @@ TEST_F(BusinessDay, ABadMorning) {
     EXPECT_EQ(profile->getFunds(), 1800) << "burglars take a tenth";
     EXPECT_EQ(counterLayer->book().results().theft, 199);
     EXPECT_TRUE(kitchen->state().omniHelper) << "but the castle's magic helps";
+    profile->SwitchToGeneral(false);
+    profile->setDraculaCastleCompletedTime(Clock::seconds() + 1000000);
+    openShop(33);
+    EXPECT_TRUE(kitchen->state().omniHelper) << "also when the phone's date was ahead";
 }

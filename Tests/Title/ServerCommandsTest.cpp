@@ -5,6 +5,7 @@
 #include "PlayedGame.h"
 #include "Popups/GotFundsInformer.h"
 #include "Server/PlayfabHelper.h"
+#include "Store/StoreLayer.h"
 #include "Title/IntroLayer.h"
 #include "Title/ServerCommands.h"
 
@@ -105,6 +106,18 @@ TEST_F(ServerCommands, WaitForTheEndOfAnOpenDay) {
     }
 }
 
+// Its last page shows its presents, and no box for money.
+TEST_F(ServerCommands, WaitForTheTitleAfterANightInTheCastle) {
+    profile->SwitchToShadowCopy(true);
+    receive({{"addfunds", 500}});
+    profile->SwitchToGeneral(true);
+    pilot->step(5);
+    EXPECT_EQ(profile->getFunds(), 4000);
+    game->gotoStartScene();
+    EXPECT_TRUE(pilot->runUntil([&] { return pilot->find<GotFundsInformer>() != nullptr; }, 90));
+    EXPECT_EQ(profile->getFunds(), 4500);
+}
+
 TEST_F(ServerCommands, AreKeptWhenTheGameIsEndedDuringTheDay) {
     profile->SwitchToShadowCopy();
     receive({{"addfunds", 500}, {"nonsense", 1}});
@@ -150,6 +163,17 @@ TEST_F(ServerCommands, AreToldOnTheTitle) {
     receive({{"addfunds", 500}});
     pilot->step(3);
     EXPECT_TRUE(pilot->find<GotFundsInformer>());
+    pilot->find<IntroLayer>()->showDecorationMenu();
+    pilot->step(3);
+    engine::stage.push(StoreLayer::createScene(StoreLayer::fromDecoration));
+    pilot->step(3);
+    receive({{"addfunds", 500}});
+    pilot->step(3);
+    EXPECT_TRUE(pilot->find<GotFundsInformer>());
+    engine::stage.pop();
+    pilot->step(3);
+    EXPECT_FALSE(pilot->find<GotFundsInformer>()) << "the store has told it";
+    engine::stage.pop();
     receive({{"setchapter", 2}});
     pilot->step(90);
     EXPECT_TRUE(pilot->findText("Day 31"));
