@@ -1,10 +1,12 @@
 #include "Server/SaveMessages.h"
 
+#include "Content/TextTable.h"
+
 std::unordered_map<std::string, engine::Value> RemoteConfigData::getData() const {
     std::unordered_map<std::string, engine::Value> data;
     for (const Variable& variable : variables) {
         if (variable.valueType == "int")
-            data[variable.key] = engine::Value(variable.value).asInt();
+            data[variable.key] = stringToInt(variable.value);
         else if (variable.valueType == "float")
             data[variable.key] = engine::Value(variable.value).asDouble();
         else if (variable.valueType == "bool")

@@ -129,9 +129,9 @@ TEST(Messages, OfOlderVersionsAreUnderstood) {
 
 TEST(Messages, CarryTypedSettings) {
     RemoteConfigData config;
-    config.variables = {{"A", "12 pizzas", "int"}, {"B", "1", "bool"},          {"C", "True", "bool"},
-                        {"D", "12/24", "string"},  {"E", "0.5", "float"},       {"F", "1", "double"},
-                        {"G", "none", "int"},      {"A2", "99999999999", "int"}};
+    config.variables = {{"A", "12e3 pizzas", "int"}, {"B", "1", "bool"},          {"C", "True", "bool"},
+                        {"D", "12/24", "string"},    {"E", "0.5", "float"},       {"F", "1", "double"},
+                        {"G", "none", "int"},        {"A2", "99999999999", "int"}};
     const auto data = as<RemoteConfigData>(config.copy()).getData();
     EXPECT_EQ(data.at("A").asInt(), 12);
     EXPECT_TRUE(data.at("B").asBool());
