@@ -173,6 +173,7 @@ void ServerSync::lookAtCopy() {
     if (load(copy_)) return;
     outrunCopy();  // a damaged copy would lead to the title every evening
     settle();
+    save();
 }
 
 int ServerSync::serversFunds() const {

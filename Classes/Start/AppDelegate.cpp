@@ -141,5 +141,7 @@ void AppDelegate::foreground() {
         stage.replace(SplashScene::createScene());
     } else {
         GameCenter::loginAgain();
+        // In the evening his other phone's game may wait there for the title. A day asks as it closes.
+        if (!PlayerProfile::getInstance()->isDayOpen()) Analytics::getInstance()->SyncFetch();
     }
 }

@@ -853,8 +853,9 @@ TEST_F(Desk, TheServersCopyLeadsToTheTitleOnce) {
         profile->setLocalSavedCounter(40);
         const auto nextStopAfterASleep = [&] {
             leaveTitle();
-            ServerSync::getInstance()->forgetAnswer();
-            analytics->SyncSave();
+            engine::App::current()->background();
+            engine::Clock::advance(120);
+            engine::App::current()->foreground();
             answer<SYNC_LOAD>(copy);
             return nextStop(20);
         };
@@ -862,6 +863,7 @@ TEST_F(Desk, TheServersCopyLeadsToTheTitleOnce) {
         EXPECT_EQ(profile->getCurrentDay(), 20);
         showTitle();
         EXPECT_EQ(profile->getCurrentDay(), isDamaged ? 20 : 50);
+        EXPECT_EQ(sent<SYNC_SAVE>() != nullptr, isDamaged) << "the server has no other game of his";
         EXPECT_EQ(nextStopAfterASleep(), NextStop::news);
         showTitle();
         failAll();
