@@ -235,6 +235,10 @@ void PizzaCounter::addToppingToRunningCosts(Topping topping, int cents) {
 
 // ======== What lies over the shop
 
+bool PizzaCounter::isKitchenInFront() const {
+    return hud_->view() == CounterHud::View::kitchen && !hud_->menu()->isExpanded();
+}
+
 void PizzaCounter::showUI() {
     hidesUI_ = false;
     hud_->setVisible(true);

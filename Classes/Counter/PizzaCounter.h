@@ -47,6 +47,7 @@ public:
     int getCurrentBoxColor() override;
     std::string getCurrentCustomerGender() override;
     bool isFirstCustomer() override { return firstCustomer_; }
+    bool isKitchenInFront() const override;
     // Nothing is drawn for it.
     void ChangeMousePointer(MousePointerType) override {}
     MousePointerType getCurrentMousePointer() const override { return MousePointerType::normal; }

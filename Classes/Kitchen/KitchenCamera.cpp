@@ -14,6 +14,8 @@ constexpr float edge = 0.05f;        // of the visible width: closer than this t
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
 constexpr float tapInterval = 0.5f;  // seconds: faster than that somebody lays one piece after the other
 constexpr float shortestRest = 1;    // seconds for the rest of a ride, however short: it doesn't jump
+constexpr float rideEnds = 0.3f;     // seconds of a mouse at the edge: it doesn't only pass by
+constexpr float middle = 2.0f / 3;   // of the height: menu, clock and tablet hang above and below
 
 float topSpeed() {
     return 0.75f * stage.visibleSize().width;
@@ -25,6 +27,12 @@ float speedAt(float distance) {
 }  // namespace
 
 bool KitchenCamera::update(float seconds) {
+    if (speed_ == 0 && mouseSpeed_ != 0) {
+        if ((patience_ -= seconds) > 0) return false;
+        const bool moved = scrollBy(mouseSpeed_ * seconds);
+        if (!moved) leaveEdge();
+        return moved;
+    }
     if (speed_ == 0) return false;
     const bool before = landmark_ && sees(*landmark_);
     const bool moved = scrollBy(speed_ * seconds);
@@ -73,6 +81,7 @@ void KitchenCamera::glideTo(float left, float right, float seconds) {
     const float now = room_->position().x;
     const float x = inRange(std::min(rightmost, std::max(leftmost, now)));
     if (x == now) return;
+    leaveEdge();
     goal_ = x;
     pace_ = std::abs(x - now) / seconds;
     glide_ = room_->run(easeInOut(Curve::sine, moveTo(seconds, {x, room_->position().y})));
@@ -129,9 +138,16 @@ float KitchenCamera::share(float x) const {
     return width > 0 ? std::clamp((x - drawer) / width, 0.0f, 1.0f) : 0.5f;
 }
 
-void KitchenCamera::moveMouse(float x) {
-    const float place = share(x);
-    speed_ = place < edge ? speedAt(place) : place > 1 - edge ? -speedAt(1 - place) : 0;
+void KitchenCamera::moveMouse(Vec2 point) {
+    const float place = share(point.x);
+    const float speed = place < edge ? speedAt(place) : place > 1 - edge ? -speedAt(1 - place) : 0;
+    if (speed == 0) {
+        speed_ = 0;
+        fromMiddle_ = true;
+    }
+    const bool counts = fromMiddle_ && std::abs(point.y / stage.visibleSize().height - 0.5f) < middle / 2;
+    if (mouseSpeed_ == 0) patience_ = isGliding() || pause_ ? rideEnds : 0;
+    mouseSpeed_ = counts ? speed : 0;
 }
 
 void KitchenCamera::dragTo(float left, float right, float way) {
@@ -158,4 +174,5 @@ void KitchenCamera::stop() {
     speed_ = 0;
     scrolling_ = rests_ = false;
     landmark_.reset();
+    leaveEdge();
 }

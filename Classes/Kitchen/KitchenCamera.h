@@ -38,8 +38,10 @@ public:
     bool press(engine::KeyCode code);
     bool release(engine::KeyCode code);
     bool turnWheel(float amount);
-    // World points.
-    void moveMouse(float x);
+    // World points. A mouse without its button: who takes it from the middle to an edge wants to see more there.
+    void moveMouse(engine::Vec2 point);
+    // Until it has been in the middle again it means no edge.
+    void leaveEdge() { mouseSpeed_ = 0, fromMiddle_ = false; }
     // Something is dragged: from its left to its right edge, the finger moving by `way`.
     void dragTo(float left, float right, float way);
     // While something is dragged the view rests as soon as it shows this part of the kitchen, and goes on when the
@@ -64,7 +66,10 @@ private:
         float seconds = 0;                // without a finger
     };
     std::optional<Pause> pause_;
-    float speed_ = 0;  // points per second; positive shows what is further left
+    float speed_ = 0;          // points per second; positive shows what is further left
+    float mouseSpeed_ = 0;     // keys and fingers come first
+    float patience_ = 0;       // seconds until the mouse ends a ride
+    bool fromMiddle_ = false;  // the mouse has been there since the last press or ride
     bool scrolling_ = false;
     std::optional<engine::Rect> landmark_;
     bool rests_ = false;  // at the landmark

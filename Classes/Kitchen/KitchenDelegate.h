@@ -32,6 +32,8 @@ public:
     virtual MousePointerType getCurrentMousePointer() const = 0;
     // The very first one of the game.
     virtual bool isFirstCustomer() = 0;
+    // The drawer stands open, and no menu lies over it.
+    virtual bool isKitchenInFront() const { return true; }
     // The day's clock.
     virtual void setTimeRunning(bool running) = 0;
     // Lessons want the screen for themselves, and speak in a banner. Texts are translated already.

@@ -195,7 +195,8 @@ void KitchenLayer::setupEventListener() {
 
     MouseListener mouse;
     mouse.moved = [this](const MouseEvent& event) {
-        if (kitchen_.open && !kitchen_.held && !teacher_.isDark()) camera_.moveMouse(event.x);
+        if (kitchen_.open && !kitchen_.held && !teacher_.isDark())
+            camera_.moveMouse({event.x, event.y + stage.visibleSize().height});
     };
     mouse.scrolled = [this](const MouseEvent& event) {
         if (kitchen_.open && !teacher_.isDark() && camera_.turnWheel(event.wheel)) finger_.follow();
@@ -244,6 +245,7 @@ void KitchenLayer::update(float seconds) {
     oven_.updateOven(seconds);
     answerOven(seconds);
     if (!input.isTouching()) camera_.resumeGliding(seconds);
+    if (input.isTouching() || teacher_.isDark() || !kitchen_.host->isKitchenInFront()) camera_.leaveEdge();
     camera_.update(seconds);
     finger_.update(seconds);
 }

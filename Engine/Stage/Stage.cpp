@@ -328,9 +328,8 @@ void Stage::pumpEvents() {
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.releaseKeys();
                 // A room turns as long as the pointer is near its edge. Once it has left the window we would never hear
-                // of it again, and the room would turn for ever: so it counts as in the middle.
-                if (event.window.event == SDL_WINDOWEVENT_LEAVE)
-                    input.mouse({windowSize_.width / 2, -windowSize_.height / 2, 0}, false);
+                // of it again, and the room would turn for ever: so it counts as above the picture.
+                if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.mouse({-1, 1, 0}, false);
                 if (!App::current()) break;
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) App::current()->background();
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) App::current()->foreground();

@@ -126,6 +126,11 @@ void Pilot::drag(Vec2 from, Vec2 to, int frames) {
     release(to);
 }
 
+void Pilot::point(Vec2 point, int frames) {
+    input.mouse({point.x, point.y - stage.windowSize().height, 0}, false);
+    step(frames);
+}
+
 void Pilot::tap(Node* node) {
     touch(node->toWorld(node->size() * 0.5f));
 }

@@ -51,6 +51,8 @@ public:
     void move(Vec2 point);
     void release(Vec2 point);
     void drag(Vec2 from, Vec2 to, int frames = 10);
+    // A mouse without its button is there, for so many frames. 0: it comes with the next one.
+    void point(Vec2 point, int frames = 1);
     // Its centre, through the normal order: a covered button gets nothing, and the test fails.
     void tap(Node* node);
     void key(KeyCode code);

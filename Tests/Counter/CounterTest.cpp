@@ -222,6 +222,26 @@ TEST_F(Counter, TheHudComesBackAsItWas) {
     EXPECT_EQ(engine::stage.sceneCount(), 2);
 }
 
+TEST_F(Counter, TheKitchenWaitsForAMouseThatChoosesFromTheMenu) {
+    open();
+    enter();
+    const auto slides = [this] {
+        const engine::Size picture = engine::stage.visibleSize();
+        const float before = stall->kitchen()->position().x;
+        for (const float x : {0.5f, 0.99f}) pilot->point({x * picture.width, picture.height / 2}, 3);
+        return stall->kitchen()->position().x != before;
+    };
+    stall->startOrder({}, false);
+    wait(1);
+    EXPECT_FALSE(slides()) << "its drawer still opens";
+    wait(3);
+    EXPECT_TRUE(slides());
+    tap("menu");
+    EXPECT_FALSE(slides());
+    tap("menu");
+    EXPECT_TRUE(slides());
+}
+
 TEST_F(Counter, ALessonsPhotoShowsThePizza) {
     open();
     TutorialSystem::getInstance()->startSharingTutorial();

@@ -191,6 +191,57 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     }
 }
 
+// Most only pass by an edge, rest on the clock or have just let go there.
+TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
+    open();
+    const Size picture = stage.visibleSize();
+    const auto at = [&](float x, float y) { return Vec2(x * picture.width, y * picture.height); };
+    const Vec2 middle = at(0.5f, 0.5f), left = at(0.01f, 0.5f), right = at(0.99f, 0.5f);
+    const auto slides = [&](Vec2 mouse, int frames = 3) {
+        const float before = kitchen->position().x;
+        pilot->point(mouse, frames);
+        return kitchen->position().x != before;
+    };
+    look(kitchen->size() * 0.5f);
+    EXPECT_FALSE(slides(left)) << "where it has always been";
+    for (const auto& [place, wanted] : {std::pair{left, true},
+                                        {right, true},
+                                        {at(0.99f, 0.8f), true},
+                                        {at(0.01f, 0.95f), false},
+                                        {at(0.99f, 0.05f), false}}) {
+        EXPECT_FALSE(slides(middle));
+        EXPECT_EQ(slides(place), wanted) << place.x << ", " << place.y;
+    }
+
+    slides(middle);
+    EXPECT_TRUE(slides(right));
+    pilot->press(right);
+    const float pressed = kitchen->position().x;
+    pilot->step(3);
+    pilot->release(right);
+    EXPECT_FALSE(slides(right - Vec2(2, 0)));
+    EXPECT_EQ(kitchen->position().x, pressed);
+
+    slides(middle);
+    slides(right, 100);
+    look(kitchen->size() * 0.5f);
+    EXPECT_FALSE(slides(right - Vec2(2, 0))) << "it has shown all that there is";
+
+    // A new order comes: the view rides to the dough, unless somebody insists.
+    slides(middle);
+    slides(right, 100);
+    order("[sa, ch]");
+    kitchen->onKitchenOpen();
+    const auto rides = [&] { return kitchen->actionCount() > 0; };
+    slides(right - Vec2(2, 0), 5);
+    EXPECT_TRUE(rides()) << "the mouse was parked there";
+    slides(middle);
+    slides(right, 6);
+    EXPECT_TRUE(rides()) << "it only passes by";
+    pilot->step(5);
+    EXPECT_FALSE(rides());
+}
+
 TEST_F(DrawerTest, TheWheelTurnedDownShowsWhatComesNext) {
     Pilot::Settings window;
     window.mode = Stage::Mode::offscreen;

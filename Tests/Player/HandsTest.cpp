@@ -5,6 +5,7 @@
 // HANDS    so many hands in each window and kitchen, and a table: how many of a hundred gestures go well. It names the
 //          last hand that has met a fault; 17-17 is only hand 17
 // GESTURE  only those with this in their name
+// MOUSE    each hand holds one; without HANDS every other does
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -101,7 +102,8 @@ protected:
         pilot->step();
         counter = {};
         open({}, day);
-        hand.emplace(*pilot, *kitchen, unsigned(std::size(places) * std::size_t(number) + here));
+        const bool mouse = std::getenv("MOUSE") || (!wanted && number % 2 == 0);
+        hand.emplace(*pilot, *kitchen, unsigned(std::size(places) * std::size_t(number) + here), mouse);
         profile->repairOven(day - hand->below(10));
         radius = 0.2285f * kitchen->size().height;
         order(ordered);
@@ -340,7 +342,7 @@ Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
 Outcome Hands::pauseRide() {
     hand->lookUpTo(kitchen->cuttingTable().box().maxX());
     kitchen->onKitchenOpen();
-    pilot->step(1 + hand->below(28));
+    pilot->step(1 + hand->below(19));  // a mouse is on its way for a moment
     hand->tap({kitchen->fromWorld(stage.visibleSize() * 0.5f).x, 0.99f * kitchen->size().height});
     const float paused = kitchen->position().x;
     if (!pilot->runUntil([&] { return kitchen->position().x != paused; }, 60)) return "it doesn't go on";

@@ -45,7 +45,7 @@ void HastyHand::scrollTo(float left, float right) {
         frame(&Pilot::press);
         goStraightTo(finger_ + Vec2(std::clamp(way, -0.75f * picture.width, 0.75f * picture.width), 0));
         rest(0.1f);
-        frame(&Pilot::release);
+        release();
     }
 }
 
@@ -58,10 +58,25 @@ void HastyHand::frame(void (Pilot::*touch)(Vec2)) {
     if (wasEmpty && !kitchen_.state().held) slid_ += std::abs(kitchen_.position().x - before);
 }
 
+// Past an edge, then over clock, menu or tablet. Whoever goes from the middle to an edge would want to see more there.
+void HastyHand::comeFromAfar() {
+    const auto edge = [this] { return below(2) ? 0.01f : 0.99f; };
+    const Size picture = stage.visibleSize();
+    for (const Vec2 share : {Vec2(edge(), between(0, 1)), Vec2(0.5f, 0.5f), Vec2(edge(), below(2) ? 0.05f : 0.95f)})
+        pilot_.point({share.x * picture.width, share.y * picture.height}, 3);
+}
+
+void HastyHand::release() {
+    frame(&Pilot::release);
+    if (mouse_) pilot_.point(near(finger_, 3));
+}
+
 void HastyHand::press(Vec2 place) {
+    if (mouse_) comeFromAfar();
     slid_ = 0;
     finger_ = kitchen_.toWorld(place);
     finger_.x = std::clamp(finger_.x, 1.0f, stage.visibleSize().width - 1);
+    if (mouse_) pilot_.point(finger_, 0);
     frame(&Pilot::press);
 }
 
@@ -103,13 +118,13 @@ void HastyHand::rest(float seconds) {
 
 void HastyHand::letGo(float longestRest) {
     if (below(2)) rest(between(0, longestRest));
-    frame(&Pilot::release);
+    release();
 }
 
 void HastyHand::tap(Vec2 place) {
     press(place);
     finger_ = near(finger_, 5);
-    frame(&Pilot::release);
+    release();
 }
 
 void HastyHand::spread(const Pizza& pizza) {
@@ -123,5 +138,5 @@ void HastyHand::spread(const Pizza& pizza) {
             frame(&Pilot::move);
         }
     }
-    frame(&Pilot::release);
+    release();
 }

@@ -1,5 +1,7 @@
 // A finger in a hurry and the eye that guides it. It comes down a little beside the place, goes on a bent way and
 // hardly rests before it lets go. It knows only the picture: for what lies beyond it waits at the edge.
+//
+// Or a mouse: its pointer goes everywhere before it presses, and isn't quite still afterwards.
 #pragma once
 
 #include <random>
@@ -10,8 +12,8 @@
 class HastyHand {
 public:
     // With a chance of its own: whatever the game draws, the same number makes the same moves.
-    HastyHand(engine::Pilot& pilot, KitchenLayer& kitchen, unsigned number)
-        : pilot_(pilot), kitchen_(kitchen), chance_(number) {}
+    HastyHand(engine::Pilot& pilot, KitchenLayer& kitchen, unsigned number, bool mouse)
+        : pilot_(pilot), kitchen_(kitchen), chance_(number), mouse_(mouse) {}
     float between(float from, float to) { return std::uniform_real_distribution(from, to)(chance_); }
     int below(int bound) { return std::uniform_int_distribution(0, bound - 1)(chance_); }
 
@@ -40,10 +42,13 @@ public:
 
 private:
     void frame(void (engine::Pilot::*touch)(engine::Vec2));
+    void comeFromAfar();
+    void release();
 
     engine::Pilot& pilot_;
     KitchenLayer& kitchen_;
     std::mt19937 chance_;
+    const bool mouse_;
     engine::Vec2 finger_;
     float slid_ = 0;
 };
