@@ -364,7 +364,10 @@ void Finger::goOn() {
                pizza->position().distance(point) < rim * reach(pizza);
     });
     if (next == kitchen_->pizzas.end()) return;
-    takeStrokeBack();
+    // Below its cheese it may have lacked sauce until now.
+    MadePizza before = topped_->facts();
+    before.of(spread_).resize(std::size_t(strokesBefore_));
+    if (isSpreadWell(before, spread_)) takeStrokeBack();
     pullsNone_ = true;
     startTopping(*next, point);
 }

@@ -93,6 +93,7 @@ void KitchenCamera::stopGliding() {
 }
 
 void KitchenCamera::pauseGliding() {
+    leaveEdge();
     const bool glides = pause_ || isGliding();
     stopGliding();
     if (glides) pause_ = {room_->position().x};
@@ -114,7 +115,10 @@ void KitchenCamera::resumeGliding(float seconds) {
 bool KitchenCamera::press(KeyCode code) {
     const bool left = code == KeyCode::leftArrow || code == KeyCode::a;
     const bool right = code == KeyCode::rightArrow || code == KeyCode::d;
-    if (left || right) speed_ = left ? topSpeed() : -topSpeed();
+    if (left || right) {
+        leaveEdge();
+        speed_ = left ? topSpeed() : -topSpeed();
+    }
     return left || right;
 }
 

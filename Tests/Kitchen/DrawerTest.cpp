@@ -223,6 +223,11 @@ TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
     EXPECT_EQ(kitchen->position().x, pressed);
 
     slides(middle);
+    slides(right);
+    pilot->key(KeyCode::leftArrow);
+    EXPECT_FALSE(slides(right - Vec2(2, 0))) << "he goes back by keys";
+
+    slides(middle);
     slides(right, 100);
     look(kitchen->size() * 0.5f);
     EXPECT_FALSE(slides(right - Vec2(2, 0))) << "it has shown all that there is";

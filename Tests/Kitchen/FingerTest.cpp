@@ -450,7 +450,7 @@ TEST_F(FingerTest, ALadleThatHasComeWellIntoAnotherPizzaGoesOnWithThatOne) {
     const float oven = (kitchen->oven().entryArea().midX() - first.x) / apart.x;
     struct Case {
         const char* what;
-        std::string pizzas;      // raw, done or landing
+        std::string pizzas;      // raw, with cheese alone, done or landing
         std::vector<float> way;  // 0 is the first one's middle, 1 the next one's
         std::string sauce;       // x: has got some, X: at its left edge, too
         bool isPulled = false;   // the first one
@@ -462,6 +462,7 @@ TEST_F(FingerTest, ALadleThatHasComeWellIntoAnotherPizzaGoesOnWithThatOne) {
              Case{"the next one still lands", "rl", {0.3f, 1}, "xX"},
              Case{"the one where he began still lands", "rl", {0.8f, 0}, "xX"},
              Case{"the one where he began needs none", "rd", {0.8f, 0}, "x."},
+             Case{"... or sauce below its cheese", "rc", {0.8f, 0}, "xX"},
              Case{"the others happen to be done", "rdd", {0, oven}, "x.."},
              Case{"he pulls one that is done", "drr", {0, oven}, "...", true},
          }) {
@@ -474,7 +475,8 @@ TEST_F(FingerTest, ALadleThatHasComeWellIntoAnotherPizzaGoesOnWithThatOne) {
             if (kind != 'l') wait(1);
             pizzas.push_back(kitchen->state().pizzas.back());
             for (const bool sauce : {true, false})
-                if (kind == 'd') pizzas.back()->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+                if (kind == 'd' || (kind == 'c' && !sauce))
+                    pizzas.back()->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
             before.push_back(pizzas.back()->getPieceCount(Topping::SAUCE));
         }
         pilot->key(KeyCode::digit1);
