@@ -129,9 +129,7 @@ void Finger::takeEarly() {
     if (earlySpot_ && !early_) early_ = earlySpot_->getPizza();
     if (!early_ || !kitchen_->contains(early_)) return;
     const Vec2 point = kitchen_->room->fromWorld(location_);
-    const Topping topping = shelf_->getSelectedTopping();
-    if (earlySpot_ && early_->getState() == Pizza::State::onTable && isSpread(topping) &&
-        !kitchen_->helps(early_, topping)) {
+    if (earlySpot_ && early_->getState() == Pizza::State::onTable && paintsOn(early_)) {
         // What he has spread there comes down, wherever the ladle is by now.
         waits_ = false;
         topped_ = early_;
@@ -139,7 +137,7 @@ void Finger::takeEarly() {
         return startDrag();
     }
     // There was no board yet to take hold of: who came with sauce in his hand wants to spread it.
-    const bool spreads = earlySpot_ && topping != Topping::NONE;
+    const bool spreads = earlySpot_ && shelf_->getSelectedTopping() != Topping::NONE;
     waits_ = !(spreads ? startTopping(early_, point) : takePizza(early_, point));
     // The finger is on its way already: it comes along.
     if (!waits_ || spreads || !grab(early_, early_->position() + grip_)) return;
@@ -187,9 +185,9 @@ bool Finger::startTopping(Pizza* pizza, Vec2 point) {
     return true;
 }
 
-bool Finger::isPainting() const {
+bool Finger::paintsOn(const Pizza* pizza) const {
     const Topping topping = shelf_->getSelectedTopping();
-    return topped_ && isSpread(topping) && !kitchen_->helps(topped_, topping);
+    return pizza && isSpread(topping) && !kitchen_->helps(pizza, topping);
 }
 
 // A hired hand covers the half where the finger came down.
@@ -365,19 +363,22 @@ void Finger::goOn() {
     });
     if (next == kitchen_->pizzas.end()) return;
     // Below its cheese it may have lacked sauce until now.
-    MadePizza before = topped_->facts();
-    before.of(spread_).resize(std::size_t(strokesBefore_));
-    if (isSpreadWell(before, spread_)) takeStrokeBack();
+    if (isSpreadWell(withoutStroke(), spread_)) takeStrokeBack();
     pullsNone_ = true;
     startTopping(*next, point);
+}
+
+MadePizza Finger::withoutStroke() const {
+    MadePizza before = topped_->facts();
+    before.of(spread_).resize(std::size_t(strokesBefore_));
+    return before;
 }
 
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
     const int strokes = topped_->getPieceCount(topping) - strokesBefore_;
     if (topping != spread_ || strokes > shortStroke) return false;
-    MadePizza before = topped_->facts();
-    before.of(topping).resize(std::size_t(strokesBefore_));
+    const MadePizza before = withoutStroke();
     // Without this stroke the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
     // before his lesson says so.
     const bool isReady = kitchen_->order.rules.tutorial

@@ -58,7 +58,8 @@ private:
     bool grab(Pizza* pizza, engine::Vec2 point);
     bool startTopping(Pizza* pizza, engine::Vec2 point);
     // Sauce or cheese by his own hand. Everything else falls when the finger is lifted.
-    bool isPainting() const;
+    bool paintsOn(const Pizza* pizza) const;
+    bool isPainting() const { return paintsOn(topped_); }
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
     void layEarlyHalves();
     // Of a topping that was dragged out of its container.
@@ -92,6 +93,8 @@ private:
     void showOven();
     // The ladle has come well into another pizza: it goes on with that one.
     void goOn();
+    // The pizza as it was before the present stroke.
+    MadePizza withoutStroke() const;
     // Sauce on a pizza that needs none, on the way to the oven or to another one: that was no stroke.
     bool takeStrokeBack();
     void startDrag();
