@@ -114,7 +114,8 @@ bool CuttingTable::takeCutter(Vec2 point) {
 }
 
 bool CuttingTable::canSwipe(Vec2 point) const {
-    return kitchen_->pizzaIn(Pizza::State::onCuttingTable) && cuttingArea_.contains(point);
+    const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
+    return pizza && cuttingArea_.contains({point.x, wantsCuts(pizza) ? cuttingArea_.midY() : point.y});
 }
 
 bool CuttingTable::wantsCuts(const Pizza* pizza) const {

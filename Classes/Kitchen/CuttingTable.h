@@ -31,7 +31,8 @@ public:
     // --- Cutting by hand. Points in the kitchen's space.
     // False when it wasn't the cutter that was touched, or there is nothing to cut.
     bool takeCutter(engine::Vec2 point);
-    // Many swipe across the pizza without the cutter. That cuts, too. On the bare wood it may begin.
+    // Many swipe across the pizza without the cutter. That cuts, too. On the bare wood it may begin, and above or below
+    // it as long as there is something to cut.
     bool canSwipe(engine::Vec2 point) const;
     // False when it has the slices that somebody wants, or when a hired hand cuts.
     bool wantsCuts(const Pizza* pizza) const;
