@@ -136,6 +136,7 @@ void DrawerLayer::listenForDrags() {
         dragging_ = false;
         scroll_.stop();
     };
+    kitchen_->viewDrag = listener;
     listen(std::move(listener));
 
     // While it closes nobody gets hold of anything: it would be dropped who knows where.

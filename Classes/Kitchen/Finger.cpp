@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <ranges>
 
 #include "Content/GameManager.h"
 #include "Kitchen/CuttingTable.h"
@@ -21,6 +22,8 @@ constexpr float strokesPerRadius = 4.5f;
 constexpr float sideways = 3;       // times as far aside as up or down: few reach for a pizza that way
 constexpr float longWay = 2;        // times the usual distance: then a way out of a pot tells where it leads
 constexpr float rim = 0.5f;         // of the radius: further inside a finger means the pizza itself
+constexpr float besideIt = 1.7f;    // radii from its middle: who wants to spread something may begin there,
+constexpr float alongIt = 1.25f;    // ... and from here on he is close enough to come onto it any moment
 constexpr float pulled = 1.95f;     // radii from its middle, just before the next one's rim: no stroke goes that far
 constexpr int shortStroke = 10;     // dabs: from one edge to the other
 constexpr float neededStroke = 15;  // of the cheese's demerit: a stroke that has mended more was meant
@@ -40,6 +43,22 @@ bool isSpread(Topping topping) {
 // Until the board lies below the dough.
 bool isLanding(const PizzaSpot& spot) {
     return !spot.isEmpty() && (!spot.getPizza() || spot.getPizza()->getState() == Pizza::State::flung);
+}
+// Somebody has made it without: a vegan wants no cheese.
+bool isMadeWithout(const Pizza* pizza, Topping topping) {
+    return pizza->getPieceCount(topping) == 0 && std::ranges::any_of(toppingTable, [pizza](const ToppingEntry& each) {
+               return isPiece(each) && pizza->getPieceCount(each.topping) > 0;
+           });
+}
+// The part of a way that lies so close to the middle of its space.
+std::optional<std::pair<Vec2, Vec2>> partWithin(float radius, Vec2 from, Vec2 to) {
+    const Vec2 way = to - from, direction = way.normalized();
+    const float aside = way == Vec2() ? from.length() : std::abs(from.cross(direction));
+    if (aside >= radius) return {};
+    const float half = std::sqrt(radius * radius - aside * aside), closest = -from.dot(direction);
+    const float begin = std::max(0.0f, closest - half), end = std::min(way.length(), closest + half);
+    if (begin > end) return {};
+    return {{from + direction * begin, from + direction * end}};
 }
 }  // namespace
 
@@ -63,9 +82,10 @@ bool Finger::onTouchBegan(Touch& touch) {
     way_.clear();
     early_ = nullptr;
     earlySpot_ = nullptr;
-    waits_ = scoops_ = pullsNone_ = browses_ = swipes_ = false;
+    waits_ = scoops_ = pullsNone_ = browses_ = swipes_ = beside_ = dragsView_ = several_ = false;
     pulled_ = spread_ = Topping::NONE;
-    paid_.clear();
+    board_ = nullptr;
+    strokes_.clear();
     const Node* drawer = kitchen_->room->parent();
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
@@ -91,7 +111,8 @@ bool Finger::onTouchBegan(Touch& touch) {
     // Whoever reaches for a pizza too early doesn't want to drag the kitchen: he gets the pizza as soon as it is ready.
     if (reachesEarly(point)) return waits_ = true;
     // Across the pizza, or to see more of the kitchen? Its way will tell.
-    return swipes_ = cutting_->canSwipe(point);
+    beside_ = pullsNone_ = std::ranges::any_of(pizzas, [&](Pizza* pizza) { return canComeTo(pizza, point); });
+    return beside_ || (swipes_ = cutting_->canSwipe(point));
 }
 
 bool Finger::takePizza(Pizza* pizza, Vec2 point) {
@@ -128,6 +149,7 @@ Vec2 Finger::closestPlace(const Pizza* pizza, Vec2 point) const {
 void Finger::takeEarly() {
     if (earlySpot_ && !early_) early_ = earlySpot_->getPizza();
     if (!early_ || !kitchen_->contains(early_)) return;
+    if (hasMovedFar()) early_->hurryHelpers();
     const Vec2 point = kitchen_->room->fromWorld(location_);
     if (earlySpot_ && early_->getState() == Pizza::State::onTable && paintsOn(early_)) {
         // What he has spread there comes down, wherever the ladle is by now.
@@ -164,7 +186,7 @@ bool Finger::grab(Pizza* pizza, Vec2 point) {
         if (!board) return false;
         const bool isFree = shelf_->getSelectedTopping() == Topping::NONE || (pizzaIsAwaited && pizzaIsAwaited());
         if (inside ? !isFree : !board->containsWorldPoint(kitchen_->room->toWorld(point))) return false;
-        if (pizzaGrabbed) pizzaGrabbed();
+        beside_ = !inside && canComeTo(pizza, point);
     } else {
         if (!inside) return false;
         if (state == onCuttingTable) kitchen_->customerLocked = true;
@@ -214,29 +236,22 @@ void Finger::layEarlyHalves() {
 // What was spread while the dough still flew comes down with it.
 void Finger::spreadFrom(Vec2 point) {
     way_.push_back(point);
-    bool begun = false;
-    for (const Vec2 earlier : std::exchange(way_, {})) {
-        const Vec2 world = kitchen_->room->toWorld(earlier);
-        if (begun) {
-            paint(world);
-        } else if (earlier.distance(topped_->position()) < reach(topped_)) {
-            startStroke(topped_->fromWorld(world));
-            begun = true;
-        }
-    }
+    spread_ = Topping::NONE;
+    for (const Vec2 earlier : std::exchange(way_, {})) paint(kitchen_->room->toWorld(earlier));
 }
 
 void Finger::startStroke(Vec2 place) {
     spread_ = shelf_->getSelectedTopping();
-    strokesBefore_ = topped_->getPieceCount(spread_);
-    paid_.clear();
+    strokes_.push_back({topped_, spread_, topped_->getPieceCount(spread_)});
     placeTopping(place);
 }
 
 void Finger::startToppingBelow(Vec2 worldPoint) {
     const auto pizzas = kitchen_->pizzas;
-    scoops_ = std::ranges::none_of(
-        pizzas, [&](const RefPtr<Pizza>& pizza) { return startTopping(pizza, kitchen_->room->fromWorld(worldPoint)); });
+    scoops_ = std::ranges::none_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
+        return !(several_ && isMadeWithout(pizza, shelf_->getSelectedTopping())) &&
+               startTopping(pizza, kitchen_->room->fromWorld(worldPoint));
+    });
     // He has carried the topping here, so he doesn't pull at the pizza.
     const Topping topping = shelf_->getSelectedTopping();
     if (topped_ && kitchen_->helps(topped_, topping)) layHalf(std::exchange(topped_, nullptr), topping, grip_);
@@ -247,9 +262,57 @@ void Finger::startToppingBelow(Vec2 worldPoint) {
 bool Finger::hasMovedFar() const {
     const bool lays = topped_ && !isPainting();
     // Sauce has taught him to rub: as long as he does it on the pizza he doesn't mean its board.
-    if (lays && topped_->position().distance(kitchen_->room->fromWorld(location_)) < reach(topped_)) return false;
+    const Vec2 point = kitchen_->room->fromWorld(location_);
+    if (lays && topped_->position().distance(point) < reach(topped_)) return false;
+    // ... nor a little past its crust, where hired hands spread it for him.
+    if (isHired()) {
+        const bool isOut = std::abs(point.x - topped_->position().x) > pastCrust * reach(topped_);
+        return isFarAway(point) || restsAtEdge() || (isOut && isWherePictureEnds());
+    }
     const float factor = lays ? shakyTap : scoops_ ? longWay : 1;
     return location_.distance(start_) > GameManager::getInstance()->getDragIgnoreRadius() * factor;
+}
+
+bool Finger::canComeTo(const Pizza* pizza, Vec2 from) const {
+    const bool lies = pizza->getState() == Pizza::State::onTable || pizza->getState() == Pizza::State::flung;
+    return lies && paintsOn(pizza) && !(pizzaIsAwaited && pizzaIsAwaited()) &&
+           pizza->position().distance(from) < besideIt * reach(pizza);
+}
+
+void Finger::approach() {
+    const Vec2 from = kitchen_->room->fromWorld(start_), point = kitchen_->room->fromWorld(location_);
+    const Vec2 before = way_.empty() ? from : way_.back();
+    way_.push_back(point);
+    bool comes = false;
+    for (const RefPtr<Pizza>& pizza : std::vector(kitchen_->pizzas)) {
+        const bool isHeld = kitchen_->held == pizza;
+        if ((kitchen_->held && !isHeld) || !canComeTo(pizza, from)) continue;
+        const Vec2 middle = pizza->position();
+        const float crust = reach(pizza) / (isHeld ? closer : 1);
+        if (partWithin(crust, before - middle, point - middle)) return spreadFromBeside(pizza, from);
+        comes |= point.distance(middle) < alongIt * crust || leadsAcross(point, point + point - from, middle, crust);
+    }
+    if (comes) return;
+    dragsView_ = !kitchen_->held;
+    startDrag();
+}
+
+void Finger::spreadFromBeside(Pizza* pizza, Vec2 from) {
+    if (pizza->getState() == Pizza::State::flung) {
+        beside_ = false;
+        early_ = pizza;
+        earlySpot_ = pizza->getPizzaSpot();
+        waits_ = true;
+        return;
+    }
+    if (std::exchange(kitchen_->held, nullptr)) {
+        board_ = pizza;
+        pizza->setScale(pizza->scale() / closer);
+    }
+    topped_ = pizza;
+    grip_ = from - pizza->position();
+    spreadFrom(way_.back());
+    startDrag();
 }
 
 void Finger::beginSwipe(Vec2 from, Vec2 to) {
@@ -304,29 +367,38 @@ void Finger::beginScoop(Vec2 from, Vec2 to) {
 }
 
 void Finger::pullBoard() {
-    // Hired hands may still be at work on it. Then it comes as soon as they are through.
-    if (!topped_ || topped_->getState() != Pizza::State::onTable || topped_->actionCount() > 0 || !boardOf(topped_))
-        return;
-    const bool pulls = restsAtEdge() || isFarAway(kitchen_->room->fromWorld(location_));
-    if (isPainting() && !(pulls && takeStrokeBack())) return goOn();
+    if (!topped_ || topped_->getState() != Pizza::State::onTable || !boardOf(topped_)) return;
+    const Vec2 point = kitchen_->room->fromWorld(location_);
+    const bool pulls = restsAtEdge() || isFarAway(point);
+    const PizzaSpot* spot = table_->pickPizzaSpot(point);
+    if (board_ && (restsAtEdge() || (pulls && (!spot || spot->isEmpty())))) {
+        // Whoever has begun on its wood has carried it, whatever he has crossed on his way.
+        for (Stroke& stroke : strokes_ | std::views::reverse) takeBack(stroke);
+        topped_ = std::exchange(board_, nullptr);
+        grip_ = kitchen_->room->fromWorld(start_) - topped_->position();
+        pullsNone_ = false;
+    } else if (isPainting() && !(pulls && takeStrokeBack())) {
+        return goOn();
+    }
     // Nobody pulls with a pot's sauce: it has only crossed this pizza on its way to another one.
     if (pullsNone_) {
         topped_ = nullptr;
         scoops_ = true;
         return;
     }
+    topped_->hurryHelpers();
+    if (topped_->actionCount() > 0) return;  // it still slides
     const bool atEdge = restsAtEdge();
     pulled_ = shelf_->getSelectedTopping();
     const RefPtr<Pizza> pizza = std::exchange(topped_, nullptr);
     hold(pizza, pizza->position() + grip_);
-    if (pizzaGrabbed) pizzaGrabbed();
     startDrag();
     if (atEdge) showOven();
 }
 
 void Finger::feelEdge(float seconds) {
-    const bool atEdge = std::abs(camera_->share(location_.x) - 0.5f) > 0.5f - pictureEdge;
-    const bool rests = atEdge && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
+    const bool rests =
+        isWherePictureEnds() && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
     rest_ = rests ? rest_ + seconds : 0;
     if (!rests) resting_ = location_;
     if (restsAtEdge()) pullBoard();
@@ -341,43 +413,55 @@ void Finger::letGoAtEdge(Vec2 point) {
     pullBoard();
 }
 
+bool Finger::isWherePictureEnds() const {
+    return std::abs(camera_->share(location_.x) - 0.5f) > 0.5f - pictureEdge;
+}
+
 bool Finger::isAtEdge(float part) const {
     return camera_->share(location_.x) > 1 - part;
 }
 
 bool Finger::restsAtEdge() const {
-    if (!topped_ || pullsNone_ || rest_ < longRest || !isAtEdge(pictureEdge)) return false;
-    return location_.x - start_.x > leastPull * reach(topped_) * kitchen_->room->scale();
+    if (!topped_ || (pullsNone_ && !board_) || rest_ < longRest) return false;
+    const float way = location_.x - start_.x, least = leastPull * reach(topped_) * kitchen_->room->scale();
+    return isAtEdge(pictureEdge) ? way > least : way < -least && (board_ || isHired());
+}
+
+bool Finger::isHired() const {
+    return topped_ && isSpread(shelf_->getSelectedTopping()) && !isPainting();
 }
 
 bool Finger::isFarAway(Vec2 point) const {
+    const float aside = point.x - topped_->position().x;
     // With a short counter the oven is closer than that.
-    return point.x - topped_->position().x > pulled * reach(topped_) || oven_->entryArea().contains(point);
+    return (board_ || isHired() ? std::abs(aside) : aside) > pulled * reach(topped_) ||
+           oven_->entryArea().contains(point);
 }
 
 void Finger::goOn() {
     const Vec2 point = kitchen_->room->fromWorld(location_);
     const auto next = std::ranges::find_if(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
-        return pizza != topped_ && pizza->getState() == Pizza::State::onTable &&
-               pizza->position().distance(point) < rim * reach(pizza);
+        const Vec2 aside = point - pizza->position();
+        return pizza != topped_ && pizza->getState() == Pizza::State::onTable && aside.length() < reach(pizza) &&
+               std::abs(aside.x) < (several_ ? 1 : rim) * reach(pizza) &&
+               !isMadeWithout(pizza, shelf_->getSelectedTopping());
     });
     if (next == kitchen_->pizzas.end()) return;
     // Below its cheese it may have lacked sauce until now.
-    if (isSpreadWell(withoutStroke(), spread_)) takeStrokeBack();
-    pullsNone_ = true;
+    if (spread_ != Topping::NONE && isSpreadWell(withoutStroke(), spread_)) takeStrokeBack();
+    several_ = pullsNone_ = true;
     startTopping(*next, point);
 }
 
 MadePizza Finger::withoutStroke() const {
     MadePizza before = topped_->facts();
-    before.of(spread_).resize(std::size_t(strokesBefore_));
+    before.of(spread_).resize(std::size_t(strokes_.back().before));
     return before;
 }
 
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
-    const int strokes = topped_->getPieceCount(topping) - strokesBefore_;
-    if (topping != spread_ || strokes > shortStroke) return false;
+    if (topping != spread_ || topped_->getPieceCount(topping) - strokes_.back().before > shortStroke) return false;
     const MadePizza before = withoutStroke();
     // Without this stroke the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
     // before his lesson says so.
@@ -386,13 +470,20 @@ bool Finger::takeStrokeBack() {
                              : !lacksCheese(before);
     const auto cheese = [](const MadePizza& pizza) { return rateCover(pizza, Topping::CHEESE); };
     if (!isReady || cheese(before) - cheese(topped_->facts()) > neededStroke) return false;
-    topped_->takeStrokesBack(topping, strokes, std::accumulate(paid_.begin(), paid_.end(), 0));
-    for (const int cents : std::exchange(paid_, {})) kitchen_->host->addToppingToRunningCosts(topping, -cents);
+    takeBack(strokes_.back());
     return true;
+}
+
+void Finger::takeBack(Stroke& stroke) {
+    const int dabs = stroke.pizza->getPieceCount(stroke.topping) - stroke.before;
+    stroke.pizza->takeStrokesBack(stroke.topping, dabs, std::accumulate(stroke.paid.begin(), stroke.paid.end(), 0));
+    for (const int cents : std::exchange(stroke.paid, {}))
+        kitchen_->host->addToppingToRunningCosts(stroke.topping, -cents);
 }
 
 void Finger::startDrag() {
     dragging_ = true;
+    beside_ = false;
     if (kitchen_->held) lift();
 }
 
@@ -401,6 +492,7 @@ void Finger::lift() {
     held->setZ(held->z() + lifted);
     shelf_->deselectTopping();
     if (auto* pizza = dynamic_cast<Pizza*>(held)) {
+        if (pizza->getState() == Pizza::State::onTable && pizzaGrabbed) pizzaGrabbed();
         if (pizza->getState() == Pizza::State::inOven) oven_->finish(pizza);
         pizza->dragStarted();
         // Raw or to be baked again: the way into the oven isn't missed.
@@ -418,6 +510,10 @@ void Finger::onTouchMoved(Touch& touch) {
     }
     if (!dragging_) {
         if (!hasMovedFar()) return;
+        if (beside_) approach();
+        if (beside_ || waits_) return;
+    }
+    if (!dragging_) {
         const Vec2 from = kitchen_->room->fromWorld(start_), to = kitchen_->room->fromWorld(location_);
         if (swipes_ || (kitchen_->held && kitchen_->held == kitchen_->pizzaIn(Pizza::State::onCuttingTable)))
             beginSwipe(from, to);
@@ -438,21 +534,27 @@ void Finger::onTouchMoved(Touch& touch) {
 
 bool Finger::paint(Vec2 worldPoint) {
     if (!isPainting() || topped_->getState() != Pizza::State::onTable) return false;
+    // Also when a key has put something else into the hand.
+    const bool begins = spread_ != shelf_->getSelectedTopping();
+    const float crust = begins ? topped_->getRadius() : reach(topped_);
     const Vec2 place = topped_->fromWorld(worldPoint);
+    const Vec2 before = !way_.empty() ? topped_->convert(way_.back(), kitchen_->room) : begins ? place : lastStroke_;
+    // A quick finger is seen on the pizza, then far beside it: he has spread up to the crust.
+    const auto part = partWithin(crust, before, place);
+    const bool isOutside = place.length() >= crust;
+    if (!isOutside) way_.clear();
+    // It may come onto the next one before it is seen again.
+    if (isOutside && part && way_.empty()) way_.push_back(kitchen_->room->convert(part->second, topped_));
+    if (isOutside) way_.push_back(kitchen_->room->fromWorld(worldPoint));
+    if (!part) return false;
+    if (begins) startStroke(part->first);
     const float step = reach(topped_) / strokesPerRadius;
-    if (place.length() >= reach(topped_)) {
-        way_.push_back(kitchen_->room->fromWorld(worldPoint));
-        return false;
+    for (const Vec2 to : {part->first, part->second}) {
+        if (to.distance(lastStroke_) <= step) continue;
+        charge(InterpolatedToppingDrawing(topped_, step, to));
+        if (pizzaSpread) pizzaSpread(topped_);
     }
-    way_.clear();
-    if (spread_ != shelf_->getSelectedTopping()) {  // a key has put something else into the hand
-        startStroke(place);
-        return true;
-    }
-    if (place.distance(lastStroke_) <= step) return false;
-    charge(InterpolatedToppingDrawing(topped_, step, place));
-    if (pizzaSpread) pizzaSpread(topped_);
-    return true;
+    return !isOutside;
 }
 
 // Strokes at even distances along the finger's way. What is left of it waits for the next move.
@@ -473,7 +575,7 @@ void Finger::placeTopping(Vec2 place) {
 }
 
 void Finger::charge(float cost) {
-    paid_.push_back(int(cost));
+    if (!strokes_.empty()) strokes_.back().paid.push_back(int(cost));
     kitchen_->host->addToppingToRunningCosts(shelf_->getSelectedTopping(), int(cost));
 }
 
@@ -487,9 +589,10 @@ void Finger::drag(float way) {
     const float middle = held->position().x;
     // It may hang beside the finger, at a corner of its board.
     const float finger = location_.x;
-    // The oven comes to whoever really sets out for it, not under a pizza that he only moves about.
+    // The oven comes to whoever really sets out for it, not under a pizza that he only moves about or that lacks its
+    // toppings.
     if (pizza && pizza->getState() == Pizza::State::onTable && !shownOven_ &&
-        finger - start_.x > reach(pizza) * room->scale()) {
+        finger - start_.x > reach(pizza) * room->scale() && kitchen_->isTopped(pizza)) {
         showOven();
     }
     camera_->dragTo(std::min(finger, room->toWorld({middle - half, 0}).x),
@@ -526,7 +629,8 @@ void Finger::onTouchEnded(Touch& touch) {
     location_ = touch.location();
     const Vec2 point = kitchen_->room->fromWorld(location_);
     // A hasty tap ends beside its pot.
-    if ((scoops_ || swipes_) && !dragging_ && tapped) tapped(kitchen_->room->fromWorld(start_));
+    const bool isTap = !dragging_ && (scoops_ || swipes_ || (beside_ && !kitchen_->held && way_.empty()));
+    if (isTap && tapped) tapped(kitchen_->room->fromWorld(start_));
     // What is laid in pieces falls where the finger lets go.
     const bool carried = scoops_ && dragging_;
     if (carried) startToppingBelow(location_);
@@ -541,9 +645,7 @@ void Finger::onTouchEnded(Touch& touch) {
             placeTopping(topped_->fromWorld(location_));
     }
     letGoAtEdge(point);
-    // Over another pizza he goes on with that one.
-    const PizzaSpot* spot = table_->pickPizzaSpot(point);
-    const bool pulls = dragging_ && topped_ && isFarAway(point) && (!spot || spot->isEmpty());
+    const bool pulls = dragging_ && topped_ && !several_ && oven_->entryArea().contains(point);
     behind_ = {};
     carry();
     letGo(point);

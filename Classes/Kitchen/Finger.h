@@ -34,6 +34,8 @@ public:
     void onTouchEnded(engine::Touch& touch);
     // A call or a question came in between, or the kitchen closes: nobody has decided anything.
     void onTouchCancelled();
+    // It began beside a pizza, with sauce or cheese, and has turned away from it.
+    bool dragsView() const { return dragsView_; }
     void update(float seconds);
     // When the view has moved below the finger: what it drags stays with it.
     void follow();
@@ -60,6 +62,7 @@ private:
     // Sauce or cheese by his own hand. Everything else falls when the finger is lifted.
     bool paintsOn(const Pizza* pizza) const;
     bool isPainting() const { return paintsOn(topped_); }
+    bool isHired() const;  // ... spread by somebody else's
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
     void layEarlyHalves();
     // Of a topping that was dragged out of its container.
@@ -81,18 +84,34 @@ private:
     void swipe();
     // Out of a container: to a pizza, or along the shelf?
     void beginScoop(engine::Vec2 from, engine::Vec2 to);
+    // With sauce or cheese in the hand a stroke may begin so close beside the pizza.
+    bool canComeTo(const Pizza* pizza, engine::Vec2 from) const;
+    // ... Across it or along its crust he spreads from where he reaches it. Else he moves the kitchen, or has taken the
+    // pizza by its board. Nothing is decided as long as he may still come onto it.
+    void approach();
+    void spreadFromBeside(Pizza* pizza, engine::Vec2 from);
     // Many pull the pizza, not the wood.
     void pullBoard();
-    // Sauce in the hand: so far to the right nobody spreads it.
+    // Sauce in the hand: so far to the right nobody spreads it. Nor to the left, where he has begun on the board or
+    // hired hands do the work: else he may go on to another pizza there.
     bool isFarAway(engine::Vec2 point) const;
     // The oven may lie beyond the picture: who pulls a pizza there gets no further than the picture's edge.
     void feelEdge(float seconds);
     void letGoAtEdge(engine::Vec2 point);
-    bool isAtEdge(float part) const;
+    bool isWherePictureEnds() const;
+    bool isAtEdge(float part) const;  // the right one
     bool restsAtEdge() const;
     void showOven();
     // The ladle has come well into another pizza: it goes on with that one.
     void goOn();
+    // From where it came onto a pizza until it has gone on to another one.
+    struct Stroke {
+        engine::RefPtr<Pizza> pizza;
+        Topping topping;
+        int before;                  // dabs that there were
+        std::vector<int> paid = {};  // cents
+    };
+    void takeBack(Stroke& stroke);
     // The pizza as it was before the present stroke.
     MadePizza withoutStroke() const;
     // Sauce on a pizza that needs none, on the way to the oven or to another one: that was no stroke.
@@ -132,6 +151,9 @@ private:
     bool pullsNone_ = false;          // began on a container, or has gone on to another pizza
     bool swipes_ = false;             // began on bare wood, beside a pizza that wants to be cut
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
+    bool beside_ = false;             // began beside a pizza, with sauce or cheese, and may still come onto it
+    bool dragsView_ = false;          // ... and doesn't any more
+    bool several_ = false;            // spreads over more than one pizza
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
     int dough_ = -1;                  // the ball that is held
     engine::Vec2 offset_;             // from what is held to the finger, in the kitchen's space
@@ -143,7 +165,7 @@ private:
     engine::Vec2 grip_;               // from a pizza's middle to where the finger came down on it
     engine::Vec2 lastStroke_;         // in its own space
     Topping spread_ = Topping::NONE;  // by the present stroke
-    int strokesBefore_ = 0;           // that it had of the same kind
-    std::vector<int> paid_;           // cents, for what this finger has spread
+    std::vector<Stroke> strokes_;     // of this touch, the present one last
+    engine::RefPtr<Pizza> board_;     // he has begun on its wood, and spreads since he has come onto a pizza
     std::vector<engine::Vec2> way_;   // of the finger, with sauce or cheese, where there was no pizza for it
 };

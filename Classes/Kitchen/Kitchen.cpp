@@ -57,10 +57,11 @@ bool Kitchen::isTopped(const Pizza* pizza) const {
     const auto isMissing = [pizza](Topping topping) {
         return isRealTopping(topping) && pizza->getPieceCount(topping) == 0;
     };
-    return std::ranges::any_of(order.pizzas, [&](const PizzaDefinition& wanted) {
+    const auto hasAllOf = [&](const PizzaDefinition& wanted) {
         return std::ranges::none_of(wanted.toppings, isMissing) &&
                std::ranges::none_of(wanted.secondHalfToppings, isMissing);
-    });
+    };
+    return std::ranges::any_of(order.pizzas, hasAllOf) || std::ranges::any_of(couriersPizzas(), hasAllOf);
 }
 
 std::vector<PizzaDefinition> Kitchen::couriersPizzas() const {

@@ -87,6 +87,10 @@ void KitchenCamera::glideTo(float left, float right, float seconds) {
     glide_ = room_->run(easeInOut(Curve::sine, moveTo(seconds, {x, room_->position().y})));
 }
 
+void KitchenCamera::endGlide() {
+    if (isGliding()) lookFrom(goal_);
+}
+
 void KitchenCamera::stopGliding() {
     pause_.reset();
     if (const auto glide = std::exchange(glide_, nullptr)) room_->stop(glide);

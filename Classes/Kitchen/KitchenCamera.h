@@ -22,6 +22,8 @@ public:
     // Slowly, until everything from `left` to `right` is seen, or at least what lies at its right end. Whoever moves
     // the view himself ends it.
     void glideTo(float left, float right, float seconds);
+    // Where it leads to, at once.
+    void endGlide();
     // Nothing slides away below a finger, nor between two taps. When it has gone the view goes on, unless the finger
     // has moved it, or has found something to do at a place that would then be out of sight.
     void pauseGliding();

@@ -182,12 +182,20 @@ void KitchenLayer::setupEventListener() {
         if (viewTaken) viewTaken();
         return true;
     };
-    touches.moved = [this](Touch& touch) { finger_.onTouchMoved(touch); };
-    touches.ended = [this](Touch& touch) {
+    const auto dragsView = [this] { return finger_.dragsView() && viewDrag.began; };
+    touches.moved = [this, dragsView](Touch& touch) {
+        finger_.onTouchMoved(touch);
+        if (dragsView()) viewDrag.moved(touch);
+    };
+    touches.ended = [this, dragsView](Touch& touch) {
+        if (dragsView()) viewDrag.ended(touch);
         finger_.onTouchEnded(touch);
         if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
     };
-    touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
+    touches.cancelled = [this, dragsView](Touch& touch) {
+        if (dragsView()) viewDrag.cancelled(touch);
+        finger_.onTouchCancelled();
+    };
     teacher_.letWork(touches, [this](Vec2 point) {
         return shelf_.covers(fromWorld(point)) || table_.pickDough(fromWorld(point)) >= 0;
     });
@@ -376,10 +384,10 @@ void KitchenLayer::setOpenStatus(bool open) {
 }
 
 void KitchenLayer::onKitchenOpen() {
-    const bool isNew = std::exchange(shownOrder_, kitchen_.order.number) != kitchen_.order.number;
     toppingLessons_.onKitchenOpen();
-    // A beginner finds his pizza each time. A lesson that has begun shows something else first.
-    if ((isNew || firstPizza_.isOn()) && !kitchen_.order.pizzas.empty() && !teacher_.isDark()) lookForNextPizza();
+    // A lesson that has begun shows something else first.
+    if (mustShowOrder() && !teacher_.isDark()) lookForNextPizza();
+    shownOrder_ = kitchen_.order.number;
     firstPizza_.onKitchenOpen();
     deliveryLesson_.onKitchenOpen();
     vial_.onKitchenOpen();
@@ -392,8 +400,16 @@ void KitchenLayer::onTap(Vec2 point) {
         kitchen_.updateTutorialState();
 }
 
+bool KitchenLayer::mustShowOrder() const {
+    return (shownOrder_ != kitchen_.order.number || firstPizza_.isOn()) && !kitchen_.order.pizzas.empty();
+}
+
 void KitchenLayer::gotoDefaultPosition() {
     camera_.lookFrom(-defaultView * size().width);
+    if (!mustShowOrder()) return;
+    // Whoever clicks as soon as he sees the kitchen hits what he has aimed at: nothing slides any more.
+    lookForNextPizza();
+    camera_.endGlide();
 }
 
 void KitchenLayer::gotoCutterPosition() {

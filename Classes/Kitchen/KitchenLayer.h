@@ -90,6 +90,8 @@ public:
     void gotoCutterPosition();
     // By a finger that has something to do here, or for the way to the next pizza: whatever else moves the view stops.
     std::function<void()> viewTaken;
+    // A finger that was the kitchen's first drags the view like any other.
+    engine::TouchListener viewDrag;
 
     void update(float seconds) override;
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
@@ -117,6 +119,8 @@ private:
     void followPizza(const Pizza* pizza);
     void showOven();
     void lookForNextPizza();
+    // It hasn't been shown yet. A beginner finds his pizza each time.
+    bool mustShowOrder() const;
     void answerOven(float seconds);
     // The order still lacks pizzas that nobody bakes yet.
     bool isDoughWanted() const;

@@ -197,8 +197,9 @@ Vec2 Oven::placeFor(Pizza::State state) const {
 }
 
 bool Oven::take(const DroppedPizza& dropped) {
-    const bool board = dropped.board.size.width > 0 && dropped.board.intersects(entry_);
     const RefPtr<Pizza> pizza = dropped.pizza;
+    // A half-made one may only have been put on the spot beside it.
+    const bool board = dropped.board.size.width > 0 && dropped.board.intersects(entry_) && kitchen_->isTopped(pizza);
     // Who wants it baked again often lets it go on the oven's front. From the exit a finger soon slips there, too, and
     // who has taken it early still has it there.
     const bool atExit = pizza->getState() == Pizza::State::outOfOven;

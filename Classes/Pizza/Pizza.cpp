@@ -124,21 +124,20 @@ float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
     if (!isRealTopping(topping)) return 0;
     made_.of(topping).push_back(position);
     addPiece(position, topping);
-    if (playSound && (topping == Topping::SAUCE || topping == Topping::CHEESE))
-        playStroke(topping);
-    else if (playSound)
-        playNumbered("Audio/Placing toppings 0", 5);
+    if (playSound) playPlaced(topping);
     const float cost = charge(topping);
     changed();
     return cost;
 }
 
-// A finger lays dozens of them in a second: together they would rattle and drown everything.
-void Pizza::playStroke(Topping topping) {
+// A finger spreads dozens of strokes in a second, and hired hands in a hurry lay all their pieces at once: together
+// they would rattle and drown everything.
+void Pizza::playPlaced(Topping topping) {
     constexpr std::int64_t apart = 100;  // ms
     const std::int64_t now = timeMillisecs();
-    if (std::abs(now - lastStrokeHeard_) < apart) return;
-    lastStrokeHeard_ = now;
+    if (std::abs(now - lastPlacedHeard_) < apart) return;
+    lastPlacedHeard_ = now;
+    if (topping != Topping::SAUCE && topping != Topping::CHEESE) return playNumbered("Audio/Placing toppings 0", 5);
     const float volume = 0.7f + 0.3f * float(engine::randomBelow(101)) / 100;
     AudioManager::getInstance()->PlaySoundEffect(
         topping == Topping::SAUCE ? "Audio/Painting toppings 02" : "Audio/Painting toppings 01", volume);

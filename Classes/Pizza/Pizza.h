@@ -90,6 +90,8 @@ public:
     void autoSauceOrCheese(bool sauce, int part, bool animated);
     void autoPlaceTopping(Topping topping, int part, bool animated);
     void autoPlaceHalfTopping(Topping topping, engine::Vec2 touch);
+    // Somebody wants the pizza: what they still have in their hands lies there at once.
+    void hurryHelpers();
     void autoCut(int slices);
     // All at once: there is no time to watch.
     void cutAtOnce(int slices);
@@ -178,7 +180,7 @@ private:
     void showDough(bool shown);
     void fling(State state);
     engine::Sprite* addPiece(engine::Vec2 position, Topping topping);
-    void playStroke(Topping topping);
+    void playPlaced(Topping topping);
     float charge(Topping topping);
     static float strokeCost(float cost, int spent);
 
@@ -206,7 +208,7 @@ private:
     bool tutorial_ = false;
     bool showCuttingHint_ = true;
     int sauceSpent_ = 0, cheeseSpent_ = 0, expenses_ = 0;
-    std::int64_t lastStrokeHeard_ = 0;  // ms
+    std::int64_t lastPlacedHeard_ = 0;  // ms
 
     // What is rated. The pictures below show it and are asked for nothing.
     MadePizza made_;

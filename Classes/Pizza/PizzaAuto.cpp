@@ -19,6 +19,7 @@ constexpr float secondsBetweenStrokes = 0.015f;
 constexpr float secondsBetweenPieces = 0.15f;
 constexpr float coveredShare = 0.85f;  // of the radius: the rim stays free
 constexpr int rings = 5;
+constexpr int helping = 2;  // tag of what they do
 
 std::vector<Vec2> strokePositions(int part, float radius) {
     const bool half = part == Pizza::rightHalf || part == Pizza::leftHalf;
@@ -81,7 +82,7 @@ void Pizza::autoSauceOrCheese(bool sauce, int part, bool animated) {
         StrokeRuns& runs = sauce ? sauceRuns_ : cheeseRuns_;
         if (--runs.running == 0) AudioManager::getInstance()->StopSoundEffect(runs.sound);
     }));
-    run(sequence(steps));
+    run(sequence(steps))->setTag(helping);
     finishAutomaticPlacement(topping, part, int(positions.size()));
 }
 
@@ -132,13 +133,20 @@ void Pizza::autoPlaceTopping(Topping topping, int part, bool animated) {
         steps.push_back(wait(secondsBetweenPieces));
     }
     steps.push_back(call([this] { autoPlacing_ = false; }));
-    run(sequence(steps));
+    run(sequence(steps))->setTag(helping);
     finishAutomaticPlacement(topping, part, int(positions.size()));
 }
 
 void Pizza::autoPlaceHalfTopping(Topping topping, Vec2 touch) {
     Log::debug("Pizza", "x=%f; y=%f\n", double(touch.x), double(touch.y));
     autoPlace(topping, touch.x > 0 ? rightHalf : leftHalf, true);
+}
+
+void Pizza::hurryHelpers() {
+    while (const RefPtr<Action> work = action(helping)) {
+        work->advance(work->duration());
+        stop(work);
+    }
 }
 
 void Pizza::autoPlace(Topping topping, int part, bool animated) {

@@ -178,16 +178,21 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     launch(smallTablet());
     own("BigCounter");
     open(smallTablet());
+    order("[sa, ch]");
     takeDough();
-    const Vec2 place = pizzaIn(State::onTable)->position();
-    for (const float way : {-300.0f, 80.0f, 300.0f}) {
+    Pizza* pizza = pizzaIn(State::onTable);
+    for (const float way : {250.0f, -300.0f, 80.0f, 250.0f}) {
+        const bool isReady = pizza->getPieceCount(Topping::CHEESE) > 0;
+        const Vec2 place = pizza->position();
         look(place);
         pilot->press(kitchen->toWorld(place));
         for (int step = 1; step <= 4; ++step) pilot->move(kitchen->toWorld(place) + Vec2(way * float(step) / 4, 0));
         wait(1);
-        EXPECT_EQ(sees(kitchen->oven().entryArea()), way > 100) << "he only moves it about";
+        EXPECT_EQ(sees(kitchen->oven().entryArea()), way > 100 && isReady) << "he only moves it about: " << way;
         input.cancelTouch();
         wait(2);
+        for (const bool sauce : {true, false})
+            if (!isReady) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
     }
 }
 

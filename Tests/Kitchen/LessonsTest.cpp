@@ -300,6 +300,8 @@ TEST_F(LessonsTest, LaterInTheGameHeIsShownItWhenHePullsTwiceADay) {
     take(Topping::SAUCE);
     for (const bool shown : {false, true}) {
         drag(place, place + Vec2(400, 0));
+        EXPECT_FALSE(pilot->find<PointingHand>()) << "a long stroke";
+        drag(place, kitchen->oven().entryArea().centre());
         EXPECT_EQ(pilot->find<PointingHand>() != nullptr, shown);
     }
 }

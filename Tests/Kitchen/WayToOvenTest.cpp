@@ -27,7 +27,7 @@ TEST_F(WayToOvenTest, WhoPullsAtThePizzaMovesItsBoard) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
 
-TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLifted) {
+TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLiftedAndHurryWhenItPulls) {
     launch(smallTablet());
     own("PepeponiBuddy");
     open();
@@ -46,13 +46,13 @@ TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLifted) {
     pilot->step(2);
 
     // They are still at work when he pulls at the other half.
+    const auto sounds = sound.played().size();
     look((home + oven) * 0.5f);
     pilot->press(kitchen->toWorld(home + aside));
     pilot->move(kitchen->toWorld(oven));
     pilot->step(2);
-    EXPECT_FALSE(kitchen->state().held);
-    wait(2);
-    EXPECT_EQ(kitchen->state().held.get(), pizza.get()) << "he needn't reach again";
+    EXPECT_EQ(kitchen->state().held.get(), pizza.get()) << "he needn't wait";
+    EXPECT_LE(sound.played().size(), sounds + 1) << "nine at once would rattle";
     pilot->release(kitchen->toWorld(kitchen->oven().entryArea().centre()));
     wait(1);
     EXPECT_EQ(pizza->getState(), State::enteringOven);
