@@ -9,240 +9,57 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <cstdio>
-#include <cstdlib>
 #include <map>
-#include <numeric>
 
-#include "Engine/Graphics/Frames.h"
-#include "HastyHand.h"
-#include "Kitchen/OpenKitchen.h"
+#include "Hands.h"
 
 using namespace engine;
 
-namespace {
+// ======== Gestures
 
-struct Place {
-    const char* name;
-    int width, height;
-    bool late;  // with a longer counter and every topping: the oven is far away
-};
-constexpr Place places[] = {{"long", 1600, 720, false},  {"long+", 1600, 720, true},  {"usual", 1280, 720, false},
-                            {"usual+", 1280, 720, true}, {"small", 1024, 768, false}, {"small+", 1024, 768, true}};
-constexpr int day = 40;
-
-// What has come of a gesture. Null: what the hand meant.
-using Outcome = const char*;
-constexpr Outcome slides = "the kitchen slides", notHere = "it can't be made in this place";
-
-constexpr Topping toppings[] = {Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI};
-bool isSpread(Topping topping) {
-    return topping == Topping::SAUCE || topping == Topping::CHEESE;
+// What lies below the finger when it comes down: he aims at what he has seen a moment ago.
+Vec2 Hands::aimAt(Vec2 place) {
+    const Vec2 seen = kitchen->toWorld(place);
+    pilot->step(3 + hand->below(7));
+    return kitchen->fromWorld(seen);
 }
 
-// ======== Kitchens, and what happens in them
+Outcome Hands::layAfterOkay() {
+    const RefPtr<Pizza> pizza = raw(true);
+    take(Topping::PEPPERONI);
+    openFor("[sa, ch, pe, 6]");
+    pilot->step(hand->below(20));
+    const Vec2 goal = on(pizza, 0.8f);
+    hand->tap(aimAt(goal));
+    const std::vector<Vec2>& pieces = pizza->facts().of(Topping::PEPPERONI);
+    if (pieces.empty()) return "it falls beside the pizza";
+    return pieces.front().distance((goal - pizza->position()) / pizza->scale()) < 0.1f * pizza->getRadius()
+               ? nullptr
+               : "it falls elsewhere";
+}
 
-class Hands : public OpenKitchen {
-protected:
-    void everywhere(int usualHands, const std::function<void()>& play) {
-        int first = 1, last = usualHands;
-        if (wanted && std::sscanf(wanted, "%d-%d", &first, &last) == 1) last = std::exchange(first, 1);
-        for (here = 0; here < std::size(places); ++here) {
-            enter(places[here]);
-            for (number = first; number <= last; ++number) play();
-        }
-        if (!wanted) return;
-        std::printf("\n%43s", "");
-        for (const Place& place : places) std::printf("%7s", place.name);
-        std::printf("   must\n");
-    }
-    void note(const std::string& gesture, Outcome outcome) {
-        if (outcome == notHere) return;
-        Tally& tally = tallies[gesture];
-        ++tally.tries[here];
-        if (!outcome) return;
-        ++tally.failures[here];
-        tally.faults[outcome] = {tally.faults[outcome].first + 1, number};
-    }
-    // `share`: of a hundred, as many must go well.
-    void judge(const std::string& gesture, int share) {
-        if (!tallies.contains(gesture)) return;
-        const Tally& tally = tallies[gesture];
-        std::string faults;
-        for (const auto& [what, fault] : tally.faults)
-            faults += "  " + what + " " + std::to_string(fault.first) + " (" + std::to_string(fault.second) + ")";
-        if (!wanted) {
-            const int tries = std::accumulate(tally.tries.begin(), tally.tries.end(), 0);
-            const int failures = std::accumulate(tally.failures.begin(), tally.failures.end(), 0);
-            const float usual = float(tries) * float(100 - share) / 100;
-            EXPECT_LE(failures, int(usual + 2 * std::sqrt(usual))) << gesture << ", of " << tries << ":" << faults;
-            return;
-        }
-        std::printf("%-43s", gesture.c_str());
-        for (std::size_t i = 0; i < std::size(places); ++i) {
-            const int tries = tally.tries[i], well = tries - tally.failures[i];
-            std::printf("%7s", tries > 0 ? std::to_string(100 * well / tries).c_str() : "-");
-        }
-        std::printf("%7d%s\n", share, faults.c_str());
-    }
+Outcome Hands::takeAfterOkay() {
+    const RefPtr<Pizza> pizza = baked();
+    openFor("[sa, ch, 6]");
+    pilot->runUntil([&] { return hand->sees(pizza->position().x); });
+    return carry(pizza, aimAt(on(pizza, 0.7f)), hand->near(wood(), 0.5f * radius), State::onCuttingTable);
+}
 
-    void enter(const Place& place) {
-        Pilot::Settings settings;
-        settings.width = place.width;
-        settings.height = place.height;
-        launch(settings);
-        own("PizzaWarmer");
-        if (place.late) own("BigCounter");
-        for (const auto& [topping, item] : game->getToppingItems())
-            if (place.late || topping == Topping::MUSHROOM || topping == Topping::OLIVE) game->unlockTopping(topping);
-        for (const char* sheet : {"Kitchen Sprites", "Pizza", "pizzabox_dorere"}) game->loadSpritesheet(sheet);
-    }
-    void begin(const std::string& ordered) {
-        stage.replace(Scene::create());
-        pilot->step();
-        counter = {};
-        open({}, day);
-        const bool mouse = std::getenv("MOUSE") || (!wanted && number % 2 == 0);
-        hand.emplace(*pilot, *kitchen, unsigned(std::size(places) * std::size_t(number) + here), mouse);
-        profile->repairOven(day - hand->below(10));
-        radius = 0.2285f * kitchen->size().height;
-        order(ordered);
-    }
-
-    // --- Pizzas to begin with
-    Pizza* raw(bool ready) {
-        takeDough();
-        Pizza* pizza = kitchen->state().pizzas.back();
-        for (const bool sauce : {true, false})
-            if (ready) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
-        lookAt(pizza);
-        return pizza;
-    }
-    // On the spot beside the oven: where the picture may end.
-    Pizza* lastRaw(bool ready) {
-        Pizza* pizza = nullptr;
-        while (kitchen->table().getEmptyPizzaSpot()) pizza = raw(ready);
-        return pizza;
-    }
-    Pizza* anyRaw() { return hand->below(2) ? raw(true) : lastRaw(true); }
-    // Its edge shows at the oven's end, or more of it.
-    Pizza* baking() {
-        const RefPtr<Pizza> pizza = raw(true);
-        bring(pizza, oven());
-        const float exit = kitchen->oven().exitArea().minX(), shown = exit + hand->between(0, 2.1f) * radius;
-        pilot->runUntil([&] { return pizza->position().x + radius > shown || pizza->getState() == State::outOfOven; });
-        hand->lookAt(exit - radius, kitchen->cuttingTable().cuttingArea().maxX());
-        return pizza;
-    }
-    Pizza* baked() {
-        Pizza* pizza = baking();
-        pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
-        return pizza;
-    }
-    Pizza* onWood(int cuts) {
-        Pizza* pizza = baked();
-        bring(pizza, wood());
-        for (int i = 0; i < cuts; ++i) pizza->placeCut(90 + 60 * float(i), false, false);
-        lookAt(pizza);
-        return pizza;
-    }
-    // However far away.
-    void bring(const Pizza* pizza, Vec2 place) {
-        look(pizza->position());
-        pilot->press(kitchen->toWorld(pizza->position()));
-        pilot->move(kitchen->toWorld(pizza->position() + Vec2(0, -radius)));
-        look(place);
-        for (int i = 0; i < 2; ++i) pilot->move(kitchen->toWorld(place));
-        pilot->release(kitchen->toWorld(place));
-        wait(0.5);
-    }
-
-    // --- What is seen
-    void lookAt(const Pizza* pizza) { hand->lookAt(pizza->position().x - radius, pizza->position().x + radius); }
-    Vec2 oven() const { return kitchen->oven().entryArea().centre(); }
-    Vec2 wood() const { return kitchen->cuttingTable().cuttingArea().centre(); }
-    Vec2 bin() const {
-        const Size size = frames.get("trash_right")->size();
-        return {kitchen->size().width - Kitchen::gap() - size.width, size.height / 2};
-    }
-    // Somewhere on the pizza, up to so many radii from its middle.
-    Vec2 on(const Pizza* pizza, float reach) { return hand->near(pizza->position(), reach * radius); }
-    // So many radii to the right, or up to these half turns above and below.
-    Vec2 way(float from, float to, float halfTurns) {
-        return Vec2(radius * hand->between(from, to), 0).rotatedAround({}, pi * hand->between(-halfTurns, halfTurns));
-    }
-    Outcome find(const Pizza* pizza, State where) const {
-        constexpr Outcome elsewhere[] = {"",
-                                         "it is thrown away",
-                                         "it stays on the table",
-                                         "it is baked again",
-                                         "it stays in the oven",
-                                         "it stays at the oven",
-                                         "it lies on the wood",
-                                         "it is boxed",
-                                         "it is in the warmer"};
-        if (pizza->getState() == where) return nullptr;
-        return hand->hasSlid() ? slides : elsewhere[std::size_t(pizza->getState())];
-    }
-
-    // --- The two gestures of which most are made
-    Outcome carry(const RefPtr<Pizza>& pizza, Vec2 from, const std::function<void()>& go, State where) {
-        const int worth = pizza->getExpenses();
-        hand->press(from);
-        go();
-        // Whoever has reached for it too early waits a moment.
-        for (int i = 0; i < 20 && pizza->getState() == State::inOven && !kitchen->state().held; ++i) hand->rest(0.04f);
-        hand->letGo();
-        wait(0.5);
-        return pizza->getExpenses() != worth ? "it gets more toppings" : find(pizza, where);
-    }
-    Outcome carry(const RefPtr<Pizza>& pizza, Vec2 from, Vec2 to, State where) {
-        return carry(
-            pizza, from, [&] { hand->goTo(to); }, where);
-    }
-    // `way`: to the middle of the pizza.
-    Outcome cut(const RefPtr<Pizza>& pizza, Vec2 way, bool back = false) {
-        const Vec2 home = pizza->position(), start = hand->near(home - way, 0.03f * radius);
-        const int cuts = pizza->getCutCount();
-        hand->press(start);
-        hand->goTo(hand->near(home + way.normalized() * (radius * hand->between(0.75f, 1.25f)), 0.15f * radius));
-        if (back) hand->goTo(hand->near(start, 0.15f * radius));
-        const bool isLifted = !back && pizza->position().distance(home) > 5;
-        hand->letGo();
-        wait(0.5);
-        if (const Outcome outcome = find(pizza, State::onCuttingTable)) return outcome;
-        if (isLifted || hand->hasSlid()) return isLifted ? "it is lifted" : slides;
-        return (pizza->getCutCount() == cuts) == back ? nullptr : back ? "it is cut" : "it isn't cut";
-    }
-
-    // --- The others
-    Outcome pullALittle();
-    Outcome cutTooOften();
-    Outcome bakeTwo();
-    Outcome pullTopped(Topping inHand);
-    Outcome dragOutOfPot();
-    Topping potBesidePizzas();
-    Outcome browse(Topping from);
-    Outcome dropEarlyOnWood();
-    Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
-    Outcome pauseRide();
-    Outcome paintAtEdge(bool rests);
-    void top(const Pizza* pizza, Topping topping);
-    void work(const PizzaDefinition& ordered, int count);
-
-    struct Tally {
-        std::array<int, std::size(places)> tries = {}, failures = {};
-        std::map<std::string, std::pair<int, int>> faults;  // how often, and the last hand
+// Something is still missing on it.
+Outcome Hands::moveUnready(bool toNext) {
+    order("[sa, ch, pe, 6]");
+    const bool hasCheese = hand->below(2);
+    const RefPtr<Pizza> pizza = toNext ? rawBesideSpot(hasCheese) : lastRaw(hasCheese);
+    const PizzaSpot* home = pizza->getPizzaSpot();
+    const Vec2 from = on(pizza, 0.7f), aside = toNext ? spot() - pizza->position() : way(0.4f, 0.8f, 0.1f);
+    hand->lookAt(pizza->position().x - 1.5f * radius, pizza->position().x + aside.x + 1.7f * radius);
+    const auto go = [&] {
+        hand->goStraightTo(kitchen->toWorld(hand->near(from + aside, 0.1f * radius)));
+        hand->rest(hand->between(0, 0.6f));
     };
-    std::map<std::string, Tally> tallies;
-    const char* wanted = std::getenv("HANDS");
-    std::size_t here = 0;
-    int number = 0;
-    std::optional<HastyHand> hand;
-    float radius = 0;  // of a pizza, in the kitchen's points
-};
-
-// ======== Gestures
+    const Outcome outcome = carry(pizza, from, go, State::onTable);
+    return outcome || (pizza->getPizzaSpot() != home) == toNext ? outcome : "it lies elsewhere";
+}
 
 Outcome Hands::pullALittle() {
     const RefPtr<Pizza> pizza = baking();
@@ -257,6 +74,28 @@ Outcome Hands::cutTooOften() {
     order("[sa, ch, 4]");
     const Outcome outcome = cut(onWood(2), way(1.05f, 1.3f, 0).rotatedAround({}, toRadians(hand->between(15, 45))));
     return outcome == slides ? outcome : nullptr;
+}
+
+Outcome Hands::cutFromAboveOrBelow() {
+    const RefPtr<Pizza> pizza = onWood(0);
+    const Rect area = kitchen->cuttingTable().cuttingArea();
+    hand->lookAt(area.minX(), area.maxX());
+    const float above = area.maxY() + hand->between(0.05f, 0.25f) * radius;
+    const float below = area.minY() - hand->between(0.05f, 0.6f) * radius;
+    const Vec2 start(area.midX() + hand->between(-1.4f, 1.4f) * radius, hand->below(2) ? above : below);
+    return cut(pizza, pizza->position() - start);
+}
+
+Outcome Hands::scrollBesideWood() {
+    onWood(0);
+    const Rect area = kitchen->cuttingTable().cuttingArea();
+    hand->lookAt(area.minX() - radius, area.maxX() + radius);
+    const bool left = hand->below(2);
+    const float aside = hand->between(0.05f, 0.6f) * radius;
+    hand->press(Vec2(left ? area.minX() - aside : area.maxX() + aside, wood().y + hand->between(-1, 1) * radius));
+    hand->goStraightTo(hand->finger() + way(1, 2.5f, 0.05f) * (left ? 1.0f : -1.0f));
+    hand->letGo();
+    return hand->hasSlid() ? nullptr : "the kitchen stays";
 }
 
 Outcome Hands::bakeTwo() {
@@ -428,8 +267,6 @@ void Hands::work(const PizzaDefinition& ordered, int count) {
     }
 }
 
-}  // namespace
-
 TEST_F(Hands, GetWhatTheyMean) {
     const auto takeOut = [this](float from, float to, float halfTurns) {
         const RefPtr<Pizza> pizza = baking();
@@ -445,21 +282,23 @@ TEST_F(Hands, GetWhatTheyMean) {
         const std::map<State, Vec2> goals = {{State::boxed, kitchen->boxes().place()},
                                              {State::enteringOven, oven()},
                                              {State::inWarmer, kitchen->warmer().place()},
-                                             {State::trashed, bin()}};
+                                             {State::trashed, rightBin()}};
         return carry(pizza, on(pizza, 0.9f), hand->near(goals.at(where), 0.3f * radius), where);
     };
     const auto anyTopping = [this] { return toppings[hand->below(3)]; };
-    const struct {
-        std::string name;
-        int share;  // of a hundred that must go well
-        std::function<Outcome()> play;
-    } gestures[] = {
+    tryAll({
+        {"lays a piece right after \"Okay\"", 97, [&] { return layAfterOkay(); }},
+        {"takes what waits right after \"Okay\"", 97, [&] { return takeAfterOkay(); }},
+        {"moves an unready one to the next place", 97, [&] { return moveUnready(true); }},
+        {"pushes an unready one a little", 97, [&] { return moveUnready(false); }},
         {"takes what comes out by its middle", 97, [&] { return takeOut(0, 0.4f, 1); }},
         {"takes what comes out by its edge", 97, [&] { return takeOut(0.75f, 1, 0.3f); }},
         {"takes what comes out just beside its edge", 90, [&] { return takeOut(1.02f, 1.2f, 0.3f); }},
         {"pulls a little at what comes out", 99, [&] { return pullALittle(); }},
         {"cuts from the crust", 97, [&] { return cutFrom(0.85f, 1, false); }},
         {"cuts from the wood beside it", 97, [&] { return cutFrom(1.02f, 1.25f, false); }},
+        {"cuts from above or below the wood", 97, [&] { return cutFromAboveOrBelow(); }},
+        {"scrolls from the left or right of the wood", 97, [&] { return scrollBesideWood(); }},
         {"cuts along the dashed line", 97, [&] { return cutAlongHint(); }},
         {"goes back to where the cut began", 97, [&] { return cutFrom(0.85f, 1.25f, true); }},
         {"cuts once too often", 99, [&] { return cutTooOften(); }},
@@ -481,16 +320,7 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"paints at the picture's edge", 99, [&] { return paintAtEdge(false); }},
         {"paints at the edge, away from it, and rests", 99, [&] { return paintAtEdge(true); }},
         {"taps while the view rides", 97, [&] { return pauseRide(); }},
-    };
-    const std::string asked = std::getenv("GESTURE") ? std::getenv("GESTURE") : "";
-    everywhere(5, [&] {
-        for (const auto& gesture : gestures) {
-            if (gesture.name.find(asked) == std::string::npos) continue;
-            begin("[sa, ch, 6][sa, ch, 6]");
-            note(gesture.name, gesture.play());
-        }
     });
-    for (const auto& gesture : gestures) judge(gesture.name, gesture.share);
 }
 
 TEST_F(Hands, ServeWholeOrders) {

@@ -90,6 +90,11 @@ void HastyHand::goStraightTo(Vec2 world) {
     }
 }
 
+void HastyHand::jumpTo(Vec2 place) {
+    finger_ = kitchen_.toWorld(place);
+    frame(&Pilot::move);
+}
+
 void HastyHand::goTo(Vec2 place) {
     const float width = stage.visibleSize().width, close = 0.05f * kitchen_.size().height;
     for (int looks = 0; looks < 8; ++looks) {
@@ -133,10 +138,8 @@ void HastyHand::spread(const Pizza& pizza) {
     press(pizza.position() + Vec2(0, 0.85f) * radius);
     for (float y = 0.85f; y > -0.9f; y -= between(0.3f, 0.45f), side = -side) {
         const float half = side * 0.9f * std::sqrt(1 - y * y);
-        for (const float x : {-half, -half / 2, 0.0f, half / 2, half * between(0.8f, 1)}) {
-            finger_ = kitchen_.toWorld(pizza.position() + Vec2(x, y + between(-0.05f, 0.05f)) * radius);
-            frame(&Pilot::move);
-        }
+        for (const float x : {-half, -half / 2, 0.0f, half / 2, half * between(0.8f, 1)})
+            jumpTo(pizza.position() + Vec2(x, y + between(-0.05f, 0.05f)) * radius);
     }
     release();
 }

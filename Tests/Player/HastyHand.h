@@ -30,6 +30,8 @@ public:
     void press(engine::Vec2 place);
     void goTo(engine::Vec2 place);
     void goStraightTo(engine::Vec2 world);
+    // So fast that nobody sees what lies between.
+    void jumpTo(engine::Vec2 place);
     void rest(float seconds);
     void letGo(float longestRest = 0.3f);
     void tap(engine::Vec2 place);

@@ -1,0 +1,145 @@
+// Kitchens of every kind with hasty hands in them, and a table of what comes of their gestures.
+#pragma once
+
+#include <array>
+#include <cstdlib>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "HastyHand.h"
+#include "Kitchen/OpenKitchen.h"
+
+// What has come of a gesture. Null: what the hand meant.
+using Outcome = const char*;
+inline constexpr char slides[] = "the kitchen slides", notHere[] = "it can't be made in this place";
+
+inline constexpr Topping toppings[] = {Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI};
+inline constexpr const char* helpers[] = {"AutoSaucer", "AutoCheeser", "PepeponiBuddy"};  // each lays one of them
+inline bool isSpread(Topping topping) {
+    return topping == Topping::SAUCE || topping == Topping::CHEESE;
+}
+
+class Hands : public OpenKitchen {
+protected:
+    struct Gesture {
+        std::string name;
+        int share;  // of a hundred that must go well
+        std::function<Outcome()> play;
+    };
+    void tryAll(const std::vector<Gesture>& gestures);
+    void everywhere(int usualHands, const std::function<void()>& play);
+    void note(const std::string& gesture, Outcome outcome);
+    // `share`: of a hundred, as many must go well.
+    void judge(const std::string& gesture, int share);
+
+    void begin(const std::string& ordered);
+    // The next guest's "Okay". Nobody waits until the picture stands still.
+    void openFor(const std::string& ordered);
+
+    // --- Pizzas to begin with
+    Pizza* raw(bool ready);
+    // On the spot beside the oven: where the picture may end.
+    Pizza* lastRaw(bool ready);
+    Pizza* anyRaw(bool ready = true) { return hand->below(2) ? raw(ready) : lastRaw(ready); }
+    // The next spot, to its right, is free.
+    Pizza* rawBesideSpot(bool ready);
+    // Its edge shows at the oven's end, or more of it.
+    Pizza* baking();
+    Pizza* baked();
+    Pizza* onWood(int cuts);
+    // However far away.
+    void bring(const Pizza* pizza, engine::Vec2 place);
+
+    // For this gesture only.
+    void hireHands() {
+        for (const char* helper : helpers) own(helper);
+    }
+
+    // --- What is seen
+    void lookAt(const Pizza* pizza) { hand->lookAt(pizza->position().x - radius, pizza->position().x + radius); }
+    engine::Vec2 oven() const { return kitchen->oven().entryArea().centre(); }
+    engine::Vec2 wood() const { return kitchen->cuttingTable().cuttingArea().centre(); }
+    engine::Vec2 leftBin() const;
+    engine::Vec2 rightBin() const;
+    // The first free one.
+    engine::Vec2 spot() const {
+        return kitchen->table().getPizzaSpotRect(kitchen->table().getEmptyPizzaSpot()).centre();
+    }
+    // Somewhere on the pizza, up to so many radii from its middle.
+    engine::Vec2 on(const Pizza* pizza, float reach) { return hand->near(pizza->position(), reach * radius); }
+    // So many radii to the right, or up to these half turns above and below.
+    engine::Vec2 way(float from, float to, float halfTurns);
+    // Left: -1.
+    float anySide() { return hand->below(2) ? 1 : -1; }
+    Outcome find(const Pizza* pizza, State where) const;
+
+    // --- The two gestures of which most are made
+    Outcome carry(const engine::RefPtr<Pizza>& pizza, engine::Vec2 from, const std::function<void()>& go, State where);
+    Outcome carry(const engine::RefPtr<Pizza>& pizza, engine::Vec2 from, engine::Vec2 to, State where);
+    // `way`: to the middle of the pizza.
+    Outcome cut(const engine::RefPtr<Pizza>& pizza, engine::Vec2 way, bool back = false);
+
+    // --- The others
+    engine::Vec2 aimAt(engine::Vec2 place);
+    Outcome layAfterOkay();
+    Outcome takeAfterOkay();
+    Outcome moveUnready(bool toNext);
+    Outcome pullALittle();
+    Outcome cutTooOften();
+    Outcome cutFromAboveOrBelow();
+    Outcome scrollBesideWood();
+    Outcome bakeTwo();
+    Outcome pullTopped(Topping inHand);
+    Outcome dragOutOfPot();
+    Topping potBesidePizzas();
+    Outcome browse(Topping from);
+    Outcome dropEarlyOnWood();
+    Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
+    Outcome pauseRide();
+    Outcome paintAtEdge(bool rests);
+    void top(const Pizza* pizza, Topping topping);
+    void work(const PizzaDefinition& ordered, int count);
+
+    // --- With sauce or cheese in the hand
+    Topping scoopFor(const Pizza* left, const Pizza* right, bool cheese = false);
+    engine::Vec2 beside(const Pizza* pizza, float from, float to);
+    engine::Vec2 cornerOfBoard(const Pizza* pizza);
+    void rub(const Pizza* left, const Pizza* right);
+    Outcome spreadFromBeside(bool round);
+    Outcome stopBeforePizza();
+    Outcome scrollBelowPizza();
+    Outcome carryWithLadle(bool hired);
+    Outcome rubPastCrust();
+    Outcome strokeOverTwo(bool vegan);
+    Outcome rubOverTwo();
+    Outcome endFarAside();
+    Outcome rubHired();
+    Outcome pullHired();
+
+    const char* wanted = std::getenv("HANDS");
+    int number = 0;
+    std::optional<HastyHand> hand;
+    float radius = 0;  // of a pizza, in the kitchen's points
+
+private:
+    struct Place {
+        const char* name;
+        int width, height;
+        bool late;  // with a longer counter and every topping: the oven is far away
+    };
+    static constexpr Place places[] = {{"long", 1600, 720, false},  {"long+", 1600, 720, true},
+                                       {"usual", 1280, 720, false}, {"usual+", 1280, 720, true},
+                                       {"small", 1024, 768, false}, {"small+", 1024, 768, true}};
+    void enter(const Place& place);
+
+    struct Tally {
+        std::array<int, std::size(places)> tries = {}, failures = {};
+        std::map<std::string, std::pair<int, int>> faults;  // how often, and the last hand
+    };
+    std::map<std::string, Tally> tallies;
+    std::size_t here = 0;
+};
