@@ -441,9 +441,10 @@ bool Finger::isFarAway(Vec2 point) const {
 void Finger::goOn() {
     const Vec2 point = kitchen_->room->fromWorld(location_);
     const auto next = std::ranges::find_if(kitchen_->pizzas, [&](const RefPtr<Pizza>& pizza) {
-        const Vec2 aside = point - pizza->position();
-        return pizza != topped_ && pizza->getState() == Pizza::State::onTable && aside.length() < reach(pizza) &&
-               std::abs(aside.x) < (several_ ? 1 : rim) * reach(pizza) &&
+        const Vec2 middle = pizza->position();
+        const float way = (point.x - middle.x) * (middle.x > topped_->position().x ? 1.0f : -1.0f);
+        return pizza != topped_ && pizza->getState() == Pizza::State::onTable &&
+               point.distance(middle) < reach(pizza) && (several_ || way > -rim * reach(pizza)) &&
                !isMadeWithout(pizza, shelf_->getSelectedTopping());
     });
     if (next == kitchen_->pizzas.end()) return;
