@@ -449,22 +449,23 @@ void Finger::goOn() {
     });
     if (next == kitchen_->pizzas.end()) return;
     // Below its cheese it may have lacked sauce until now.
-    if (spread_ != Topping::NONE && isSpreadWell(withoutStroke(), spread_)) takeStrokeBack();
+    if (isSpreadWell(beforeTouch(), spread_)) takeStrokeBack();
     several_ = pullsNone_ = true;
     startTopping(*next, point);
 }
 
-MadePizza Finger::withoutStroke() const {
-    MadePizza before = topped_->facts();
-    before.of(spread_).resize(std::size_t(strokes_.back().before));
-    return before;
+MadePizza Finger::beforeTouch() const {
+    MadePizza pizza = topped_->facts();
+    const auto first = std::ranges::find(strokes_, topped_, &Stroke::pizza);
+    if (first != strokes_.end()) pizza.of(first->topping).resize(std::size_t(first->before));
+    return pizza;
 }
 
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
     if (topping != spread_ || topped_->getPieceCount(topping) - strokes_.back().before > shortStroke) return false;
-    const MadePizza before = withoutStroke();
-    // Without this stroke the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
+    const MadePizza before = beforeTouch();
+    // Without his strokes the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
     // before his lesson says so.
     const bool isReady = kitchen_->order.rules.tutorial
                              ? isSpreadWell(before, Topping::SAUCE) && isSpreadWell(before, Topping::CHEESE)

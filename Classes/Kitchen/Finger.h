@@ -112,8 +112,8 @@ private:
         std::vector<int> paid = {};  // cents
     };
     void takeBack(Stroke& stroke);
-    // The pizza as it was before the present stroke.
-    MadePizza withoutStroke() const;
+    // The pizza as it was before he has spread anything there.
+    MadePizza beforeTouch() const;
     // Sauce on a pizza that needs none, on the way to the oven or to another one: that was no stroke.
     bool takeStrokeBack();
     void startDrag();

@@ -115,7 +115,7 @@ protected:
     Outcome carryWithLadle(bool hired);
     Outcome rubPastCrust();
     Outcome strokeOverTwo(bool vegan);
-    Outcome rubOverTwo();
+    Outcome rubOverAll();
     Outcome endFarAside();
     Outcome rubHired();
     Outcome pullHired();

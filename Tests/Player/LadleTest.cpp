@@ -135,7 +135,7 @@ Outcome Hands::endFarAside() {
     return find(pizza, State::onTable);
 }
 
-// ======== Two pizzas
+// ======== Several pizzas
 
 // `vegan`: the second one is ready, without the cheese that he spreads on the first.
 Outcome Hands::strokeOverTwo(bool vegan) {
@@ -158,11 +158,13 @@ Outcome Hands::strokeOverTwo(bool vegan) {
     return isCovered(first) && isCovered(second) ? nullptr : "one stays bare";
 }
 
-Outcome Hands::rubOverTwo() {
-    const RefPtr<Pizza> left = raw(false), right = raw(false);
+Outcome Hands::rubOverAll() {
+    const RefPtr<Pizza> left = raw(false), right = lastRaw(false);
     const Topping ladle = scoopFor(left, right);
+    if (!hand->sees(right->position().x + radius)) return notHere;
     rub(left, right);
-    return isSpreadWell(left->facts(), ladle) && isSpreadWell(right->facts(), ladle) ? nullptr : "one stays bare";
+    const auto isBare = [ladle](const RefPtr<Pizza>& pizza) { return !isSpreadWell(pizza->facts(), ladle); };
+    return std::ranges::any_of(kitchen->state().pizzas, isBare) ? "one stays bare" : nullptr;
 }
 
 // ======== With hired hands
@@ -207,7 +209,7 @@ TEST_F(Hands, SpreadWhereTheyMean) {
         {"spreads quickly past the crust", 97, [&] { return rubPastCrust(); }},
         {"ends its strokes far aside", 97, [&] { return endFarAside(); }},
         {"spreads one stroke over two", 90, [&] { return strokeOverTwo(false); }},
-        {"spreads back and forth over two", 97, [&] { return rubOverTwo(); }},
+        {"spreads back and forth over all", 97, [&] { return rubOverAll(); }},
         {"spreads cheese past a vegan one", 99, [&] { return strokeOverTwo(true); }},
         {"rubs where hired hands spread", 97, [&] { return rubHired(); }},
         {"carries it, hired hands' ladle in the hand", 97, [&] { return carryWithLadle(true); }},
