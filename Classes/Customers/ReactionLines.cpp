@@ -23,7 +23,7 @@ constexpr auto badSpread =
               "Some bites have no [toppings] at all.", "Fill the whole pizza next time, not just a few spots!"},
              toppingNote);
 // Behind praise, too.
-constexpr auto badSpreadOnHalf = textList({"The [toppings] should be all over their half!"}, toppingNote);
+constexpr auto badSpreadOnHalf = textList({"The [toppings] should be all over that half!"}, toppingNote);
 // Also said when there is none at all.
 constexpr auto tooLittle =
     textList({"Not enough [topping][ half]!", "I can hardly taste the [topping][ half].",

@@ -270,7 +270,7 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         {"a cut beside the half", baked(standardToppingPositions(right, 100)), halves, atCut},
         {"a half that lies a little aslant", baked(aslant), halves, atCut},
         {"nine pieces in a heap", baked(std::vector(9, half.front())), halves,
-         "The pepperonis should be all over their half!"},
+         "The pepperonis should be all over that half!"},
         {"a cut across the half", cutAt(baked(half), {{90}}), twoSlices, atCut},
         {"uneven slices", cutAt(baked(all), {{0}, {40}, {120}}), whole, evenly},
         {"nearly even slices", cutAt(baked(all), {{0}, {45}, {120}}), whole, ""},
