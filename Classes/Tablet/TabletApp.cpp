@@ -32,6 +32,11 @@ Node* TabletApp::createTitleBar(Type type, Colour colour, float width, float roo
     back->setAnchor({0, 0.5f});
     back->setPosition({0.025f * width, height / 2});
     bar->add(back);
+    Node* fingertip = Node::create();  // covers twice the arrow
+    fingertip->setSize(back->size() * 2);
+    fingertip->setPosition(back->size() * -0.5f);
+    back->add(fingertip);
+    back->answerFor(fingertip);
     Label* title = addGameLabel(bar, tabletApp(type).title(), colour, 0.75f * height,
                                 {back->position().x + 1.5f * back->size().width, 0.6f * height}, {0, 0.5f});
     title->setWrapping(false);
