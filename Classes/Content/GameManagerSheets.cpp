@@ -4,6 +4,7 @@
 
 #include "Content/GameManager.h"
 #include "Engine/Graphics/Frames.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Device.h"
 #include "Engine/System/Files.h"
@@ -80,5 +81,5 @@ float GameManager::getIconScalingFactor() {
 }
 
 float GameManager::getDragIgnoreRadius() {
-    return engine::Device::dpi() * 0.09f;
+    return engine::Touch::tapRadius();
 }

@@ -10,6 +10,7 @@
 #include "Engine/Stage/Cover.h"
 #include "Engine/Stage/Scene.h"
 #include "Engine/Stage/Stage.h"
+#include "Engine/System/Device.h"
 #include "Engine/Widgets/TextField.h"
 
 namespace engine {
@@ -147,6 +148,11 @@ struct Input::Inside {
     void press(KeyCode code, bool pressed);
     void mouse(const MouseEvent& event, bool wheel);
 };
+
+float Touch::tapRadius() {
+    constexpr float inches = 0.09f;
+    return Device::dpi() * inches;
+}
 
 ListenerHandle Input::nextHandle() {
     static ListenerHandle last = 0;

@@ -25,6 +25,9 @@ public:
     Vec2 previous() const { return previous_; }
     // Since the last report.
     Vec2 delta() const { return location_ - previous_; }
+    // No finger is quite still: up to there it rests.
+    static float tapRadius();
+    bool isTap() const { return location_.distance(start_) <= tapRadius(); }
 
 private:
     friend class Input;

@@ -143,7 +143,7 @@ void CheckBox::showState() {
 }
 
 void CheckBox::touchEnded(Touch& touch) {
-    const bool tapped = isPressed() && isEnabled() && hit(touch.location());
+    const bool tapped = isPressed() && isEnabled() && holds(touch);
     if (tapped) setSelected(!selected_);
     Widget::touchEnded(touch);
     const auto changed = changed_;

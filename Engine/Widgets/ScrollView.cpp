@@ -4,12 +4,10 @@
 
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
-#include "Engine/System/Device.h"
 
 namespace engine {
 
 namespace {
-constexpr float dragInches = 0.09f;       // a finger that rests moves less
 constexpr float slowingPerSecond = 4.0f;  // how fast a thrown container comes to rest
 constexpr float restingSpeed = 10.0f;     // points a second
 constexpr float catchingSpeed = 100.0f;   // below it a finger hits what it aims at
@@ -126,7 +124,7 @@ bool ScrollView::takesOver(const Touch& touch) {
     if (!isEnabled()) return false;
     const Vec2 way = touch.location() - touch.start();
     const float distance = std::abs(direction_ == Direction::vertical ? way.y : way.x);
-    if (distance <= Device::dpi() * dragInches) return false;
+    if (distance <= Touch::tapRadius()) return false;
     container_->stop(scrollAction);
     speed_ = {};
     drag(way);

@@ -89,7 +89,7 @@ void Widget::touchMoved(Touch& touch) {
         cancelPress();
         return;
     }
-    if (bright_) setLook(hit(touch.location()) ? Look::pressed : Look::normal);
+    if (bright_) setLook(holds(touch) ? Look::pressed : Look::normal);
     report(TouchPhase::moved);
 }
 
@@ -100,7 +100,7 @@ void Widget::touchEnded(Touch& touch) {
         return;
     }
     if (!pressed_) return;
-    if (!enabled_ || !hit(touch.location())) {
+    if (!enabled_ || !holds(touch)) {
         cancelPress();
         return;
     }

@@ -17,7 +17,7 @@ class ScrollView;
 
 class Widget : public Node {
 public:
-    // Ended only when the finger is lifted inside, else cancelled.
+    // Ended only when the finger is lifted inside or has only tapped, else cancelled.
     using TouchFunction = std::function<void(Ref* sender, TouchPhase phase)>;
 
     Widget();
@@ -52,6 +52,8 @@ protected:
     virtual void touchEnded(Touch& touch);
     virtual void touchCancelled(Touch& touch);
     void report(TouchPhase phase);
+    // Whether it counts as a click when the finger is lifted here. A tap that wanders off the edge does.
+    bool holds(const Touch& touch) const { return touch.isTap() ? isShown() : hit(touch.location()); }
 
 private:
     friend class ScrollView;
