@@ -121,13 +121,10 @@ void ScrollView::scrollTo(float percent, float seconds, bool eased) {
 }
 
 bool ScrollView::takesOver(const Touch& touch) {
-    if (!isEnabled()) return false;
-    const Vec2 way = touch.location() - touch.start();
-    const float distance = std::abs(direction_ == Direction::vertical ? way.y : way.x);
-    if (distance <= Touch::tapRadius()) return false;
+    if (!isEnabled() || touch.isTap()) return false;
     container_->stop(scrollAction);
     speed_ = {};
-    drag(way);
+    drag(touch.location() - touch.start());
     return true;
 }
 
