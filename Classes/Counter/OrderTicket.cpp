@@ -64,6 +64,7 @@ void OrderTicket::slideOut() {
 
 void OrderTicket::zoom() {
     if (paper_ || !hanging_) return;
+    input.ignoreDoubleClick();
     button_->stopAll();
     button_->setScale(1);
     button_->setPosition({});
@@ -149,6 +150,7 @@ void OrderTicket::listen() {
 void OrderTicket::fold() {
     if (!paper_ || folding_) return;
     folding_ = true;
+    input.ignoreDoubleClick();
     dark_->removeListeners();
     dark_->stopAll();
     dark_->run(fadeOut(seconds));

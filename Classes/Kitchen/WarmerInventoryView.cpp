@@ -177,6 +177,7 @@ bool WarmerInventoryView::canChoose() const {
 void WarmerInventoryView::onSelectItem(int slot) {
     bool& chosen = selected_[slot];
     if (!chosen && getCount() >= limit_) return;
+    input.ignoreDoubleClick();
     chosen = !chosen;
     showSelection();
     serveButton_->setEnabled(getCount() > 0);

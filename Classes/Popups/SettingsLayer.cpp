@@ -104,6 +104,7 @@ void SettingsLayer::addSwitch(const Switch& kind, float x) {
     off->setVisible(!(PlayerProfile::getInstance()->*kind.isOn)());
     button->add(off, 2);
     button->addTapCallback([&kind, off] {
+        input.ignoreDoubleClick();
         PlayerProfile* profile = PlayerProfile::getInstance();
         const bool on = !(profile->*kind.isOn)();
         (profile->*kind.store)(on);

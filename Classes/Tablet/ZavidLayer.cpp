@@ -243,6 +243,7 @@ void ZavidLayer::closeAllApps() {
 }
 
 void ZavidLayer::closeApp(AppType type, TabletApp* app) {
+    input.ignoreDoubleClick();
     const AdvButton* icon = home_->icon(type);
     const Size full = app->size(), small = icon->size();
     const Vec2 corner = icon->box().origin;

@@ -54,7 +54,9 @@ void SocialCategoryButton::addSubButton(Button* button) {
 
 void SocialCategoryButton::itemButtonPressed(TouchPhase phase) {
     if (phase == TouchPhase::began) AudioManager::getInstance()->PlaySoundEffect("Audio/Button Forward");
-    if (phase == TouchPhase::ended) setSelected(!selected_);
+    if (phase != TouchPhase::ended) return;
+    input.ignoreDoubleClick();
+    setSelected(!selected_);
 }
 
 void SocialCategoryButton::onPressStateChangedToPressed() {

@@ -91,6 +91,7 @@ void ExpandMenuButton::setSelected(bool expanded, bool animated) {
 }
 
 void ExpandMenuButton::toggle() {
+    input.ignoreDoubleClick();
     setSelected(!isExpanded_, true);
 }
 

@@ -33,7 +33,7 @@ struct Entry {
 template <class Kind>
 using Entries = std::vector<std::shared_ptr<Entry<Kind>>>;
 
-constexpr float hastySeconds = 0.8f;
+constexpr float hastySeconds = 0.8f, doubleClickSeconds = 0.35f;
 constexpr float fingerWidth = 0.1f;  // of the screen's height
 
 struct Happening {
@@ -121,7 +121,7 @@ struct Input::Inside {
     Touch touch;
     bool touching = false;
     float sinceTouch = hastySeconds;
-    bool somethingNew = false;  // has come since the last touch, perhaps right under the finger
+    float deafSeconds = 0;  // after the last touch, where it was: something new may have come right under the finger
     bool blocked = false;
     Entries<TouchListener> claimers;
     std::set<KeyCode> keysDown;
@@ -138,8 +138,7 @@ struct Input::Inside {
     // The second of two quick taps was meant for what has just gone. What has come in its place nobody has read yet:
     // the tap must not answer it.
     bool isSecondTap(Vec2 point) const {
-        return somethingNew && sinceTouch < hastySeconds &&
-               point.distance(touch.location_) < fingerWidth * stage.windowSize().height;
+        return sinceTouch < deafSeconds && point.distance(touch.location_) < fingerWidth * stage.windowSize().height;
     }
     void begin(Vec2 point);
     void tell(std::function<void(Touch&)> TouchListener::*phase);
@@ -253,11 +252,15 @@ void Input::setBlocked(bool blocked) {
 
 void Input::cancelTouch() {
     Inside& in = inside();
-    in.somethingNew = true;
+    in.deafSeconds = hastySeconds;
     if (!in.touching) return;
     in.touching = false;
     in.tell(&TouchListener::cancelled);
     in.claimers.clear();
+}
+
+void Input::ignoreDoubleClick() {
+    inside().deafSeconds = std::max(inside().deafSeconds, doubleClickSeconds);
 }
 
 void Input::releaseKeys() {
@@ -271,7 +274,7 @@ void Input::Inside::begin(Vec2 point) {
     // After a slow frame two taps arrive at once: the second must not open the next screen again.
     if (touching || isDeaf() || isSecondTap(point)) return;
     touching = true;
-    somethingNew = false;
+    deafSeconds = 0;
     sinceTouch = 0;  // deliver() wouldn't notice a touch that ends in the frame in which it began
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();

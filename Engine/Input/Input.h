@@ -64,6 +64,8 @@ public:
     // At once: whoever holds the touch hears "cancelled". Something new comes where the finger is: a quick second tap
     // there isn't heard.
     void cancelTouch();
+    // Nor is the second half of a double click, which would undo the first. Whoever thinks better of it is heard.
+    void ignoreDoubleClick();
     // At once: keys that are down count as released, since nobody may hear of their end.
     void releaseKeys();
     // Nothing gets through, e.g. while scenes fade.

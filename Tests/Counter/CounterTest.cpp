@@ -238,6 +238,7 @@ TEST_F(Counter, TheKitchenWaitsForAMouseThatChoosesFromTheMenu) {
     EXPECT_TRUE(slides());
     tap("menu");
     EXPECT_FALSE(slides());
+    wait(1);
     tap("menu");
     EXPECT_TRUE(slides());
 }
