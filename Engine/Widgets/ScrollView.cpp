@@ -121,10 +121,13 @@ void ScrollView::scrollTo(float percent, float seconds, bool eased) {
 }
 
 bool ScrollView::takesOver(const Touch& touch) {
-    if (!isEnabled() || touch.isTap()) return false;
+    const Vec2 way = touch.location() - touch.start();
+    // In a column of buttons a swipe to the side chooses none, either.
+    const float distance = direction_ == Direction::vertical ? way.length() : std::abs(way.x);
+    if (!isEnabled() || distance <= Touch::tapRadius()) return false;
     container_->stop(scrollAction);
     speed_ = {};
-    drag(touch.location() - touch.start());
+    drag(way);
     return true;
 }
 
