@@ -275,7 +275,7 @@ bool Finger::hasMovedFar() const {
 
 bool Finger::canComeTo(const Pizza* pizza, Vec2 from) const {
     const bool lies = pizza->getState() == Pizza::State::onTable || pizza->getState() == Pizza::State::flung;
-    return lies && paintsOn(pizza) && !(pizzaIsAwaited && pizzaIsAwaited()) &&
+    return lies && isSpread(shelf_->getSelectedTopping()) && !(pizzaIsAwaited && pizzaIsAwaited()) &&
            pizza->position().distance(from) < besideIt * reach(pizza);
 }
 
@@ -298,8 +298,9 @@ void Finger::approach() {
 }
 
 void Finger::spreadFromBeside(Pizza* pizza, Vec2 from) {
+    beside_ = false;
+    grip_ = (from - pizza->position()) / 2;  // hired hands cover the half from where he has come
     if (pizza->getState() == Pizza::State::flung) {
-        beside_ = false;
         early_ = pizza;
         earlySpot_ = pizza->getPizzaSpot();
         waits_ = true;
@@ -310,7 +311,7 @@ void Finger::spreadFromBeside(Pizza* pizza, Vec2 from) {
         pizza->setScale(pizza->scale() / closer);
     }
     topped_ = pizza;
-    grip_ = from - pizza->position();
+    if (isHired()) return;  // a tap would do
     spreadFrom(way_.back());
     startDrag();
 }
@@ -318,7 +319,8 @@ void Finger::spreadFromBeside(Pizza* pizza, Vec2 from) {
 void Finger::beginSwipe(Vec2 from, Vec2 to) {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     const bool across = pizza && leadsAcross(from, to, pizza->position(), reach(pizza));
-    browses_ = swipes_ && !across;
+    browses_ = swipes_ && !across && cutting_->cuttingArea().contains(from);
+    dragsView_ = swipes_ && !across && !browses_;
     if (!across || !cutting_->wantsCuts(pizza) || from.distance(pizza->position()) < rim * reach(pizza)) return;
     if (kitchen_->held) {
         kitchen_->held->setScale(kitchen_->held->scale() / closer);
@@ -371,6 +373,9 @@ void Finger::pullBoard() {
     const Vec2 point = kitchen_->room->fromWorld(location_);
     const bool pulls = restsAtEdge() || isFarAway(point);
     const PizzaSpot* spot = table_->pickPizzaSpot(point);
+    // Nobody carries it back and forth.
+    if (board_ && spread_ != Topping::NONE && topped_->getPieceCount(spread_) - strokes_.back().before > shortStroke)
+        board_ = nullptr;
     if (board_ && (restsAtEdge() || (pulls && (!spot || spot->isEmpty())))) {
         // Whoever has begun on its wood has carried it, whatever he has crossed on his way.
         for (Stroke& stroke : strokes_ | std::views::reverse) takeBack(stroke);
@@ -383,7 +388,7 @@ void Finger::pullBoard() {
     // Nobody pulls with a pot's sauce: it has only crossed this pizza on its way to another one.
     if (pullsNone_) {
         topped_ = nullptr;
-        scoops_ = true;
+        scoops_ = several_ = true;
         return;
     }
     topped_->hurryHelpers();
@@ -424,7 +429,7 @@ bool Finger::isAtEdge(float part) const {
 bool Finger::restsAtEdge() const {
     if (!topped_ || (pullsNone_ && !board_) || rest_ < longRest) return false;
     const float way = location_.x - start_.x, least = leastPull * reach(topped_) * kitchen_->room->scale();
-    return isAtEdge(pictureEdge) ? way > least : way < -least && (board_ || isHired());
+    return isAtEdge(pictureEdge) ? way > least : way < -least && board_;
 }
 
 bool Finger::isHired() const {
@@ -512,8 +517,10 @@ void Finger::onTouchMoved(Touch& touch) {
     }
     if (!dragging_) {
         if (!hasMovedFar()) return;
-        if (beside_) approach();
-        if (beside_ || waits_) return;
+        if (beside_) {
+            approach();
+            if (!dragging_) return;
+        }
     }
     if (!dragging_) {
         const Vec2 from = kitchen_->room->fromWorld(start_), to = kitchen_->room->fromWorld(location_);

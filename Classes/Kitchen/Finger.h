@@ -34,7 +34,7 @@ public:
     void onTouchEnded(engine::Touch& touch);
     // A call or a question came in between, or the kitchen closes: nobody has decided anything.
     void onTouchCancelled();
-    // It began beside a pizza, with sauce or cheese, and has turned away from it.
+    // It might have come onto a pizza from beside it, and has turned away.
     bool dragsView() const { return dragsView_; }
     void update(float seconds);
     // When the view has moved below the finger: what it drags stays with it.
@@ -152,7 +152,7 @@ private:
     bool swipes_ = false;             // began on bare wood, beside a pizza that wants to be cut
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
     bool beside_ = false;             // began beside a pizza, with sauce or cheese, and may still come onto it
-    bool dragsView_ = false;          // ... and doesn't any more
+    bool dragsView_ = false;          // has turned away from a pizza: the kitchen moves as everywhere
     bool several_ = false;            // spreads over more than one pizza
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
     int dough_ = -1;                  // the ball that is held

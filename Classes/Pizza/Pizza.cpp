@@ -133,11 +133,11 @@ float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
 // A finger spreads dozens of strokes in a second, and hired hands in a hurry lay all their pieces at once: together
 // they would rattle and drown everything.
 void Pizza::playPlaced(Topping topping) {
-    constexpr std::int64_t apart = 100;  // ms
-    const std::int64_t now = timeMillisecs();
+    const bool isStroke = topping == Topping::SAUCE || topping == Topping::CHEESE;
+    const std::int64_t now = timeMillisecs(), apart = isStroke ? 100 : 10;  // ms
     if (std::abs(now - lastPlacedHeard_) < apart) return;
     lastPlacedHeard_ = now;
-    if (topping != Topping::SAUCE && topping != Topping::CHEESE) return playNumbered("Audio/Placing toppings 0", 5);
+    if (!isStroke) return playNumbered("Audio/Placing toppings 0", 5);
     const float volume = 0.7f + 0.3f * float(engine::randomBelow(101)) / 100;
     AudioManager::getInstance()->PlaySoundEffect(
         topping == Topping::SAUCE ? "Audio/Painting toppings 02" : "Audio/Painting toppings 01", volume);

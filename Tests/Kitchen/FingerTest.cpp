@@ -388,25 +388,30 @@ TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady
     play({"the courier wants them", "[sa, ch]", NONE, 0, true});
 }
 
-TEST_F(FingerTest, SauceFromItsPotPassesAPizzaThatIsReady) {
+TEST_F(FingerTest, SauceFromItsPotPassesPizzasThatAreReady) {
     launch();
     own("BigCounter");
     open();
     order("[sa, ch][sa, ch]");
-    takeDough();
-    const RefPtr<Pizza> first = pizzaIn(State::onTable);
-    takeDough();
-    const Pizza* second = kitchen->state().pizzaIn(State::onTable, first);
-    ASSERT_TRUE(second);
-    first->autoSauceOrCheese(true, Pizza::wholePizza, false);
-    first->autoSauceOrCheese(false, Pizza::wholePizza, false);
-    const int sauce = first->getPieceCount(Topping::SAUCE);
-    const Vec2 home = first->position(), goal = second->position();
-    drag(kitchen->shelf().containerArea(Topping::SAUCE).centre(), goal);
-    EXPECT_EQ(first->position(), home) << "nobody pulls it";
-    EXPECT_EQ(first->getPieceCount(Topping::SAUCE), sauce);
-    EXPECT_EQ(second->position(), goal);
-    EXPECT_GT(second->getPieceCount(Topping::SAUCE), 0);
+    for (const bool isReady : {false, true}) {
+        SCOPED_TRACE(isReady);
+        takeDough();
+        const RefPtr<Pizza> first = pizzaIn(State::onTable);
+        takeDough();
+        Pizza* second = kitchen->state().pizzaIn(State::onTable, first);
+        ASSERT_TRUE(second);
+        first->autoSauceOrCheese(true, Pizza::wholePizza, false);
+        first->autoSauceOrCheese(false, Pizza::wholePizza, false);
+        if (isReady) second->autoPlaceTopping(Topping::PEPPERONI, Pizza::wholePizza, false);  // without sauce
+        const int sauce = first->getPieceCount(Topping::SAUCE);
+        const Vec2 home = first->position(), goal = second->position();
+        drag(kitchen->shelf().containerArea(Topping::SAUCE).centre(), goal);
+        EXPECT_EQ(first->position(), home) << "nobody pulls it";
+        EXPECT_EQ(first->getPieceCount(Topping::SAUCE), sauce);
+        EXPECT_EQ(second->position(), goal);
+        EXPECT_EQ(second->getPieceCount(Topping::SAUCE) > 0, !isReady);
+        kitchen->removePizzasFromPrepareTable();
+    }
 }
 
 TEST_F(FingerTest, SauceFromItsPotAlsoGoesToDoughThatStillLands) {

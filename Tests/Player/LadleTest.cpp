@@ -34,13 +34,15 @@ Vec2 Hands::cornerOfBoard(const Pizza* pizza) {
 
 // Back and forth from top to bottom, past the crust and in few moves.
 void Hands::rub(const Pizza* left, const Pizza* right) {
-    bool back = false;
-    hand->press(left->position() + Vec2(0, 0.85f) * radius);
+    bool back = false, begins = true;
+    // On the pizza, or at the corner of its board.
+    hand->press(left->position() + (hand->below(2) ? Vec2(0, 0.85f) : Vec2(-1, 1)) * radius);
     for (float y = 0.85f; y > -0.95f; y -= hand->between(0.2f, 0.3f), back = !back) {
         const Vec2 from = left->position() + Vec2(-hand->between(1.1f, 1.35f), y) * radius;
         const Vec2 to = right->position() + Vec2(hand->between(1.1f, 1.35f), y) * radius;
         const int moves = int(from.distance(to) / radius / hand->between(0.5f, 1));
-        for (int i = 0; i <= moves; ++i) hand->jumpTo(from.lerp(to, float(back ? moves - i : i) / float(moves)));
+        for (int i = std::exchange(begins, false); i <= moves; ++i)
+            hand->jumpTo(from.lerp(to, float(back ? moves - i : i) / float(moves)));
     }
     hand->letGo(0.15f);
     wait(0.5);
@@ -212,6 +214,7 @@ TEST_F(Hands, SpreadWhereTheyMean) {
         {"spreads back and forth over all", 97, [&] { return rubOverAll(); }},
         {"spreads cheese past a vegan one", 99, [&] { return strokeOverTwo(true); }},
         {"rubs where hired hands spread", 97, [&] { return rubHired(); }},
+        {"spreads from beside it for hired hands", 97, [&] { return hireHands(), spreadFromBeside(false); }},
         {"carries it, hired hands' ladle in the hand", 97, [&] { return carryWithLadle(true); }},
         {"taps both halves for hired hands and pulls", 97, [&] { return pullHired(); }},
     });
