@@ -202,7 +202,7 @@ bool Finger::startTopping(Pizza* pizza, Vec2 point) {
         pizza->position().distance(point) >= reach(pizza))
         return false;
     topped_ = pizza;
-    grip_ = point - pizza->position();
+    if (!board_) grip_ = point - pizza->position();
     if (isPainting()) spreadFrom(point);
     return true;
 }
@@ -281,7 +281,8 @@ bool Finger::canComeTo(const Pizza* pizza, Vec2 from) const {
 
 void Finger::approach() {
     const Vec2 from = kitchen_->room->fromWorld(start_), point = kitchen_->room->fromWorld(location_);
-    const Vec2 before = way_.empty() ? from : way_.back();
+    if (way_.empty()) way_.push_back(from);
+    const Vec2 before = way_.back();
     way_.push_back(point);
     bool comes = false;
     for (const RefPtr<Pizza>& pizza : std::vector(kitchen_->pizzas)) {
@@ -299,8 +300,9 @@ void Finger::approach() {
 
 void Finger::spreadFromBeside(Pizza* pizza, Vec2 from) {
     beside_ = false;
-    grip_ = (from - pizza->position()) / 2;  // hired hands cover the half from where he has come
+    grip_ = from - pizza->position();
     if (pizza->getState() == Pizza::State::flung) {
+        grip_ = grip_ / 2;  // on the pizza: hired hands cover that half
         early_ = pizza;
         earlySpot_ = pizza->getPizzaSpot();
         waits_ = true;
@@ -370,17 +372,13 @@ void Finger::beginScoop(Vec2 from, Vec2 to) {
 
 void Finger::pullBoard() {
     if (!topped_ || topped_->getState() != Pizza::State::onTable || !boardOf(topped_)) return;
-    const Vec2 point = kitchen_->room->fromWorld(location_);
-    const bool pulls = restsAtEdge() || isFarAway(point);
-    const PizzaSpot* spot = table_->pickPizzaSpot(point);
+    const bool pulls = restsAtEdge() || isFarAway(kitchen_->room->fromWorld(location_));
     // Nobody carries it back and forth.
     if (board_ && spread_ != Topping::NONE && topped_->getPieceCount(spread_) - strokes_.back().before > shortStroke)
         board_ = nullptr;
-    if (board_ && (restsAtEdge() || (pulls && (!spot || spot->isEmpty())))) {
-        // Whoever has begun on its wood has carried it, whatever he has crossed on his way.
+    if (pulls && carriesBoard()) {
         for (Stroke& stroke : strokes_ | std::views::reverse) takeBack(stroke);
         topped_ = std::exchange(board_, nullptr);
-        grip_ = kitchen_->room->fromWorld(start_) - topped_->position();
         pullsNone_ = false;
     } else if (isPainting() && !(pulls && takeStrokeBack())) {
         return goOn();
@@ -401,6 +399,13 @@ void Finger::pullBoard() {
     if (atEdge) showOven();
 }
 
+bool Finger::carriesBoard() const {
+    const Vec2 point = kitchen_->room->fromWorld(location_);
+    if (!board_ || board_->position().distance(point) < reach(board_)) return false;
+    const PizzaSpot* spot = table_->pickPizzaSpot(point);
+    return rest_ >= longRest || !spot || spot->isEmpty();
+}
+
 void Finger::feelEdge(float seconds) {
     const bool rests =
         isWherePictureEnds() && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
@@ -415,6 +420,7 @@ void Finger::letGoAtEdge(Vec2 point) {
         point.x - topped_->position().x < pastCrust * reach(topped_))
         return;
     rest_ = longRest;
+    board_ = nullptr;  // only one that is ready goes on from here
     pullBoard();
 }
 
@@ -429,7 +435,7 @@ bool Finger::isAtEdge(float part) const {
 bool Finger::restsAtEdge() const {
     if (!topped_ || (pullsNone_ && !board_) || rest_ < longRest) return false;
     const float way = location_.x - start_.x, least = leastPull * reach(topped_) * kitchen_->room->scale();
-    return isAtEdge(pictureEdge) ? way > least : way < -least && board_;
+    return isAtEdge(pictureEdge) ? way > least : way < -least && carriesBoard();
 }
 
 bool Finger::isHired() const {
@@ -438,9 +444,9 @@ bool Finger::isHired() const {
 
 bool Finger::isFarAway(Vec2 point) const {
     const float aside = point.x - topped_->position().x;
-    // With a short counter the oven is closer than that.
+    // With a short counter the oven is closer than that. A stroke over two pizzas may still end there.
     return (board_ || isHired() ? std::abs(aside) : aside) > pulled * reach(topped_) ||
-           oven_->entryArea().contains(point);
+           (!(board_ && several_) && oven_->entryArea().contains(point));
 }
 
 void Finger::goOn() {

@@ -92,6 +92,8 @@ private:
     void spreadFromBeside(Pizza* pizza, engine::Vec2 from);
     // Many pull the pizza, not the wood.
     void pullBoard();
+    // Whoever has begun on the wood and gone past his pizza has carried it, whatever he has crossed on his way.
+    bool carriesBoard() const;
     // Sauce in the hand: so far to the right nobody spreads it. Nor to the left, where he has begun on the board or
     // hired hands do the work: else he may go on to another pizza there.
     bool isFarAway(engine::Vec2 point) const;

@@ -1,6 +1,7 @@
 // The drawer below a finger, and the counter's layout.
 #include <SDL.h>
 
+#include "Content/DeliveryManager.h"
 #include "Engine/Input/Input.h"
 #include "Kitchen/CounterLayout.h"
 #include "Kitchen/DrawerScroll.h"
@@ -181,19 +182,30 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     order("[sa, ch]");
     takeDough();
     Pizza* pizza = pizzaIn(State::onTable);
-    for (const float way : {250.0f, -300.0f, 80.0f, 250.0f}) {
-        const bool isReady = pizza->getPieceCount(Topping::CHEESE) > 0;
+    const auto bringsOven = [&](float way) {
         const Vec2 place = pizza->position();
         look(place);
         pilot->press(kitchen->toWorld(place));
         for (int step = 1; step <= 4; ++step) pilot->move(kitchen->toWorld(place) + Vec2(way * float(step) / 4, 0));
         wait(1);
-        EXPECT_EQ(sees(kitchen->oven().entryArea()), way > 100 && isReady) << "he only moves it about: " << way;
+        const bool isSeen = sees(kitchen->oven().entryArea());
         input.cancelTouch();
         wait(2);
-        for (const bool sauce : {true, false})
-            if (!isReady) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
-    }
+        return isSeen;
+    };
+    EXPECT_FALSE(bringsOven(250)) << "it lacks its toppings";
+    for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+    for (const float way : {-300.0f, 80.0f, 250.0f})
+        EXPECT_EQ(bringsOven(way), way > 100) << "he only moves it about: " << way;
+
+    kitchen->clearOrder();
+    EXPECT_FALSE(bringsOven(250)) << "nobody has ordered it";
+    DeliveryManager* deliveries = DeliveryManager::getInstance();
+    deliveries->setupSystem(300, 1);
+    deliveries->setOrderActive(0);
+    for (const Topping topping : kitchen->state().couriersPizzas().front().toppings)
+        pizza->autoPlaceTopping(topping, Pizza::wholePizza, false);
+    EXPECT_TRUE(bringsOven(250)) << "the courier's is ready";
 }
 
 // Most only pass by an edge, rest on the clock or have just let go there.

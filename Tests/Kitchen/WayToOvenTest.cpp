@@ -89,8 +89,7 @@ TEST_F(WayToOvenTest, WhoPullsTooEarlyPastAnotherPizzaGetsHisOwn) {
     look((first->position() + second->position()) * 0.5f);
     pilot->press(kitchen->toWorld(corner));
     for (int i = 1; i <= 20; ++i) pilot->move(kitchen->toWorld(corner.lerp(second->position(), float(i) / 20)));
-    wait(2);
-    EXPECT_EQ(kitchen->state().held.get(), first.get());
+    EXPECT_EQ(kitchen->state().held.get(), first.get()) << "they hurry";
     look(kitchen->oven().entryArea().centre());
     const Vec2 oven = kitchen->toWorld(kitchen->oven().entryArea().centre());
     pilot->move(oven);
@@ -214,7 +213,8 @@ TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
     open(smallTablet());
     order("[sa, ch]");
     const float width = stage.visibleSize().width;
-    for (const bool isNeeded : {true, false}) {
+    // On the pizza, and on its board.
+    for (const auto& [start, isNeeded] : {std::pair{0.8f, true}, {1.1f, true}, {0.8f, false}}) {
         takeDough();
         const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
         const float radius = pizza->getRadius();
@@ -226,7 +226,8 @@ TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
         take(Topping::CHEESE);
         // The picture ends beside it.
         kitchen->setX(width - (pizza->position().x + 1.4f * reach(pizza)) * kitchen->scale());
-        const Vec2 from = kitchen->toWorld(pizza->position() - Vec2(0.8f * reach(pizza), 0)), to(0.98f * width, from.y);
+        const Vec2 from = kitchen->toWorld(pizza->position() - Vec2(start * reach(pizza), 0)),
+                   to(0.98f * width, from.y);
         pilot->drag(from, to, 8);
         wait(0.5);
         EXPECT_EQ(pizza->getState(), isNeeded ? State::onTable : State::enteringOven);
