@@ -177,7 +177,7 @@ TEST_F(DrawerTest, ShowsWhatANewOrderNeeds) {
 
 TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     launch(smallTablet());
-    own("BigCounter");
+    for (const char* upgrade : {"BigCounter", "PizzaWarmer"}) own(upgrade);
     open(smallTablet());
     order("[sa, ch]");
     takeDough();
@@ -201,10 +201,11 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     kitchen->clearOrder();
     EXPECT_FALSE(bringsOven(250)) << "nobody has ordered it";
     DeliveryManager* deliveries = DeliveryManager::getInstance();
+    profile->setRecipeUnlocked("pepperoni", 1);
     deliveries->setupSystem(300, 1);
     deliveries->setOrderActive(0);
-    for (const Topping topping : kitchen->state().couriersPizzas().front().toppings)
-        pizza->autoPlaceTopping(topping, Pizza::wholePizza, false);
+    const std::vector<Topping> wanted = kitchen->state().couriersPizzas().front().toppings;
+    for (const Topping topping : wanted) pizza->autoPlaceTopping(topping, Pizza::wholePizza, false);
     EXPECT_TRUE(bringsOven(250)) << "the courier's is ready";
 }
 
