@@ -90,7 +90,7 @@ bool Finger::onTouchBegan(Touch& touch) {
     if (drawer && !drawer->containsWorldPoint(touch.start())) return false;
 
     start_ = location_ = resting_ = touch.start();
-    rest_ = 0;
+    rest_ = away_ = 0;
     const Vec2 point = kitchen_->room->fromWorld(location_);
     dough_ = table_->pickDough(point);
     if (dough_ >= 0) {
@@ -237,7 +237,7 @@ void Finger::layEarlyHalves() {
 void Finger::spreadFrom(Vec2 point) {
     way_.push_back(point);
     spread_ = Topping::NONE;
-    for (const Vec2 earlier : std::exchange(way_, {})) paint(kitchen_->room->toWorld(earlier));
+    for (const Vec2 earlier : std::exchange(way_, {})) paint(earlier);
 }
 
 void Finger::startStroke(Vec2 place) {
@@ -246,11 +246,11 @@ void Finger::startStroke(Vec2 place) {
     placeTopping(place);
 }
 
-void Finger::startToppingBelow(Vec2 worldPoint) {
+void Finger::startToppingBelow() {
     const auto pizzas = kitchen_->pizzas;
     scoops_ = std::ranges::none_of(pizzas, [&](const RefPtr<Pizza>& pizza) {
         return !(several_ && isMadeWithout(pizza, shelf_->getSelectedTopping())) &&
-               startTopping(pizza, kitchen_->room->fromWorld(worldPoint));
+               startTopping(pizza, kitchen_->room->fromWorld(location_));
     });
     // He has carried the topping here, so he doesn't pull at the pizza.
     const Topping topping = shelf_->getSelectedTopping();
@@ -267,7 +267,7 @@ bool Finger::hasMovedFar() const {
     // ... nor a little past its crust, where hired hands spread it for him.
     if (isHired()) {
         const bool isOut = std::abs(point.x - topped_->position().x) > pastCrust * reach(topped_);
-        return isFarAway(point) || restsAtEdge() || (isOut && isWherePictureEnds());
+        return isFarAway() || (isOut && isWherePictureEnds());
     }
     const float factor = lays ? shakyTap : scoops_ ? longWay : 1;
     return location_.distance(start_) > GameManager::getInstance()->getDragIgnoreRadius() * factor;
@@ -285,7 +285,7 @@ void Finger::approach() {
     const Vec2 before = way_.back();
     way_.push_back(point);
     bool comes = false;
-    for (const RefPtr<Pizza>& pizza : std::vector(kitchen_->pizzas)) {
+    for (const RefPtr<Pizza>& pizza : kitchen_->pizzas) {
         const bool isHeld = kitchen_->held == pizza;
         if ((kitchen_->held && !isHeld) || !canComeTo(pizza, from)) continue;
         const Vec2 middle = pizza->position();
@@ -303,7 +303,6 @@ void Finger::spreadFromBeside(Pizza* pizza, Vec2 from) {
     grip_ = from - pizza->position();
     if (pizza->getState() == Pizza::State::flung) {
         grip_ = grip_ / 2;  // on the pizza: hired hands cover that half
-        early_ = pizza;
         earlySpot_ = pizza->getPizzaSpot();
         waits_ = true;
         return;
@@ -321,8 +320,7 @@ void Finger::spreadFromBeside(Pizza* pizza, Vec2 from) {
 void Finger::beginSwipe(Vec2 from, Vec2 to) {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     const bool across = pizza && leadsAcross(from, to, pizza->position(), reach(pizza));
-    browses_ = swipes_ && !across && cutting_->cuttingArea().contains(from);
-    dragsView_ = swipes_ && !across && !browses_;
+    if (swipes_ && !across) (cutting_->cuttingArea().contains(from) ? browses_ : dragsView_) = true;
     if (!across || !cutting_->wantsCuts(pizza) || from.distance(pizza->position()) < rim * reach(pizza)) return;
     if (kitchen_->held) {
         kitchen_->held->setScale(kitchen_->held->scale() / closer);
@@ -372,7 +370,7 @@ void Finger::beginScoop(Vec2 from, Vec2 to) {
 
 void Finger::pullBoard() {
     if (!topped_ || topped_->getState() != Pizza::State::onTable || !boardOf(topped_)) return;
-    const bool pulls = restsAtEdge() || isFarAway(kitchen_->room->fromWorld(location_));
+    const bool pulls = restsAtEdge() || isFarAway();
     // Nobody carries it back and forth.
     if (board_ && spread_ != Topping::NONE && topped_->getPieceCount(spread_) - strokes_.back().before > shortStroke)
         board_ = nullptr;
@@ -403,7 +401,7 @@ bool Finger::carriesBoard() const {
     const Vec2 point = kitchen_->room->fromWorld(location_);
     if (!board_ || board_->position().distance(point) < reach(board_)) return false;
     const PizzaSpot* spot = table_->pickPizzaSpot(point);
-    return rest_ >= longRest || !spot || spot->isEmpty();
+    return rest_ >= longRest || (away_ >= longRest && (!spot || spot->isEmpty()));
 }
 
 void Finger::feelEdge(float seconds) {
@@ -442,7 +440,8 @@ bool Finger::isHired() const {
     return topped_ && isSpread(shelf_->getSelectedTopping()) && !isPainting();
 }
 
-bool Finger::isFarAway(Vec2 point) const {
+bool Finger::isFarAway() const {
+    const Vec2 point = kitchen_->room->fromWorld(location_);
     const float aside = point.x - topped_->position().x;
     // With a short counter the oven is closer than that. A stroke over two pizzas may still end there.
     return (board_ || isHired() ? std::abs(aside) : aside) > pulled * reach(topped_) ||
@@ -521,12 +520,10 @@ void Finger::onTouchMoved(Touch& touch) {
         way_.push_back(kitchen_->room->fromWorld(location_));
         return;
     }
-    if (!dragging_) {
-        if (!hasMovedFar()) return;
-        if (beside_) {
-            approach();
-            if (!dragging_) return;
-        }
+    if (!dragging_ && !hasMovedFar()) return;
+    if (beside_) {
+        approach();
+        if (!dragging_) return;
     }
     if (!dragging_) {
         const Vec2 from = kitchen_->room->fromWorld(start_), to = kitchen_->room->fromWorld(location_);
@@ -538,21 +535,21 @@ void Finger::onTouchMoved(Touch& touch) {
     if (browses_) {
         camera_->scrollBy(touch.delta().x);
     } else if (scoops_ && isSpread(shelf_->getSelectedTopping())) {
-        startToppingBelow(location_);
+        startToppingBelow();
         if (scoops_) way_.push_back(kitchen_->room->fromWorld(location_));
-    } else if (kitchen_->held && kitchen_->held == cutting_->laser()) {
+    } else if (kitchen_->held == cutting_->laser()) {
         swipe();
-    } else if (!paint(location_)) {
+    } else if (!paint(kitchen_->room->fromWorld(location_))) {
         drag(touch.delta().x);
     }
 }
 
-bool Finger::paint(Vec2 worldPoint) {
+bool Finger::paint(Vec2 point) {
     if (!isPainting() || topped_->getState() != Pizza::State::onTable) return false;
     // Also when a key has put something else into the hand.
     const bool begins = spread_ != shelf_->getSelectedTopping();
-    const float crust = begins ? topped_->getRadius() : reach(topped_);
-    const Vec2 place = topped_->fromWorld(worldPoint);
+    const float crust = topped_->getRadius();
+    const Vec2 place = topped_->convert(point, kitchen_->room);
     const Vec2 before = !way_.empty() ? topped_->convert(way_.back(), kitchen_->room) : begins ? place : lastStroke_;
     // A quick finger is seen on the pizza, then far beside it: he has spread up to the crust.
     const auto part = partWithin(crust, before, place);
@@ -560,7 +557,7 @@ bool Finger::paint(Vec2 worldPoint) {
     if (!isOutside) way_.clear();
     // It may come onto the next one before it is seen again.
     if (isOutside && part && way_.empty()) way_.push_back(kitchen_->room->convert(part->second, topped_));
-    if (isOutside) way_.push_back(kitchen_->room->fromWorld(worldPoint));
+    if (isOutside) way_.push_back(point);
     if (!part) return false;
     if (begins) startStroke(part->first);
     const float step = reach(topped_) / strokesPerRadius;
@@ -622,6 +619,7 @@ void Finger::showOven() {
 void Finger::update(float seconds) {
     behind_ = behind_ * std::exp(-seconds / catchUp);
     layEarlyHalves();
+    away_ = topped_ && isFarAway() ? away_ + seconds : 0;
     feelEdge(seconds);
     follow();
 }
@@ -648,7 +646,7 @@ void Finger::onTouchEnded(Touch& touch) {
     if (isTap && tapped) tapped(kitchen_->room->fromWorld(start_));
     // What is laid in pieces falls where the finger lets go.
     const bool carried = scoops_ && dragging_;
-    if (carried) startToppingBelow(location_);
+    if (carried) startToppingBelow();
     const Topping topping = shelf_->getSelectedTopping();
     const bool early = waits_ || (carried && scoops_ && reachesEarly(point));
     if (early && earlySpot_ && topping != Topping::NONE) earlyHalves_.push_back({earlySpot_, topping, grip_});
@@ -658,6 +656,10 @@ void Finger::onTouchEnded(Touch& touch) {
             layHalf(std::exchange(topped_, nullptr), topping, grip_);
         else if (topped_->position().distance(point) < 0.9f * reach(topped_))
             placeTopping(topped_->fromWorld(location_));
+    }
+    if (board_) {
+        away_ = longRest;
+        pullBoard();
     }
     letGoAtEdge(point);
     const bool pulls = dragging_ && topped_ && !several_ && oven_->entryArea().contains(point);

@@ -34,7 +34,7 @@ public:
     void onTouchEnded(engine::Touch& touch);
     // A call or a question came in between, or the kitchen closes: nobody has decided anything.
     void onTouchCancelled();
-    // It might have come onto a pizza from beside it, and has turned away.
+    // It might have come onto a pizza from beside it, or have cut one, and has turned away.
     bool dragsView() const { return dragsView_; }
     void update(float seconds);
     // When the view has moved below the finger: what it drags stays with it.
@@ -66,7 +66,7 @@ private:
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
     void layEarlyHalves();
     // Of a topping that was dragged out of its container.
-    void startToppingBelow(engine::Vec2 worldPoint);
+    void startToppingBelow();
     bool takePizza(Pizza* pizza, engine::Vec2 point);
     void spreadFrom(engine::Vec2 point);
     // The first dab. Its place is in the pizza's space.
@@ -92,11 +92,12 @@ private:
     void spreadFromBeside(Pizza* pizza, engine::Vec2 from);
     // Many pull the pizza, not the wood.
     void pullBoard();
-    // Whoever has begun on the wood and gone past his pizza has carried it, whatever he has crossed on his way.
+    // Whoever has begun on the wood and stays or lets go far aside has carried it, whatever he has crossed on his way.
+    // Who only swings out comes back to spread more.
     bool carriesBoard() const;
     // Sauce in the hand: so far to the right nobody spreads it. Nor to the left, where he has begun on the board or
     // hired hands do the work: else he may go on to another pizza there.
-    bool isFarAway(engine::Vec2 point) const;
+    bool isFarAway() const;
     // The oven may lie beyond the picture: who pulls a pizza there gets no further than the picture's edge.
     void feelEdge(float seconds);
     void letGoAtEdge(engine::Vec2 point);
@@ -123,9 +124,9 @@ private:
     void carry();
     // `way`: to the right, since the last move.
     void drag(float way);
-    bool paint(engine::Vec2 worldPoint);
+    bool paint(engine::Vec2 point);
     float InterpolatedToppingDrawing(Pizza* pizza, float step, engine::Vec2 to);
-    void placeTopping(engine::Vec2 point);
+    void placeTopping(engine::Vec2 place);
     void charge(float cost);
     // In the kitchen's space; nowhere when the touch was cancelled.
     void letGo(std::optional<engine::Vec2> point);
@@ -150,8 +151,8 @@ private:
     };
     std::vector<EarlyHalf> earlyHalves_;
     bool scoops_ = false;             // began on a container, and has reached no pizza yet
-    bool pullsNone_ = false;          // began on a container, or has gone on to another pizza
-    bool swipes_ = false;             // began on bare wood, beside a pizza that wants to be cut
+    bool pullsNone_ = false;          // began on a container or on bare wood, or has gone on to another pizza
+    bool swipes_ = false;             // began on the cutting table's wood, or above or below it
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
     bool beside_ = false;             // began beside a pizza, with sauce or cheese, and may still come onto it
     bool dragsView_ = false;          // has turned away from a pizza: the kitchen moves as everywhere
@@ -163,6 +164,7 @@ private:
     engine::Vec2 start_, location_;   // of the finger, in the world
     engine::Vec2 resting_;            // where it came to rest at the picture's edge,
     float rest_ = 0;                  // ... seconds ago
+    float away_ = 0;                  // seconds that it has been far aside of the pizza that gets something
     engine::RefPtr<Pizza> topped_;    // gets what is in the hand
     engine::Vec2 grip_;               // from a pizza's middle to where the finger came down on it
     engine::Vec2 lastStroke_;         // in its own space

@@ -48,6 +48,7 @@ bool SelectLanguageLayer::init(std::function<void(const std::string&)> chosen) {
     auto* list = ScrollView::create({size.width - edge, size.height - 1.5f * edge});
     list->setPosition({edge, 0.5f * edge});
     list->setBounce(true);
+    list->setTakesEverySwipe(true);  // whoever reads on with his finger chooses no language
     list->setInnerSize({list->size().width, size.height * (rows * rowHeight + firstRow)});
     window->add(list);
 

@@ -33,8 +33,10 @@ struct Entry {
 template <class Kind>
 using Entries = std::vector<std::shared_ptr<Entry<Kind>>>;
 
-constexpr float hastySeconds = 0.8f, doubleClickSeconds = 0.35f;
+constexpr float hastySeconds = 0.8f;
 constexpr float fingerWidth = 0.1f;  // of the screen's height
+// Whoever clicks twice by habit does so faster, and hits nearly the same place.
+constexpr float doubleClickSeconds = 0.4f, doubleClickWidth = fingerWidth / 2;
 
 struct Happening {
     enum Kind { down, moved, up, key, mouse, wheel, typed, erased } kind;
@@ -121,7 +123,8 @@ struct Input::Inside {
     Touch touch;
     bool touching = false;
     float sinceTouch = hastySeconds;
-    float deafSeconds = 0;  // after the last touch, where it was: something new may have come right under the finger
+    // After the last touch, where it was: something new may have come right under the finger.
+    float deafSeconds = 0, deafWidth = 0;
     bool blocked = false;
     Entries<TouchListener> claimers;
     std::set<KeyCode> keysDown;
@@ -138,7 +141,7 @@ struct Input::Inside {
     // The second of two quick taps was meant for what has just gone. What has come in its place nobody has read yet:
     // the tap must not answer it.
     bool isSecondTap(Vec2 point) const {
-        return sinceTouch < deafSeconds && point.distance(touch.location_) < fingerWidth * stage.windowSize().height;
+        return sinceTouch < deafSeconds && point.distance(touch.location_) < deafWidth * stage.windowSize().height;
     }
     void begin(Vec2 point);
     void tell(std::function<void(Touch&)> TouchListener::*phase);
@@ -253,6 +256,7 @@ void Input::setBlocked(bool blocked) {
 void Input::cancelTouch() {
     Inside& in = inside();
     in.deafSeconds = hastySeconds;
+    in.deafWidth = fingerWidth;
     if (!in.touching) return;
     in.touching = false;
     in.tell(&TouchListener::cancelled);
@@ -260,7 +264,9 @@ void Input::cancelTouch() {
 }
 
 void Input::ignoreDoubleClick() {
-    inside().deafSeconds = std::max(inside().deafSeconds, doubleClickSeconds);
+    if (inside().deafSeconds > 0) return;
+    inside().deafSeconds = doubleClickSeconds;
+    inside().deafWidth = doubleClickWidth;
 }
 
 void Input::releaseKeys() {

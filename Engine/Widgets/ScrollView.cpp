@@ -122,8 +122,9 @@ void ScrollView::scrollTo(float percent, float seconds, bool eased) {
 
 bool ScrollView::takesOver(const Touch& touch) {
     const Vec2 way = touch.location() - touch.start();
-    // In a column of buttons a swipe to the side chooses none, either.
-    const float distance = direction_ == Direction::vertical ? way.length() : std::abs(way.x);
+    const float distance = takesEverySwipe_                    ? way.length()
+                           : direction_ == Direction::vertical ? std::abs(way.y)
+                                                               : std::abs(way.x);
     if (!isEnabled() || distance <= Touch::tapRadius()) return false;
     container_->stop(scrollAction);
     speed_ = {};

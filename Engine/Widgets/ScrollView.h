@@ -29,6 +29,8 @@ public:
     void setDirection(Direction direction);
     void setInertia(bool inertia) { inertia_ = inertia; }
     void setBounce(bool bounce) { bounce_ = bounce; }
+    // Also one across its direction presses nothing in it.
+    void setTakesEverySwipe(bool every) { takesEverySwipe_ = every; }
 
     void add(Node* child, int z) override;
     using Node::add;
@@ -61,7 +63,7 @@ private:
     class Container;
     Container* container_ = nullptr;
     Direction direction_ = Direction::vertical;
-    bool inertia_ = true, bounce_ = false, dragging_ = false;
+    bool inertia_ = true, bounce_ = false, takesEverySwipe_ = false, dragging_ = false;
     Vec2 dragged_, speed_;
     std::function<void(ScrollView*, Report)> scrolled_;
 };

@@ -66,6 +66,7 @@ TEST_F(LadleTest, SpreadsAcrossThePizzaAndCarriesItPastIt) {
              Case{"a tap on its board", {{-1, -1}, {-1, -1}}, 0, 0, false, true},
              Case{"a tap on the counter", {{0, -1.5f}, {0, -1.5f}}, 0, 0, false, false},
              Case{"one of many strokes is too long", rubbing({{1.75f, -0.8f}, {0, 0}}), 50, 80, false, true},
+             Case{"he swings out widely", {{-1.05f, 0.8f}, {2.2f, 0.5f}, {-1, 0}, {2.2f, -0.5f}}, 20, 50, false, true},
              Case{"he rubs and goes on to the oven", rubbing({{2.4f, 0}}), 50, 80, false, true},
              Case{"from below, and on to the oven", {{0, -1.5f}, {0, 0}, {2.4f, 0}}, 4, 10, false, true},
              Case{"its board, across it to the oven", {{-1, -1}, {0, 0}, {2.4f, 0}}, 0, 0, true, false},
