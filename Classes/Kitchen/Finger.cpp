@@ -149,7 +149,7 @@ Vec2 Finger::closestPlace(const Pizza* pizza, Vec2 point) const {
 void Finger::takeEarly() {
     if (earlySpot_ && !early_) early_ = earlySpot_->getPizza();
     if (!early_ || !kitchen_->contains(early_)) return;
-    if (hasMovedFar()) early_->hurryHelpers();
+    if (hasMovedFar()) early_->hurryHelpers();  // he pulls already
     const Vec2 point = kitchen_->room->fromWorld(location_);
     if (earlySpot_ && early_->getState() == Pizza::State::onTable && paintsOn(early_)) {
         // What he has spread there comes down, wherever the ladle is by now.
@@ -372,8 +372,7 @@ void Finger::pullBoard() {
     if (!topped_ || topped_->getState() != Pizza::State::onTable || !boardOf(topped_)) return;
     const bool pulls = restsAtEdge() || isFarAway();
     // Nobody carries it back and forth.
-    if (board_ && spread_ != Topping::NONE && topped_->getPieceCount(spread_) - strokes_.back().before > shortStroke)
-        board_ = nullptr;
+    if (board_ && !strokes_.empty() && strokes_.back().dabs() > shortStroke) board_ = nullptr;
     if (pulls && carriesBoard()) {
         for (Stroke& stroke : strokes_ | std::views::reverse) takeBack(stroke);
         topped_ = std::exchange(board_, nullptr);
@@ -473,7 +472,7 @@ MadePizza Finger::beforeTouch() const {
 
 bool Finger::takeStrokeBack() {
     const Topping topping = shelf_->getSelectedTopping();
-    if (topping != spread_ || topped_->getPieceCount(topping) - strokes_.back().before > shortStroke) return false;
+    if (topping != spread_ || strokes_.back().dabs() > shortStroke) return false;
     const MadePizza before = beforeTouch();
     // Without his strokes the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
     // before his lesson says so.
@@ -487,8 +486,8 @@ bool Finger::takeStrokeBack() {
 }
 
 void Finger::takeBack(Stroke& stroke) {
-    const int dabs = stroke.pizza->getPieceCount(stroke.topping) - stroke.before;
-    stroke.pizza->takeStrokesBack(stroke.topping, dabs, std::accumulate(stroke.paid.begin(), stroke.paid.end(), 0));
+    const int cost = std::accumulate(stroke.paid.begin(), stroke.paid.end(), 0);
+    stroke.pizza->takeStrokesBack(stroke.topping, stroke.dabs(), cost);
     for (const int cents : std::exchange(stroke.paid, {}))
         kitchen_->host->addToppingToRunningCosts(stroke.topping, -cents);
 }
@@ -554,10 +553,13 @@ bool Finger::paint(Vec2 point) {
     // A quick finger is seen on the pizza, then far beside it: he has spread up to the crust.
     const auto part = partWithin(crust, before, place);
     const bool isOutside = place.length() >= crust;
-    if (!isOutside) way_.clear();
-    // It may come onto the next one before it is seen again.
-    if (isOutside && part && way_.empty()) way_.push_back(kitchen_->room->convert(part->second, topped_));
-    if (isOutside) way_.push_back(point);
+    if (isOutside) {
+        // It may come onto the next one before it is seen again.
+        if (part && way_.empty()) way_.push_back(kitchen_->room->convert(part->second, topped_));
+        way_.push_back(point);
+    } else {
+        way_.clear();
+    }
     if (!part) return false;
     if (begins) startStroke(part->first);
     const float step = reach(topped_) / strokesPerRadius;
@@ -641,7 +643,7 @@ void Finger::carry() {
 void Finger::onTouchEnded(Touch& touch) {
     location_ = touch.location();
     const Vec2 point = kitchen_->room->fromWorld(location_);
-    // A hasty tap ends beside its pot.
+    // A hasty tap ends beside its pot. Who has set out for a pizza hasn't tapped, though he never got there.
     const bool isTap = !dragging_ && (scoops_ || swipes_ || (beside_ && !kitchen_->held && way_.empty()));
     if (isTap && tapped) tapped(kitchen_->room->fromWorld(start_));
     // What is laid in pieces falls where the finger lets go.
@@ -658,7 +660,7 @@ void Finger::onTouchEnded(Touch& touch) {
             placeTopping(topped_->fromWorld(location_));
     }
     if (board_) {
-        away_ = longRest;
+        away_ = longRest;  // he doesn't come back
         pullBoard();
     }
     letGoAtEdge(point);

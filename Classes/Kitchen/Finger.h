@@ -113,6 +113,7 @@ private:
         Topping topping;
         int before;                  // dabs that there were
         std::vector<int> paid = {};  // cents
+        int dabs() const { return pizza->getPieceCount(topping) - before; }
     };
     void takeBack(Stroke& stroke);
     // The pizza as it was before he has spread anything there.
@@ -156,7 +157,7 @@ private:
     bool browses_ = false;            // along the containers or the wood: the kitchen follows
     bool beside_ = false;             // began beside a pizza, with sauce or cheese, and may still come onto it
     bool dragsView_ = false;          // has turned away from a pizza: the kitchen moves as everywhere
-    bool several_ = false;            // spreads over more than one pizza
+    bool several_ = false;            // has come to more than one pizza, or passed one that was ready
     Topping pulled_ = Topping::NONE;  // was in the hand that pulls the pizza now
     int dough_ = -1;                  // the ball that is held
     engine::Vec2 offset_;             // from what is held to the finger, in the kitchen's space

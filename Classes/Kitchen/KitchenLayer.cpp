@@ -182,18 +182,17 @@ void KitchenLayer::setupEventListener() {
         if (viewTaken) viewTaken();
         return true;
     };
-    const auto dragsView = [this] { return finger_.dragsView() && viewDrag.began; };
-    touches.moved = [this, dragsView](Touch& touch) {
+    touches.moved = [this](Touch& touch) {
         finger_.onTouchMoved(touch);
-        if (dragsView()) viewDrag.moved(touch);
+        if (finger_.dragsView()) viewDrag.moved(touch);
     };
-    touches.ended = [this, dragsView](Touch& touch) {
-        if (dragsView()) viewDrag.ended(touch);
+    touches.ended = [this](Touch& touch) {
+        if (finger_.dragsView()) viewDrag.ended(touch);
         finger_.onTouchEnded(touch);
         if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
     };
-    touches.cancelled = [this, dragsView](Touch& touch) {
-        if (dragsView()) viewDrag.cancelled(touch);
+    touches.cancelled = [this](Touch& touch) {
+        if (finger_.dragsView()) viewDrag.cancelled(touch);
         finger_.onTouchCancelled();
     };
     teacher_.letWork(touches, [this](Vec2 point) {

@@ -90,7 +90,7 @@ public:
     void gotoCutterPosition();
     // By a finger that has something to do here, or for the way to the next pizza: whatever else moves the view stops.
     std::function<void()> viewTaken;
-    // A finger that was the kitchen's first drags the view like any other.
+    // The drawer's: a finger that was the kitchen's first drags the view like any other.
     engine::TouchListener viewDrag;
 
     void update(float seconds) override;
