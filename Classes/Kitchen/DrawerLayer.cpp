@@ -136,7 +136,7 @@ void DrawerLayer::listenForDrags() {
         dragging_ = false;
         scroll_.stop();
     };
-    kitchen_->viewDrag = listener;
+    kitchen_->setViewDrag(listener);
     listen(std::move(listener));
 
     // While it closes nobody gets hold of anything: it would be dropped who knows where.

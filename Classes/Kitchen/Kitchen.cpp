@@ -138,6 +138,16 @@ bool leadsAcross(Vec2 from, Vec2 to, Vec2 middle, float reach) {
     return there.dot(way) > 0 && std::abs(there.cross(way)) < reach;
 }
 
+std::optional<std::pair<Vec2, Vec2>> partWithin(float radius, Vec2 from, Vec2 to) {
+    const Vec2 way = to - from, direction = way.normalized();
+    const float aside = way == Vec2() ? from.length() : std::abs(from.cross(direction));
+    if (aside >= radius) return {};
+    const float half = std::sqrt(radius * radius - aside * aside), closest = -from.dot(direction);
+    const float begin = std::max(0.0f, closest - half), end = std::min(way.length(), closest + half);
+    if (begin > end) return {};
+    return {{from + direction * begin, from + direction * end}};
+}
+
 Rect shareOf(const Rect& box, const Rect& shares) {
     return {box.minX() + shares.minX() * box.size.width, box.minY() + shares.minY() * box.size.height,
             shares.size.width * box.size.width, shares.size.height * box.size.height};

@@ -3,7 +3,9 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "Content/PizzaDefinition.h"
@@ -44,7 +46,7 @@ struct Kitchen {
     std::uint8_t modes = 0;
     KitchenOrder order;                         // written by KitchenLayer
     std::vector<engine::RefPtr<Pizza>> pizzas;  // on the table, in the oven, on the cutting table
-    engine::RefPtr<engine::Node> held;          // written by Finger
+    engine::RefPtr<engine::Node> held;          // written by the gestures
     bool open = false, omniHelper = false, customerLocked = false;
     std::function<void()> updateTutorialState;
 
@@ -96,6 +98,8 @@ bool lacksCheese(const MadePizza& pizza);
 float reach(const Pizza* pizza);
 // Whoever goes on like this comes across the pizza that lies there.
 bool leadsAcross(engine::Vec2 from, engine::Vec2 to, engine::Vec2 middle, float reach);
+// The part of a way that lies so close to the middle of its space.
+std::optional<std::pair<engine::Vec2, engine::Vec2>> partWithin(float radius, engine::Vec2 from, engine::Vec2 to);
 
 // A part of a box, in shares of its size.
 engine::Rect shareOf(const engine::Rect& box, const engine::Rect& shares);

@@ -103,9 +103,9 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     addFloor();
 
     camera_.build(*this);
-    finger_.build(kitchen_, {table_, shelf_, oven_, cutting_, boxes_, camera_});
-    finger_.pizzaDropped = [this](const DroppedPizza& dropped) { pizzaDropped(dropped); };
-    finger_.pizzaReturned = [this](Pizza* pizza) { slideHome(pizza); };
+    hand_.finger.build(*this, camera_);
+    hand_.pizzaDropped = [this](const DroppedPizza& dropped) { pizzaDropped(dropped); };
+    hand_.pizzaReturned = [this](Pizza* pizza) { slideHome(pizza); };
     AudioManager::getInstance()->PreloadSounds({"Audio/Stove Ding", "Audio/Pizza Box Close"});
 }
 
@@ -121,17 +121,17 @@ void KitchenLayer::buildLessons() {
 
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
     cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
-    finger_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
-    finger_.halfTopped = [this](Pizza* pizza, Topping topping, Vec2 place) {
+    hand_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
+    hand_.halfTopped = [this](Pizza* pizza, Topping topping, Vec2 place) {
         toppingLessons_.onHalfTopped(pizza, topping, place);
     };
-    finger_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
-    finger_.pizzaIsAwaited = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
-    finger_.pizzaPulled = [this] {
+    hand_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
+    hand_.pizzaIsAwaited = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
+    hand_.pizzaPulled = [this] {
         if (firstPizza_.showHandle()) showOven();
     };
-    finger_.dragStarted = [this] { teacher_.removeBoardGlow(); };
-    finger_.tapped = [this](Vec2 point) { onTap(point); };
+    hand_.dragStarted = [this] { teacher_.removeBoardGlow(); };
+    hand_.tapped = [this](Vec2 point) { onTap(point); };
     shelf_.lockTapped = [this] {
         if (firstPizza_.isOn()) firstPizza_.updateTutorialVisuals();
         if (const int ball = table_.getDough(false); ball >= 0) toppingLessons_.onLockTapped(table_.doughHome(ball));
@@ -182,19 +182,12 @@ void KitchenLayer::setupEventListener() {
         if (viewTaken) viewTaken();
         return true;
     };
-    touches.moved = [this](Touch& touch) {
-        finger_.onTouchMoved(touch);
-        if (finger_.dragsView()) viewDrag.moved(touch);
-    };
-    touches.ended = [this](Touch& touch) {
-        if (finger_.dragsView()) viewDrag.ended(touch);
-        finger_.onTouchEnded(touch);
+    touches.moved = [this](Touch&) { finger_.onTouchMoved(); };
+    touches.ended = [this](Touch&) {
+        finger_.onTouchEnded();
         if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
     };
-    touches.cancelled = [this](Touch& touch) {
-        if (finger_.dragsView()) viewDrag.cancelled(touch);
-        finger_.onTouchCancelled();
-    };
+    touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
     teacher_.letWork(touches, [this](Vec2 point) {
         return shelf_.covers(fromWorld(point)) || table_.pickDough(fromWorld(point)) >= 0;
     });
@@ -206,7 +199,7 @@ void KitchenLayer::setupEventListener() {
             camera_.moveMouse({event.x, event.y + stage.visibleSize().height});
     };
     mouse.scrolled = [this](const MouseEvent& event) {
-        if (kitchen_.open && !teacher_.isDark() && camera_.turnWheel(event.wheel)) finger_.follow();
+        if (kitchen_.open && !teacher_.isDark() && camera_.turnWheel(event.wheel)) finger_.update(0);
     };
     listen(std::move(mouse));
     listenForKeys();

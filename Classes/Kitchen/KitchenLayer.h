@@ -18,7 +18,7 @@
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/DeliveryLesson.h"
 #include "Kitchen/DustVial.h"
-#include "Kitchen/Finger.h"
+#include "Kitchen/Finger/Finger.h"
 #include "Kitchen/FirstPizzaLesson.h"
 #include "Kitchen/Kitchen.h"
 #include "Kitchen/KitchenCamera.h"
@@ -91,7 +91,7 @@ public:
     // By a finger that has something to do here, or for the way to the next pizza: whatever else moves the view stops.
     std::function<void()> viewTaken;
     // The drawer's: a finger that was the kitchen's first drags the view like any other.
-    engine::TouchListener viewDrag;
+    void setViewDrag(engine::TouchListener listener) { hand_.viewDrag = std::move(listener); }
 
     void update(float seconds) override;
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
@@ -145,7 +145,8 @@ private:
     OrderBoxes boxes_;
     WarmerCorner warmer_;
     KitchenCamera camera_;
-    Finger finger_;
+    Hand hand_{kitchen_, table_, shelf_, oven_, cutting_, boxes_, camera_};
+    Finger finger_{hand_};
     TodaysPizzas today_;
 
     Teacher teacher_;

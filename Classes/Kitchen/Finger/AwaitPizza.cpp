@@ -1,0 +1,70 @@
+#include "Kitchen/Finger/AwaitPizza.h"
+
+#include <algorithm>
+
+#include "Kitchen/Finger/CarryPizza.h"
+#include "Kitchen/Finger/SpreadTopping.h"
+#include "Kitchen/Oven.h"
+#include "Kitchen/PrepareTable.h"
+
+using namespace engine;
+
+namespace {
+// Where the middle of the pizza will be when it is as close to this point as it gets by itself.
+Vec2 closestPlace(const Hand& hand, const Pizza* pizza, Vec2 point) {
+    const Vec2 now = pizza->position();
+    if (!hand.oven.shows(pizza)) return now;
+    return {std::clamp(point.x, now.x, std::max(now.x, hand.oven.exitArea().midX())), now.y};
+}
+
+bool reachesFor(const Hand& hand, const Pizza* pizza, Vec2 point) {
+    // What rides into the oven comes out at its other end. Whoever drags here wants to see that.
+    const bool rides = pizza->getState() == Pizza::State::enteringOven || pizza->getState() == Pizza::State::inOven;
+    if (rides && !hand.oven.shows(pizza)) return false;
+    const Node* board = boardOf(pizza);
+    return closestPlace(hand, pizza, point).distance(point) < reach(pizza) ||
+           (board && board->containsWorldPoint(hand.kitchen.room->toWorld(point)));
+}
+}  // namespace
+
+Gesture::Next AwaitPizza::reachedAt(Hand& hand, Vec2 point) {
+    PizzaSpot* spot = hand.table.pickPizzaSpot(point);
+    if (spot && isLanding(*spot))
+        return std::make_unique<AwaitPizza>(hand, nullptr, spot,
+                                            Arrival{.grip = point - hand.table.getPizzaSpotRect(spot).centre()});
+    for (const RefPtr<Pizza>& pizza : hand.kitchen.pizzas)
+        if (reachesFor(hand, pizza, point))
+            return std::make_unique<AwaitPizza>(hand, pizza, nullptr,
+                                                Arrival{.grip = point - closestPlace(hand, pizza, point)});
+    return {};
+}
+
+AwaitPizza::AwaitPizza(Hand& hand, Pizza* pizza, PizzaSpot* spot, const Arrival& arrival)
+    : Gesture(hand), pizza_(pizza), spot_(spot), arrival_(arrival) {}
+
+Gesture::Next AwaitPizza::moved() {
+    arrival_.way.push_back(hand_.finger.place());
+    return {};
+}
+
+Gesture::Next AwaitPizza::update(float) {
+    Pizza* pizza = pizza_ ? pizza_.get() : spot_->getPizza();
+    if (!pizza || !hand_.kitchen.contains(pizza)) return {};
+    if (hand_.finger.isFar()) pizza->hurryHelpers();  // he pulls already
+    if (spot_ && hand_.topping() != Topping::NONE) {
+        // There was no board yet to take hold of: who came with sauce in his hand wants to spread it. It comes down,
+        // wherever the ladle is by now.
+        if (pizza->getState() == Pizza::State::onTable && hand_.spreadsOn(pizza))
+            return std::make_unique<SpreadTopping>(hand_, pizza, arrival_);
+        return topPizza(hand_, pizza, arrival_);
+    }
+    if (Next gesture = touchPizza(hand_, pizza, arrival_.way)) return gesture;
+    // The finger is on its way already: it comes along.
+    const Vec2 grip = pizza->position() + arrival_.grip;
+    return canTake(hand_, pizza, grip) ? std::make_unique<CarryPizza>(hand_, pizza, grip) : nullptr;
+}
+
+Gesture::Next AwaitPizza::ended() {
+    if (spot_ && hand_.topping() != Topping::NONE) hand_.early.add({spot_, hand_.topping(), arrival_.grip});
+    return {};
+}

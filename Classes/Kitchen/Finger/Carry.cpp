@@ -1,0 +1,100 @@
+#include "Kitchen/Finger/Carry.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Kitchen/KitchenCamera.h"
+#include "Kitchen/PrepareTable.h"
+#include "Kitchen/ToppingShelf.h"
+
+using namespace engine;
+
+namespace {
+constexpr int lifted = 2;         // z above where it lies
+constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fast, but it doesn't jump
+}  // namespace
+
+Carry::Carry(Hand& hand, Node* node, Vec2 point) : Gesture(hand), node_(node), point_(point) {}
+
+void Carry::begin() {
+    if (hand_.kitchen.held == node_) return;  // it was only touched until now
+    hand_.kitchen.held = node_;
+    grip_ = point_ - node_->position();
+    lag_ = hand_.finger.place() - point_;
+    node_->setScale(closer * node_->scale());
+    if (lag_ != Vec2()) lift();
+}
+
+void Carry::lift() {
+    isLifted_ = true;
+    node_->setZ(node_->z() + lifted);
+    hand_.shelf.deselectTopping();
+    hand_.kitchen.host->ChangeMousePointer(MousePointerType::grabbing);
+    if (hand_.dragStarted) hand_.dragStarted();
+}
+
+bool Carry::pulls() {
+    if (!isLifted_ && hand_.finger.isFar()) lift();
+    return isLifted_;
+}
+
+void Carry::follow() {
+    if (isLifted_ && node_->parent() == hand_.kitchen.room) node_->setPosition(hand_.finger.place() - grip_ - lag_);
+}
+
+Gesture::Next Carry::moved() {
+    if (!pulls()) return {};
+    follow();
+    if (!node_->parent()) return {};
+    // It may hang beside the finger, at a corner of its board.
+    const Node* room = hand_.kitchen.room;
+    const float middle = node_->position().x, finger = hand_.finger.onScreen().x;
+    hand_.camera.dragTo(std::min(finger, room->toWorld({middle - half(), 0}).x),
+                        std::max(finger, room->toWorld({middle + half(), 0}).x), hand_.finger.touch().delta().x);
+    return {};
+}
+
+Gesture::Next Carry::update(float seconds) {
+    lag_ = lag_ * std::exp(-seconds / catchUp);
+    follow();
+    return {};
+}
+
+void Carry::letBe() {
+    hand_.kitchen.held = nullptr;
+    node_->setScale(node_->scale() / closer);
+    if (isLifted_) node_->setZ(node_->z() - lifted);
+}
+
+Gesture::Next Carry::ended() {
+    lag_ = {};
+    follow();
+    letBe();
+    hand_.kitchen.host->ChangeMousePointer(MousePointerType::normal);
+    drop();
+    return {};
+}
+
+void Carry::cancelled() {
+    letBe();
+    hand_.kitchen.host->ChangeMousePointer(MousePointerType::normal);
+    giveBack();
+}
+
+// --- Dough
+
+CarryDough::CarryDough(Hand& hand, int ball)
+    : Carry(hand, hand.table.doughBall(ball), hand.finger.place()), ball_(ball) {}
+
+void CarryDough::begin() {
+    Carry::begin();
+    lift();
+}
+
+void CarryDough::drop() {
+    hand_.table.releaseDough(ball_);
+}
+
+void CarryDough::giveBack() {
+    hand_.table.returnDough(ball_);
+}

@@ -1,0 +1,92 @@
+#include "Kitchen/Finger/CutPizza.h"
+
+#include "Kitchen/CuttingTable.h"
+#include "Kitchen/Finger/MoveView.h"
+#include "Kitchen/Finger/TouchPizza.h"
+#include "Kitchen/OrderBoxes.h"
+#include "Kitchen/ToppingShelf.h"
+
+using namespace engine;
+
+void CutPizza::begin() {
+    hand_.kitchen.held = hand_.cutting.laser();
+    hand_.shelf.deselectTopping();
+    hand_.kitchen.host->ChangeMousePointer(MousePointerType::grabbing);
+    if (hand_.dragStarted) hand_.dragStarted();
+}
+
+Gesture::Next CutPizza::moved() {
+    if (!hand_.finger.hasMoved()) return {};
+    const Node* drawer = hand_.kitchen.room->parent();
+    if (drawer && !drawer->containsWorldPoint(hand_.finger.onScreen())) {
+        cancelled();
+        return std::make_unique<Done>(hand_);
+    }
+    // Whoever has taken it by its rim to carry it away leaves the wood with it, or rests where the picture ends.
+    const Vec2 from = hand_.finger.start(), to = hand_.finger.place();
+    const Rect wood = hand_.cutting.cuttingArea();
+    Pizza* pizza = hand_.kitchen.pizzaIn(Pizza::State::onCuttingTable);
+    if (pizza && (to.x < wood.minX() || to.x > wood.maxX() || hand_.finger.rests()) && canTake(hand_, pizza, from)) {
+        cancelled();
+        return std::make_unique<CarryPizza>(hand_, pizza, from);
+    }
+    hand_.cutting.aim(to);
+    return {};
+}
+
+Gesture::Next CutPizza::update(float) {
+    return hand_.finger.rests() ? moved() : nullptr;
+}
+
+// Many tap the cutter to see what it is: that must not ruin a pizza.
+Gesture::Next CutPizza::ended() {
+    if (!hand_.finger.hasMoved()) {
+        cancelled();
+        return {};
+    }
+    hand_.kitchen.held = nullptr;
+    hand_.kitchen.host->ChangeMousePointer(MousePointerType::normal);
+    hand_.cutting.cut(hand_.finger.place());
+    return {};
+}
+
+void CutPizza::cancelled() {
+    hand_.kitchen.held = nullptr;
+    hand_.kitchen.host->ChangeMousePointer(MousePointerType::normal);
+    hand_.cutting.putCutterBack();
+}
+
+// --- On the wood
+
+void SwipeWood::begin() {
+    if (carry_) carry_->begin();
+}
+
+Gesture::Next SwipeWood::moved() {
+    if (!hand_.finger.isFar()) return {};
+    const Vec2 from = hand_.finger.start(), to = hand_.finger.place();
+    const Pizza* pizza = hand_.kitchen.pizzaIn(Pizza::State::onCuttingTable);
+    const bool across = pizza && leadsAcross(from, to, pizza->position(), reach(pizza));
+    if (!across && !carry_) {
+        if (hand_.cutting.cuttingArea().contains(from)) return std::make_unique<Browse>(hand_);
+        return std::make_unique<DragView>(hand_);
+    }
+    if (!across || !hand_.cutting.wantsCuts(pizza) || from.distance(pizza->position()) < rim * reach(pizza))
+        return carry_ ? Next(std::move(carry_)) : std::make_unique<Done>(hand_);
+    if (carry_) {
+        carry_->letBe();
+        hand_.kitchen.customerLocked = hand_.boxes.getFilledCount() > 0;
+    }
+    hand_.cutting.beginSwipe(from);
+    return std::make_unique<CutPizza>(hand_);
+}
+
+Gesture::Next SwipeWood::ended() {
+    if (carry_) return carry_->ended();
+    if (hand_.tapped) hand_.tapped(hand_.finger.start());
+    return {};
+}
+
+void SwipeWood::cancelled() {
+    if (carry_) carry_->cancelled();
+}

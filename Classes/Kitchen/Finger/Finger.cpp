@@ -1,0 +1,83 @@
+#include "Kitchen/Finger/Finger.h"
+
+#include <utility>
+
+#include "Kitchen/CuttingTable.h"
+#include "Kitchen/Finger/ApproachPizza.h"
+#include "Kitchen/Finger/AwaitPizza.h"
+#include "Kitchen/Finger/Carry.h"
+#include "Kitchen/Finger/CutPizza.h"
+#include "Kitchen/Finger/TakeTopping.h"
+#include "Kitchen/Finger/TouchPizza.h"
+#include "Kitchen/KitchenCamera.h"
+#include "Kitchen/PrepareTable.h"
+#include "Kitchen/ToppingShelf.h"
+
+using namespace engine;
+
+bool Finger::onTouchBegan(Touch& touch) {
+    hand_.kitchen.held = nullptr;
+    hand_.finger.begin(touch);
+    const Node* drawer = hand_.kitchen.room->parent();
+    gesture_ = drawer && !drawer->containsWorldPoint(touch.start()) ? nullptr : first();
+    isDown_ = gesture_ != nullptr;
+    if (isDown_) gesture_->begin();
+    return isDown_;
+}
+
+Gesture::Next Finger::first() const {
+    const Vec2 point = hand_.finger.place();
+    if (const int ball = hand_.table.pickDough(point); ball >= 0) return std::make_unique<CarryDough>(hand_, ball);
+    for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
+        if (Gesture::Next gesture = touchPizza(hand_, pizza)) return gesture;
+    // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
+    if (hand_.shelf.covers(point)) return std::make_unique<TakeTopping>(hand_);
+    if (hand_.cutting.takeCutter(point)) return std::make_unique<CutPizza>(hand_);
+    // Whoever reaches for a pizza too early doesn't want to drag the kitchen: he gets the pizza as soon as it is ready.
+    if (Gesture::Next gesture = AwaitPizza::reachedAt(hand_, point)) return gesture;
+    for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
+        if (canComeTo(hand_, pizza, point)) return std::make_unique<ApproachPizza>(hand_);
+    // Across the pizza, or to see more of the kitchen? Its way will tell.
+    return hand_.cutting.canSwipe(point) ? std::make_unique<SwipeWood>(hand_) : nullptr;
+}
+
+void Finger::onTouchMoved() {
+    hand_.finger.moved();
+    tell(&Gesture::moved);
+}
+
+void Finger::update(float seconds) {
+    hand_.update(seconds);
+    tell([&](Gesture& gesture) { return gesture.update(std::exchange(seconds, 0)); });
+}
+
+void Finger::onTouchEnded() {
+    hand_.finger.ended();
+    tell(&Gesture::ended);
+    gesture_ = nullptr;
+    letGo();
+}
+
+void Finger::onTouchCancelled() {
+    if (const Gesture::Next gesture = std::exchange(gesture_, nullptr)) gesture->cancelled();
+    letGo();
+}
+
+void Finger::letGo() {
+    isDown_ = false;
+    hand_.camera.stop();
+}
+
+void Finger::tell(const std::function<Gesture::Next(Gesture&)>& event) {
+    if (!isDown_) return;
+    // A lesson that begins meanwhile may take the touch away.
+    Gesture::Next gesture = std::exchange(gesture_, nullptr);
+    while (isDown_) {
+        Gesture::Next next = event(*gesture);
+        if (!next) break;
+        gesture = std::move(next);
+        gesture->begin();
+    }
+    gesture_ = std::move(gesture);
+    if (!isDown_) onTouchCancelled();
+}

@@ -1,0 +1,46 @@
+#include "Kitchen/Finger/Fingertip.h"
+
+#include <cmath>
+
+#include "Content/GameManager.h"
+#include "Kitchen/KitchenCamera.h"
+
+void Fingertip::begin(engine::Touch& touch) {
+    touch_ = &touch;
+    location_ = resting_ = touch.start();
+    hasMoved_ = false;
+    rest_ = 0;
+}
+
+void Fingertip::moved() {
+    location_ = touch_->location();
+    hasMoved_ = hasMoved_ || isFar();
+}
+
+void Fingertip::update(float seconds) {
+    if (!touch_) return;
+    const bool rests =
+        isWherePictureEnds() && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
+    rest_ = rests ? rest_ + seconds : 0;
+    if (!rests) resting_ = location_;
+}
+
+bool Fingertip::isFar(float times) const {
+    return way().length() > times * GameManager::getInstance()->getDragIgnoreRadius();
+}
+
+bool Fingertip::isAtEdge(float part) const {
+    return camera_->share(location_.x) > 1 - part;
+}
+
+bool Fingertip::isWherePictureEnds() const {
+    return std::abs(camera_->share(location_.x) - 0.5f) > 0.5f - pictureEdge;
+}
+
+bool Fingertip::rests() const {
+    return rest_ >= longRest;
+}
+
+void Fingertip::settle() {
+    rest_ = longRest;
+}

@@ -1,0 +1,55 @@
+#include "Kitchen/Finger/Hand.h"
+
+#include "Kitchen/ToppingShelf.h"
+
+using namespace engine;
+
+bool isSpread(Topping topping) {
+    return topping == Topping::SAUCE || topping == Topping::CHEESE;
+}
+
+void Hand::update(float seconds) {
+    for (const EarlyTopping& each : early.takeLanded()) {
+        Pizza* pizza = each.spot->getPizza();
+        if (pizza && each.grip.length() < reach(pizza) && kitchen.helps(pizza, each.topping))
+            layHalf(pizza, each.topping, each.grip);
+    }
+    finger.update(seconds);
+}
+
+Topping Hand::topping() const {
+    return shelf.getSelectedTopping();
+}
+
+bool Hand::spreadsOn(const Pizza* pizza) const {
+    return isSpread(topping()) && !kitchen.helps(pizza, topping());
+}
+
+int Hand::lay(Pizza* pizza, Topping topping, Vec2 place) {
+    const int cents = int(pizza->placeTopping(place, topping, true));
+    pay(pizza, topping, cents);
+    return cents;
+}
+
+void Hand::pay(Pizza* pizza, Topping topping, int cents) {
+    kitchen.host->addToppingToRunningCosts(topping, cents);
+    if (pizzaSpread) pizzaSpread(pizza);
+}
+
+void Hand::layDown(Pizza* pizza, Vec2 grip) {
+    if (!kitchen.contains(pizza) || pizza->getState() != Pizza::State::onTable || topping() == Topping::NONE) return;
+    if (kitchen.helps(pizza, topping()))
+        layHalf(pizza, topping(), grip);
+    else if (pizza->position().distance(finger.place()) < 0.9f * reach(pizza))
+        lay(pizza, topping(), pizza->fromWorld(finger.onScreen()));
+}
+
+void Hand::layHalf(RefPtr<Pizza> pizza, Topping topping, Vec2 grip) {
+    const Vec2 place = pizza->fromWorld(kitchen.room->toWorld(pizza->position() + grip));
+    pizza->autoPlaceHalfTopping(topping, place);
+    if (halfTopped) halfTopped(pizza, topping, place);
+    if (!isSpread(topping)) return;
+    kitchen.room->scheduleOnce("check_sauce_n_cheese", 1, [this, pizza](float) {
+        if (kitchen.contains(pizza) && pizzaSpread) pizzaSpread(pizza);
+    });
+}

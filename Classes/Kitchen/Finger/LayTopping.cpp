@@ -1,0 +1,53 @@
+#include "Kitchen/Finger/LayTopping.h"
+
+#include <cmath>
+
+#include "Kitchen/Finger/CarryPizza.h"
+#include "Kitchen/Finger/TakeTopping.h"
+#include "Kitchen/Oven.h"
+
+using namespace engine;
+
+namespace {
+constexpr float shakyTap = 5;  // times as far as others: laying a topping is a tap, however hasty
+}
+
+LayTopping::LayTopping(Hand& hand, Pizza* pizza, const Arrival& arrival)
+    : Gesture(hand), pizza_(pizza), arrival_(arrival) {}
+
+// Sauce has taught him to rub: as long as he does it on the pizza he doesn't mean its board.
+bool LayTopping::isPast() const {
+    const Vec2 point = hand_.finger.place();
+    if (isOn(pizza_, point)) return false;
+    if (!isSpread(hand_.topping())) return hand_.finger.isFar(shakyTap);
+    // ... nor a little past its crust, where hired hands spread it for him.
+    const float radii = std::abs(point.x - pizza_->position().x) / reach(pizza_);
+    return radii > nextRim || hand_.oven.entryArea().contains(point) ||
+           (radii > pastCrust && hand_.finger.isWherePictureEnds());
+}
+
+void LayTopping::begin() {
+    came_ = hand_.finger.onScreen();
+}
+
+Gesture::Next LayTopping::moved() {
+    if (hand_.finger.onScreen() == came_) return {};  // the move that has brought him here decides nothing more
+    goesOn_ = goesOn_ || isPast();
+    return goesOn_ ? pull() : nullptr;
+}
+
+Gesture::Next LayTopping::update(float) {
+    const bool waits = arrival_.from != Arrival::elsewhere && waitsAtEdge(hand_, pizza_, true);
+    return goesOn_ || waits ? pull() : nullptr;
+}
+
+Gesture::Next LayTopping::pull() {
+    if (pizza_->getState() != Pizza::State::onTable || !boardOf(pizza_)) return {};
+    if (arrival_.from == Arrival::elsewhere) return std::make_unique<BringTopping>(hand_, true);
+    return pullPizza(hand_, pizza_, arrival_.grip);
+}
+
+Gesture::Next LayTopping::ended() {
+    if (!goesOn_) hand_.layDown(pizza_, arrival_.grip);
+    return {};
+}

@@ -1,0 +1,31 @@
+// He wants to see more of the kitchen.
+#pragma once
+
+#include "Kitchen/Finger/Gesture.h"
+#include "Kitchen/Finger/Hand.h"
+#include "Kitchen/KitchenCamera.h"
+
+// As everywhere: it flies on when it is let go.
+class DragView : public Gesture {
+public:
+    using Gesture::Gesture;
+    Next moved() override { return tell(&engine::TouchListener::moved); }
+    Next ended() override { return tell(&engine::TouchListener::ended); }
+    void cancelled() override { tell(&engine::TouchListener::cancelled); }
+
+private:
+    Next tell(std::function<void(engine::Touch&)> engine::TouchListener::*phase) {
+        if (const auto& listener = hand_.viewDrag.*phase) listener(hand_.finger.touch());
+        return {};
+    }
+};
+
+// Along the pots and the wood it stops with the finger: he looks for something there.
+class Browse : public Gesture {
+public:
+    using Gesture::Gesture;
+    Next moved() override {
+        hand_.camera.scrollBy(hand_.finger.touch().delta().x);
+        return {};
+    }
+};

@@ -1,0 +1,132 @@
+#include "Kitchen/Finger/SpreadTopping.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Kitchen/Finger/CarryPizza.h"
+#include "Kitchen/Oven.h"
+#include "Kitchen/PrepareTable.h"
+
+using namespace engine;
+
+SpreadTopping::SpreadTopping(Hand& hand, Pizza* pizza, const Arrival& arrival, bool passedOne)
+    : Gesture(hand),
+      ladle_(hand),
+      pizza_(pizza),
+      board_(arrival.from == Arrival::board ? pizza : nullptr),
+      arrival_(arrival),
+      several_(passedOne) {}
+
+void SpreadTopping::begin() {
+    for (const Vec2 point : std::exchange(arrival_.way, {})) ladle_.passBy(point);
+    comeTo(pizza_);
+}
+
+bool SpreadTopping::goesOn() const {
+    return pizza_ ? hand_.kitchen.contains(pizza_) && hand_.spreadsOn(pizza_) : isSpread(hand_.topping());
+}
+
+void SpreadTopping::comeTo(Pizza* pizza) {
+    pizza_ = pizza;
+    ladle_.comeTo(pizza, hand_.topping(), hand_.finger.place());
+}
+
+void SpreadTopping::findPizza() {
+    if (Pizza* pizza = pizzaBelow(hand_, several_))
+        comeTo(pizza);
+    else
+        ladle_.passBy(hand_.finger.place());
+}
+
+Gesture::Next SpreadTopping::moved() {
+    if (!hand_.finger.hasMoved()) return {};
+    if (!goesOn()) return std::make_unique<Done>(hand_);
+    if (!pizza_)
+        findPizza();
+    else if (!ladle_.spread(pizza_, hand_.topping(), hand_.finger.place()))
+        return pull();
+    return {};
+}
+
+Gesture::Next SpreadTopping::update(float seconds) {
+    away_ = pizza_ && isFarAway() ? away_ + seconds : 0;
+    if (!pizza_ || !goesOn()) return {};
+    return hand_.finger.hasMoved() || waits() ? pull() : nullptr;
+}
+
+Gesture::Next SpreadTopping::ended() {
+    if (!goesOn()) return {};
+    const bool isTap = !hand_.finger.hasMoved();
+    if (isTap) hand_.layDown(pizza_, arrival_.grip);
+    if (!pizza_) findPizza();
+    if (isTap || !pizza_) return {};
+    if (board_) {
+        away_ = Fingertip::longRest;  // he doesn't come back
+        if (Next carried = pull()) return carried;
+    }
+    const Vec2 point = hand_.finger.place();
+    if (pizza_ && hand_.finger.isAtEdge(Fingertip::pictureEdge) && hand_.kitchen.isTopped(pizza_) &&
+        point.x - pizza_->position().x >= pastCrust * reach(pizza_)) {
+        hand_.finger.settle();
+        board_ = nullptr;  // only one that is ready goes on from here
+        if (Next carried = pull()) return carried;
+    }
+    if (pizza_ && !several_ && hand_.oven.entryArea().contains(point) && hand_.pizzaPulled) hand_.pizzaPulled();
+    return {};
+}
+
+Gesture::Next SpreadTopping::pull() {
+    if (pizza_->getState() != Pizza::State::onTable || !boardOf(pizza_)) return {};
+    const bool pulls = waits() || isFarAway();
+    // Nobody carries it back and forth.
+    if (ladle_.dabs() > shortStroke) board_ = nullptr;
+    if (pulls && carriesBoard()) {
+        ladle_.takeAllBack();
+        return pullPizza(hand_, board_, arrival_.grip);
+    }
+    if (!pulls || !ladle_.takeStrokeBack(hand_.topping())) {
+        goOn();
+        return {};
+    }
+    if (arrival_.from != Arrival::elsewhere) return pullPizza(hand_, pizza_, arrival_.grip);
+    // Nobody pulls with a pot's sauce: it has only crossed this pizza on its way to another one.
+    pizza_ = nullptr;
+    several_ = true;
+    return {};
+}
+
+void SpreadTopping::goOn() {
+    const Vec2 point = hand_.finger.place();
+    const auto next = std::ranges::find_if(hand_.kitchen.pizzas, [&](Pizza* pizza) {
+        const float middle = pizza->position().x;
+        const float way = (point.x - middle) * (middle > pizza_->position().x ? 1.0f : -1.0f);
+        return pizza != pizza_ && pizza->getState() == Pizza::State::onTable && isOn(pizza, point) &&
+               (several_ || way > -rim * reach(pizza)) && !isMadeWithout(pizza, hand_.topping());
+    });
+    if (next == hand_.kitchen.pizzas.end()) return;
+    // Below its cheese it may have lacked sauce until now.
+    if (isSpreadWell(ladle_.before(pizza_), hand_.topping())) ladle_.takeStrokeBack(hand_.topping());
+    several_ = true;
+    arrival_.from = Arrival::elsewhere;
+    comeTo(*next);
+}
+
+bool SpreadTopping::isFarAway() const {
+    const Vec2 point = hand_.finger.place();
+    const float aside = point.x - pizza_->position().x;
+    // With a short counter the oven is closer than that. A stroke over two pizzas may still end there.
+    return (board_ ? std::abs(aside) : aside) > nextRim * reach(pizza_) ||
+           (!(board_ && several_) && hand_.oven.entryArea().contains(point));
+}
+
+bool SpreadTopping::waits() const {
+    if (arrival_.from == Arrival::elsewhere && !board_) return false;
+    return waitsAtEdge(hand_, pizza_, true) || (waitsAtEdge(hand_, pizza_, false) && carriesBoard());
+}
+
+bool SpreadTopping::carriesBoard() const {
+    const Vec2 point = hand_.finger.place();
+    if (!board_ || isOn(board_, point)) return false;
+    const PizzaSpot* spot = hand_.table.pickPizzaSpot(point);
+    return hand_.finger.rests() || (away_ >= Fingertip::longRest && (!spot || spot->isEmpty()));
+}
