@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+using namespace chapter3;
+
 namespace {
 
 // Some places up the leaderboard, but never above a floor, and never down.
@@ -12,6 +14,14 @@ int risen(int rank, int places, int floor) {
 constexpr float scoreOfGoodDay = 90;
 
 }  // namespace
+
+int chapter3::progressWith(Topping bought, int progress) {
+    const bool waitsForEither = progress == waitsForCornOrChicken;
+    if (bought == Topping::SHRIMP && (progress == shrimpAnnounced || progress == waitsForShrimp)) return shrimpOnMenu;
+    if (bought == Topping::CORN && (waitsForEither || progress == chickenPraised)) return cornOnMenu;
+    if (bought == Topping::CHICKEN && (waitsForEither || progress == cornPraised)) return chickenOnMenu;
+    return progress;
+}
 
 Chapter3Step nextChapter3Step(const Chapter3Day& day) {
     Chapter3Step step;
@@ -25,74 +35,76 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.rank = day.rank - 1;
     };
     switch (day.progress) {
-        case 1:
-        case 2:
-        case 3:
-        case 4:
-        case 5:
-        case 8:
-        case 10:
-        case 14:
-        case 16:
-        case 20:
-        case 22:
-        case 24:
-        case 25:
-        case 31:
-        case 32:
+        case begins:
+        case deliveriesAnnounced:
+        case deliveriesBegin:
+        case invited:
+        case attendeesCome:
+        case shrimpOnMenu:
+        case zezLooksIn:
+        case cornOnMenu:
+        case chickenOnMenu:
+        case athleteContent:
+        case zezDares:
+        case cookOffResult:
+        case eveOfConvention:
+        case derovoz:
+        case derovozResult:
             step.progress = day.progress + 1;
             break;
-        case 6:
-            step.progress = 7;
+        case shrimpAnnounced:
+            step.progress = waitsForShrimp;
             step.offersShrimp = true;
             break;
-        case 7:
+        case waitsForShrimp:
             // Not "bought today": whoever has shrimps already can't buy any, and the story would wait for ever.
-            if (day.shrimpAvailable) step.progress = 8;
+            if (day.shrimpAvailable) step.progress = shrimpOnMenu;
             break;
-        case 9:
-            waitForRank(20, 10);
+        case waitsForRank20:
+            waitForRank(20, zezLooksIn);
             break;
-        case 11:
-            step.progress = 12;
+        case farmerComes:
+            step.progress = cornAndChickenForSale;
             step.offersCornAndChicken = true;
             break;
-        case 12:
-            step.progress = day.chickenAvailable ? 16 : day.cornAvailable ? 14 : 13;
+        case cornAndChickenForSale:
+            step.progress = day.chickenAvailable ? chickenOnMenu
+                            : day.cornAvailable  ? cornOnMenu
+                                                 : waitsForCornOrChicken;
             break;
-        case 15:
-            step.progress = day.chickenAvailable ? 18 : 13;
+        case cornPraised:
+            step.progress = day.chickenAvailable ? athleteOrders : waitsForCornOrChicken;
             break;
-        case 17:
-            step.progress = day.cornAvailable ? 18 : 13;
+        case chickenPraised:
+            step.progress = day.cornAvailable ? athleteOrders : waitsForCornOrChicken;
             break;
-        case 18:
-            step.progress = day.fitnessGuyFailed ? 19 : 20;
+        case athleteOrders:
+            step.progress = day.fitnessGuyFailed ? athleteOrdersAgain : athleteContent;
             if (!day.fitnessGuyFailed) step.rank = risen(day.rank, 8, 10);
             break;
-        case 19:
-            step.progress = day.fitnessGuyFailed ? 21 : 20;
+        case athleteOrdersAgain:
+            step.progress = day.fitnessGuyFailed ? waitsForRank10 : athleteContent;
             if (!day.fitnessGuyFailed) step.rank = risen(day.rank, 6, 10);
             break;
-        case 21:
-            waitForRank(10, 22);
+        case waitsForRank10:
+            waitForRank(10, zezDares);
             break;
-        case 23:
-            step.progress = 24;
+        case cookOff:
+            step.progress = cookOffResult;
             if (day.cookOffTie) step.rank = std::min(day.rank, 2);
             break;
-        case 26:
-        case 27:
-        case 28:
-            step.progress = day.progress == 28 ? 30 : day.progress + 1;
+        case conventionDay1:
+        case conventionDay2:
+        case conventionDay3:
+            step.progress = day.progress == conventionDay3 ? eveOfDerovoz : day.progress + 1;
             if (day.todaysAverageScore >= scoreOfGoodDay) step.rank = risen(day.rank, 3, 2);
             break;
-        case 30:
-            step.progress = 31;
+        case eveOfDerovoz:
+            step.progress = derovoz;
             step.judgesChange = true;
             break;
         default:
-            break;  // 13 waits for a topping to be bought
+            break;  // waits for corn or chicken, or is over
     }
     return step;
 }

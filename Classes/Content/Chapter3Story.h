@@ -1,22 +1,60 @@
 // How the story of chapter 3, the pizza convention, goes on from one day to the next.
-//
-// Its steps, as the profile counts them (`Chapter3Progress`), one a day but where they wait:
-//
-//    1        three days after Zovozazizo's gift
-//    2, 3     DoRere is announced, then brings the warmer: deliveries begin
-//    4, 5     PizzaCon invites; its attendees and judges begin to visit
-//    6 to 8   shrimps are for sale; 7 waits until the player has them
-//    9        waits for rank 20, a place nearer each night
-//   10, 11    Zez looks in; the farmer sells corn and chicken
-//   12 to 17  13 waits until one of them has been bought; 14, 15 with corn, 16, 17 with chicken alone
-//   18 to 20  the athlete's strict order; 19: once more, the first went wrong; 20: he was content
-//   21        waits for rank 10 in the same way
-//   22 to 25  Zez dares the player; 23: the cook-off; 24: its result
-//   26 to 28  the convention: good days raise the rank (there is no 29)
-//   30        the eve of the last competition, for those of rank 1 and 2
-//   31        six judges in one day
-//   32, 33    the result; afterwards days are like any other
 #pragma once
+
+#include "Content/Topping.h"
+
+namespace chapter3 {
+
+// Its steps, one a day but where they wait. The profile counts them by these numbers (`Chapter3Progress`).
+enum : int {
+    notBegun = 0,
+    begins = 1,               // three days after Zovozazizo's gift
+    deliveriesAnnounced = 2,  // that evening the warmer is free
+    deliveriesBegin = 3,      // with DoRere's courier
+    invited = 4,              // by PizzaCon, which ranks the town's shops
+    attendeesCome = 5,        // judges from the next day on
+    shrimpAnnounced = 6,      // for sale that evening
+    waitsForShrimp = 7,       // until the player has them
+    shrimpOnMenu = 8,         // orders of this chapter come often, to its end
+    waitsForRank20 = 9,       // a place nearer each night
+    zezLooksIn = 10,          // from the top of the ranking
+    farmerComes = 11,         // corn and chicken are for sale that evening
+    cornAndChickenForSale = 12,
+    waitsForCornOrChicken = 13,
+    cornOnMenu = 14,
+    cornPraised = 15,  // without chicken the story waits again
+    chickenOnMenu = 16,
+    chickenPraised = 17,  // ... and without corn
+    athleteOrders = 18,
+    athleteOrdersAgain = 19,  // the first went wrong
+    athleteContent = 20,
+    waitsForRank10 = 21,
+    zezDares = 22,
+    cookOff = 23,
+    cookOffResult = 24,
+    eveOfConvention = 25,
+    conventionDay1 = 26,  // good days raise the rank
+    conventionDay2 = 27,
+    conventionDay3 = 28,  // there is no 29
+    eveOfDerovoz = 30,
+    derovoz = 31,  // the last competition: six judges in one day
+    derovozResult = 32,
+    over = 33,  // days are like any other
+};
+
+inline bool isConventionOpen(int progress) {
+    return progress >= conventionDay1 && progress <= conventionDay3;
+}
+
+// For the last competition.
+inline bool isContender(int rank) {
+    return rank < 3;
+}
+
+// Where the story goes on once this topping has been bought. The same step: it doesn't wait for it.
+int progressWith(Topping bought, int progress);
+
+}  // namespace chapter3
 
 // What the next step depends on.
 struct Chapter3Day {

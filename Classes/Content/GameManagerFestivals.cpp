@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <set>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Engine/System/Log.h"
@@ -62,7 +63,7 @@ void GameManager::scheduleFestival() {
 
 int GameManager::getCurrentChapter() {
     if (!isChapter2()) return 1;
-    return PlayerProfile::getInstance()->getChapter3Progress() > 2 ? 3 : 2;
+    return PlayerProfile::getInstance()->getChapter3Progress() >= chapter3::deliveriesBegin ? 3 : 2;
 }
 
 bool GameManager::isChapter2() {

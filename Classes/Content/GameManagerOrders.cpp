@@ -1,6 +1,7 @@
 // What today's customers want.
 #include <algorithm>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/OrderPool.h"
 #include "Content/OrderText.h"
@@ -62,7 +63,7 @@ void GameManager::buildDialogsPool(int day) {
         return available.emplace(topping, toppingAvailable(topping)).first->second;
     };
     const int progress = profile->getChapter3Progress();
-    rules.chapterFactor = progress >= 8 && progress <= 32 ? conventionFactor : 1.1f;
+    rules.chapterFactor = progress >= chapter3::shrimpOnMenu && progress < chapter3::over ? conventionFactor : 1.1f;
     const Topping last = Topping(profile->getLastToppingUnlocked());
     const bool isNew = profile->getCurrentDay() - profile->getLastToppingUnlockedDay() < daysOfNovelty;
     if (isNew && last >= Topping::PEPPERONI && isRealTopping(last)) rules.newTopping = last;

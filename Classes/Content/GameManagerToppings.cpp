@@ -1,6 +1,7 @@
 // What can lie on a pizza: codes, prices, and whether the shop has it.
 #include <algorithm>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Log.h"
 #include "Profile/PlayerProfile.h"
@@ -105,11 +106,9 @@ void GameManager::unlockTopping(Topping topping) {
     profile->setLastToppingUnlocked(toInt(topping));
     profile->setLastToppingUnlockedDay(profile->getCurrentDay());
 
-    // The convention waits for these three.
-    const int progress = profile->getChapter3Progress();
-    if (topping == Topping::CHICKEN && (progress == 15 || progress == 13)) profile->setChapter3Progress(16);
-    if (topping == Topping::CORN && (progress == 17 || progress == 13)) profile->setChapter3Progress(14);
-    if (topping == Topping::SHRIMP && (progress == 6 || progress == 7)) profile->setChapter3Progress(8);
+    // The convention waits for some of them.
+    const int progress = profile->getChapter3Progress(), next = chapter3::progressWith(topping, progress);
+    if (next != progress) profile->setChapter3Progress(next);
 }
 
 std::vector<Topping> GameManager::getMissingCh1Toppings() {

@@ -1,4 +1,5 @@
 // The day's numbers, from the rules in DayTuning.h and what the player has.
+#include "Content/Chapter3Story.h"
 #include "Content/DayTuning.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
@@ -19,9 +20,8 @@ bool GameManager::checkRainForDay(int day) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const int step = profile->getChapter3Progress();
     // Chapter 3 is dry, but a gentleman of the picture wall comes with the rain alone. He may still be missing.
-    const bool isConvention = step >= 26 && step <= 28;
     const bool cameWithRain = profile->getSpecialCharacterCounter("Odric Vale") > 0;
-    if (step > 0 && (isConvention || cameWithRain)) return false;
+    if (step >= chapter3::begins && (chapter3::isConventionOpen(step) || cameWithRain)) return false;
     return day > 30 ? engine::randomBelow(100) < tuning::rainChance : tuning::rainsInChapter1(day);
 }
 

@@ -1,6 +1,7 @@
 // What makes the shop better: machines, tables and hired hands.
 #include <algorithm>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
@@ -115,16 +116,16 @@ constexpr Upgrade upgrades[] = {
      Offer::chapter2, 0, true},
     {"PizzaWarmer", "upgrade_pizza_warmer", Text("Pizza Warmer", "Title for purchasing warmer upgrade"),
      Text("Start your delivery business now.", "Description for purchasing warmer upgrade"), none, 0, 0, 8, true,
-     Offer::fromStep, 3},
+     Offer::fromStep, chapter3::deliveriesBegin},
     buddy("ShrimpBuddy", "buddy_sh", Text("Hire Shrimp Buddy", "Title for hire shrimp buddy upgrade"),
           Text("Adds shrimps to pizza.", "Description for hire shrimp buddy upgrade"), Topping::SHRIMP, 24,
-          Offer::fromStep, 33),
+          Offer::fromStep, chapter3::over),
     buddy("CornBuddy", "buddy_co", Text("Hire Corn Buddy", "Title for hire corn buddy upgrade"),
           Text("Adds corn to pizza.", "Description for hire corn buddy upgrade"), Topping::CORN, 25, Offer::fromStep,
-          33),
+          chapter3::over),
     buddy("ChickenBuddy", "buddy_ck", Text("Hire Chicken Buddy", "Title for hire chicken buddy upgrade"),
           Text("Adds chicken to pizza.", "Description for hire chicken buddy upgrade"), Topping::CHICKEN, 26,
-          Offer::fromStep, 33),
+          Offer::fromStep, chapter3::over),
 };
 
 bool isOffered(const Upgrade& upgrade, int chapter) {

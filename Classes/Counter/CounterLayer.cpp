@@ -1,5 +1,6 @@
 #include "Counter/CounterLayer.h"
 
+#include "Content/Chapter3Story.h"
 #include "Content/Decoration.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
@@ -35,8 +36,7 @@ namespace {
 
 constexpr int deliveriesADay = 3;
 constexpr int worstOvenHealth = 20;
-constexpr float breakdownSeconds = 5;  // into the day
-constexpr int derovozProgress = 31, derovozRank = 3;
+constexpr float breakdownSeconds = 5;    // into the day
 constexpr std::uint32_t snowChance = 3;  // of ten days in winter
 
 // The first mornings tell how far new players get.
@@ -102,7 +102,7 @@ void CounterLayer::prepareDay() {
     if (game->getOvenHealth(day_) <= worstOvenHealth) clock_.planBreakdown(breakdownSeconds);
     if (robbed_) book_.book(DayBook::Line::theft, -theftFrom(profile->getFunds()));
     game->ch3FinaleContender =
-        profile->getChapter3Progress() == derovozProgress && profile->getChapter3Ranking() < derovozRank;
+        profile->getChapter3Progress() == chapter3::derovoz && chapter3::isContender(profile->getChapter3Ranking());
     hasChalice_ = hasChalice();
 
     const std::pair<const char*, bool> tags[] = {{"shop_robbered", robbed_},

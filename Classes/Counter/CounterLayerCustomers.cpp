@@ -1,4 +1,5 @@
 // Who comes to the counter, and what happens when he leaves it.
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Counter/CounterLayer.h"
 #include "Counter/DayMenu.h"
@@ -26,7 +27,6 @@ constexpr float winningScore = 550;  // of six judges
 constexpr int judges = 6;
 
 // The convention's crowd: while somebody is served, others stand in line behind him.
-constexpr int firstRush = 26, lastRush = 28;
 constexpr std::size_t longestLine = 5;
 constexpr float rushEnds = 0.75f, betweenTwo = 0.015f;  // shares of the day
 constexpr std::uint32_t rushChance = 75;                // in a hundred
@@ -115,8 +115,8 @@ void CounterLayer::receive(CustomerDetails details) {
 }
 
 void CounterLayer::callFurtherCustomer() {
-    const int progress = PlayerProfile::getInstance()->getChapter3Progress();
-    if (progress < firstRush || progress > lastRush || shop()->getCustomers().size() >= longestLine) return;
+    const bool isRush = chapter3::isConventionOpen(PlayerProfile::getInstance()->getChapter3Progress());
+    if (!isRush || shop()->getCustomers().size() >= longestLine) return;
     const float now = clock_.elapsedShare();
     const Character* front = customer();
     if (now >= rushEnds || now <= furtherCustomerAt_ + betweenTwo || !front || !front->isWaiting() ||

@@ -1,5 +1,6 @@
 #include "Counter/DayPreparation.h"
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
@@ -56,9 +57,9 @@ std::string musicOfDay(int day, bool raining) {
 }
 
 BackgroundType streetOfDay(int day, int chapter3Progress, bool earnedBears) {
-    if (chapter3Progress >= 26 && chapter3Progress <= 28) return BackgroundType::conventionOpen;
-    if (chapter3Progress >= 2) return BackgroundType::conventionClosed;
-    if (chapter3Progress == 1) return BackgroundType::brokenSauceSayer;
+    if (chapter3::isConventionOpen(chapter3Progress)) return BackgroundType::conventionOpen;
+    if (chapter3Progress >= chapter3::deliveriesAnnounced) return BackgroundType::conventionClosed;
+    if (chapter3Progress == chapter3::begins) return BackgroundType::brokenSauceSayer;
     if (day >= 31) return BackgroundType::stewards;
     return day >= 29 && earnedBears ? BackgroundType::deadRival : BackgroundType::street;
 }

@@ -5,6 +5,7 @@
 #include <numeric>
 #include <string>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/SceneFactories.h"
 #include "Content/Season.h"
@@ -36,8 +37,7 @@ constexpr std::int64_t extraTipsSeconds = hour / 2;
 constexpr int extraTipsPercent = 50;
 constexpr std::int64_t boosterHours = 24;
 constexpr int firstGiftDay = 3;
-constexpr int jinglesVisits = 2;                             // before the gift box is the player's
-constexpr int invitedToConvention = 4, conventionOver = 33;  // progress of chapter 3
+constexpr int jinglesVisits = 2;  // before the gift box is the player's
 constexpr float small = 0.825f;
 constexpr char mark[] = "new";
 constexpr char countdown[] = "COUNTDOWN_TIMER";
@@ -61,7 +61,7 @@ bool hasWinterGifts() {
 
 bool isOnWayToConvention() {
     const int progress = PlayerProfile::getInstance()->getChapter3Progress();
-    return progress >= invitedToConvention && progress < conventionOver;
+    return progress >= chapter3::invited && progress < chapter3::over;
 }
 
 Label* addText(AdvButton* button, const std::string& text, Colour colour, float size, float width, float y) {
@@ -179,7 +179,7 @@ bool EventButtons::init(CounterHud* hud, Screen screen) {
     rivals_.resize(9);
     std::iota(rivals_.begin(), rivals_.end(), 1);
     std::shuffle(rivals_.begin(), rivals_.end(), Random());
-    ranking_->setVisible(profile->getChapter3Progress() > invitedToConvention);
+    ranking_->setVisible(profile->getChapter3Progress() > chapter3::invited);
     ranking_->child(mark)->setVisible(false);
     if (profile->getChapter3PlayerLastCheckedRanking() != profile->getChapter3Ranking()) showRankingNews();
     return true;

@@ -1,5 +1,6 @@
 #include "Counter/FriendInNeed.h"
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/Rent.h"
 #include "Profile/PlayerProfile.h"
@@ -27,7 +28,7 @@ bool needsTopping(int day) {
         return false;
     // The convention's story stands still at these two steps until one of its own toppings has been bought.
     const int step = profile->getChapter3Progress();
-    const bool storyWaits = step == 7 || step == 13;
+    const bool storyWaits = step == chapter3::waitsForShrimp || step == chapter3::waitsForCornOrChicken;
     bool missing = false;
     for (const auto& [topping, item] : game->getToppingItems()) {
         const bool isForSale = item.chapterIndex < 2 ? !storyWaits : profile->getToppingCanUnlock(item.profileKey);

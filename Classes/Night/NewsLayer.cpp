@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Input.h"
@@ -30,15 +31,13 @@ constexpr int firstAdvertisementDay = 6;
 // Whoever has lately watched one for a reward sees no other.
 constexpr int daysWithoutAdvertisement = 5;
 
-constexpr Chapter3Progress warmerArrives = 3, athleteOnTheNews = 20;
-
 // It comes with the news for whoever has left the evening without taking it, or has switched it off again: only who has
 // one in use gets to know the courier, and without him the story stands still.
 void bringWarmer() {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string warmer = "PizzaWarmer";
-    if (profile->getChapter3Progress() != warmerArrives || game->isUpgradeAvailable(warmer)) return;
+    if (profile->getChapter3Progress() != chapter3::deliveriesBegin || game->isUpgradeAvailable(warmer)) return;
     game->unlockUpgrade(warmer);
     profile->activateUpgradeItem(warmer);
     profile->repairWarmer(profile->getCurrentDay());
@@ -282,7 +281,7 @@ void NewsLayer::endBroadcast() {
     if (part_ == Part::over) return;
     part_ = Part::over;
     PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getChapter3Progress() == athleteOnTheNews) {
+    if (profile->getChapter3Progress() == chapter3::athleteContent) {
         AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::SERVE_ATHLETE, 1);
         profile->Save(true);
     }

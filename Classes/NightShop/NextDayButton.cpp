@@ -3,6 +3,7 @@
 #include <iterator>
 #include <string>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
@@ -48,8 +49,8 @@ NextStop nextStop(int day) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getFunds() < 0) return NextStop::bankruptcy;
     const bool somethingNew = profile->getDraculaCastleJustAcceptedInvitation() ||
-                              profile->getChapter3Progress() == 1 || PlayfabHelper::getInstance()->awaitsTitle() ||
-                              ServerSync::getInstance()->awaitsTitle();
+                              profile->getChapter3Progress() == chapter3::begins ||
+                              PlayfabHelper::getInstance()->awaitsTitle() || ServerSync::getInstance()->awaitsTitle();
     return somethingNew || day == lastDayOfChapter1 ? NextStop::title : NextStop::news;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "NightShop/Price.h"
 #include "NightShop/RepairsTab.h"
@@ -93,7 +94,7 @@ std::vector<Errand> errandsOfNight(int day) {
     if (day == profile()->getVoreravaOfferFlag()) errands.push_back(toppingErrand(day, true));
     const int giftOfTheStewards = profile()->getStewardsGiftDay();
     if (giftOfTheStewards > 0 && day >= giftOfTheStewards) errands.push_back(upgradeErrand("BigCounter"));
-    if (profile()->getChapter3Progress() >= 3 && !game()->isUpgradeUnlocked("PizzaWarmer"))
+    if (profile()->getChapter3Progress() >= chapter3::deliveriesBegin && !game()->isUpgradeUnlocked("PizzaWarmer"))
         errands.push_back(upgradeErrand("PizzaWarmer"));
     if (day == 1) {
         errands.push_back(upgradeErrand("TipsJar"));

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Engine/Nodes/ClipNode.h"
 #include "Engine/Stage/Stage.h"
@@ -16,8 +17,7 @@ namespace {
 
 constexpr int rivals = 9;
 constexpr int shownPlaces = 10;
-constexpr float rim = 0.03f;        // of the window, which the rows must not cover
-constexpr int finaleProgress = 32;  // the player has taken the first place from Zez
+constexpr float rim = 0.03f;  // of the window, which the rows must not cover
 
 // The measures of the list, from the window's height.
 struct Measures {
@@ -49,8 +49,8 @@ void nameRivals(PlayerProfile& profile) {
 std::vector<Competitor> ranking(const PlayerProfile& profile, const std::vector<int>& order) {
     const int rank = profile.getChapter3Ranking();
     std::vector<Competitor> places;
-    if (profile.getChapter3Progress() != finaleProgress || rank != 1)
-        places.push_back({I18N::_x("Vavaduve", "Name of Zez's Pizza Shop"), "avatar_zez"});
+    const bool tookZezsPlace = profile.getChapter3Progress() == chapter3::derovozResult && rank == 1;
+    if (!tookZezsPlace) places.push_back({I18N::_x("Vavaduve", "Name of Zez's Pizza Shop"), "avatar_zez"});
     for (const int rival : order)
         places.push_back({I18N::_x(profile.getCompetitorShopTitle(rival), "Name of Player 1's Pizza Shop"),
                           "avatar_" + std::to_string(rival)});

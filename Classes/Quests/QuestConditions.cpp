@@ -3,6 +3,7 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Engine/System/Random.h"
@@ -13,6 +14,8 @@
 #include "Quests/QuestSystem.h"
 #include "Shell/Clock.h"
 #include "Widgets/GameLabel.h"
+
+using namespace chapter3;
 
 namespace {
 
@@ -127,17 +130,18 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"day_after_3rd_fest_hi", WHEN(w.dayOfFestival(3, 1) && w.profile.getOverallRating() > 3)},
 
         // --- Chapter 3
-        {"1day_before_dorere_intro", WHEN(w.progress() == 2)},
-        {"dorere_intro_day", WHEN(w.progress() == 3 && w.game.isUpgradeAvailable("PizzaWarmer"))},
-        {"pizzacon_start", WHEN(w.progress() == 4)},
-        {"shrimp_intro", WHEN(w.progress() == 6)},
-        {"zez_appear_1st", WHEN(w.progress() == 10)},
-        {"farmer_appear", WHEN(w.progress() == 11)},
-        {"fitness_guy_appear_1st", WHEN(w.progress() == 18)},
-        {"fitness_guy_appear_2nd", WHEN(w.progress() == 19)},
-        {"zez_appear_2nd", WHEN(w.progress() == 22)},
-        {"cook_off_challenge", WHEN(w.progress() == 23)},
-        {"pizza_derovoz_before_and_no_2", WHEN(w.progress() == 30 && w.profile.getChapter3Ranking() < 3)},
+        {"1day_before_dorere_intro", WHEN(w.progress() == deliveriesAnnounced)},
+        {"dorere_intro_day", WHEN(w.progress() == deliveriesBegin && w.game.isUpgradeAvailable("PizzaWarmer"))},
+        {"pizzacon_start", WHEN(w.progress() == invited)},
+        {"shrimp_intro", WHEN(w.progress() == shrimpAnnounced)},
+        {"zez_appear_1st", WHEN(w.progress() == zezLooksIn)},
+        {"farmer_appear", WHEN(w.progress() == farmerComes)},
+        {"fitness_guy_appear_1st", WHEN(w.progress() == athleteOrders)},
+        {"fitness_guy_appear_2nd", WHEN(w.progress() == athleteOrdersAgain)},
+        {"zez_appear_2nd", WHEN(w.progress() == zezDares)},
+        {"cook_off_challenge", WHEN(w.progress() == cookOff)},
+        {"pizza_derovoz_before_and_no_2",
+         WHEN(w.progress() == eveOfDerovoz && isContender(w.profile.getChapter3Ranking()))},
         {"pizza_derovoz_and_no_2", WHEN(w.game.ch3FinaleContender)},
         {"chapter3_ranking", WHEN(w.compares(w.profile.getChapter3Ranking()))},
         {"hobo2_invest_story_started", WHEN(w.profile.getHobo2InvestStoryStarted())},

@@ -1,5 +1,6 @@
 // Judges and guests of the pizza convention. They aren't persons of the story: words, looks and reactions are dealt
 // anew.
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
@@ -61,7 +62,7 @@ void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
     const auto add = [&visits](QuestItem visit, bool first = false) {
         if (!visit.id.empty()) visits.insert(first ? visits.begin() : visits.end(), std::move(visit));
     };
-    if (progress == 31) {
+    if (progress == chapter3::derovoz) {
         if (!GameManager::getInstance()->ch3FinaleContender) return;
         // All six are different people, however often this day begins.
         judges_.reset();
@@ -71,11 +72,11 @@ void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
         return;
     }
     const bool judgesDay = (profile->getCurrentDay() - profile->getChapter3StartedDay()) % 2 == 1;
-    if (progress >= 6 && progress <= 29 && rank >= 11 && judgesDay) {
+    if (progress >= chapter3::shrimpAnnounced && progress < chapter3::eveOfDerovoz && rank >= 11 && judgesDay) {
         add(getRandomPJ());
-    } else if (progress >= 26 && progress <= 28) {
+    } else if (chapter3::isConventionOpen(progress)) {
         for (const bool wantsOrder : {true, false, true, true, false, true}) add(getRandomPA(true, wantsOrder));
-    } else if (progress >= 5 && engine::randomBelow(100) < guestChance) {
+    } else if (progress >= chapter3::attendeesCome && engine::randomBelow(100) < guestChance) {
         add(getRandomPA(false, false));
     }
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Content/Chapter3Story.h"
 #include "Content/Decoration.h"
 #include "Content/Season.h"
 #include "Customers/Character.h"
@@ -140,7 +141,7 @@ void ShopInteriorController::addProps() {
     plant_->setPosition({0.584f * counter.width, 1.05f * counter.height});
     counter_->add(plant_, 1);
 
-    if (profile->getChapter3Progress() == 3) {
+    if (profile->getChapter3Progress() == chapter3::deliveriesBegin) {
         GameManager* game = GameManager::getInstance();
         profile->setPieChartHasNewReview(false);
         game->deliveriesAppSeen = game->questAppSeen = true;
@@ -470,8 +471,7 @@ void ShopInteriorController::addVoreravaPoster() {
 }
 
 void ShopInteriorController::addPizzaConEventDecor() {
-    const int progress = PlayerProfile::getInstance()->getChapter3Progress();
-    if (progress < 26 || progress > 28) return;
+    if (!chapter3::isConventionOpen(PlayerProfile::getInstance()->getChapter3Progress())) return;
     hang("pizzacon_ceilingdecor", onTheWall, {0.216f, 0})->setColour(tint_);
     hang("pizzacon_stand", onTheWall)->setColour(tint_);
     street_->addRopes();

@@ -31,7 +31,7 @@ void advanceChapter3(PlayerProfile& profile) {
         const int winDay = profile.getZovozazizoWinDay();
         if (winDay == 0 || today < winDay + daysToChapter3) return;
         profile.setChapter3StartedDay(today);
-        profile.setChapter3Progress(1);
+        profile.setChapter3Progress(chapter3::begins);
         return;
     }
     Chapter3Day day;
@@ -180,7 +180,7 @@ void startChapter1(PlayerProfile& profile) {
 void forgetChapter3(PlayerProfile& profile) {
     profile.setSpecialCharacterCounter("Zovozazizo", 0);
     profile.setChapter3StartedDay(0);
-    profile.setChapter3Progress(0);
+    profile.setChapter3Progress(chapter3::notBegun);
     profile.setChapter3Ranking(30);
     profile.setChapter3PlayerLastCheckedRanking(30);
     profile.setChapter3GoodShrimpPizzas(0);
@@ -229,14 +229,14 @@ void startChapter3(PlayerProfile& profile) {
     profile.setPlantWithered("eggplant", false);
     profile.setPlantHasSeenTutorial("eggplant", true);
     profile.setChapter3StartedDay(day);
-    profile.setChapter3Progress(1);
+    profile.setChapter3Progress(chapter3::begins);
 }
 
 void endChapter3(PlayerProfile& profile) {
     profile.setCurrentDay(151);
     for (const ToppingEntry& entry : toppingTable)
         if (isLate(entry.topping)) GameManager::getInstance()->unlockTopping(entry.topping);
-    profile.setChapter3Progress(33);
+    profile.setChapter3Progress(chapter3::over);
     profile.setChapter3Ranking(1);
     profile.setChapter3ZovirArezizeWin(true);
 }

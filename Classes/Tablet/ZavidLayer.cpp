@@ -1,5 +1,6 @@
 #include "Tablet/ZavidLayer.h"
 
+#include "Content/Chapter3Story.h"
 #include "Content/Decoration.h"
 #include "Content/GameManager.h"
 #include "Content/LoadedSheet.h"
@@ -23,7 +24,6 @@ constexpr Colour dusk{62, 49, 52};
 constexpr Colour statusColour{255, 235, 204};
 constexpr float statusBar = 0.1f;    // of the screen's height
 constexpr float zoomSeconds = 0.1f;  // of an app out of its icon
-constexpr int deliveriesProgress = 4;
 constexpr int belowAll = -1, openApp = 2, aboveApps = 3;
 
 TimedAction* zoom(Way way, std::vector<Action*> movements) {
@@ -184,7 +184,8 @@ void ZavidLayer::addStatusBar(const std::string& clock) {
 
 void ZavidLayer::buildApps() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getChapter3Progress() >= deliveriesProgress && !profile->isDorereUnlocked()) profile->unlockDorere();
+    if (profile->getChapter3Progress() > chapter3::deliveriesBegin && !profile->isDorereUnlocked())
+        profile->unlockDorere();
 
     const Size area{screen_->size().width, (1 - statusBar) * screen_->size().height};
     home_ = HomeScreen::create(area, [this](AppType type) { showApp(type); });

@@ -1,9 +1,12 @@
 // Which stories of the news table suit an evening. The broadcast decides when to tell them.
 #include <algorithm>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Profile/PlayerProfile.h"
 #include "Texts/NewsTag.h"
+
+using namespace chapter3;
 
 namespace {
 
@@ -22,8 +25,10 @@ constexpr struct {
     Chapter3Progress progress;
     int key;
 } chapter3Keys[] = {
-    {1, -318},  {2, -301},  {3, -317},  {4, -302},  {5, -303},  {6, -304},  {8, -305},
-    {12, -306}, {15, -307}, {17, -308}, {20, -319}, {23, -309}, {26, -321}, {28, -320},
+    {begins, -318},         {deliveriesAnnounced, -301}, {deliveriesBegin, -317}, {invited, -302},
+    {attendeesCome, -303},  {shrimpAnnounced, -304},     {shrimpOnMenu, -305},    {cornAndChickenForSale, -306},
+    {cornPraised, -307},    {chickenPraised, -308},      {athleteContent, -319},  {cookOff, -309},
+    {conventionDay1, -321}, {conventionDay3, -320},
 };
 
 constexpr int mostAppearances = 2;
@@ -38,9 +43,9 @@ constexpr std::pair<NewsTag, const char*> countedNews[] = {
 int chapter3Key(const PlayerProfile& profile) {
     const Chapter3Progress progress = profile.getChapter3Progress();
     // Three evenings depend on how the day went.
-    if (progress == 24) return profile.getChapter3CookOffTie() ? -311 : -310;
-    if (progress == 30) return profile.getChapter3Ranking() == 2 ? -312 : -313;
-    if (progress == 32) {
+    if (progress == cookOffResult) return profile.getChapter3CookOffTie() ? -311 : -310;
+    if (progress == eveOfDerovoz) return profile.getChapter3Ranking() == 2 ? -312 : -313;
+    if (progress == derovozResult) {
         if (!profile.getChapter3ZovirArezizeWin()) return -314;
         return profile.getChapter3VialUse() ? -315 : -316;
     }

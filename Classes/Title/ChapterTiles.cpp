@@ -1,5 +1,6 @@
 #include "Title/ChapterTiles.h"
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Engine/Nodes/NineSlice.h"
@@ -35,7 +36,8 @@ void tell(Node* screen, const std::string& message) {
 }  // namespace
 
 std::vector<ChapterTile> visibleChapters(int day, int chapter3Progress) {
-    if (chapter3Progress > 0) return {{.chapter = 3, .justUnlocked = chapter3Progress == 1}};
+    if (chapter3Progress >= chapter3::begins)
+        return {{.chapter = 3, .justUnlocked = chapter3Progress == chapter3::begins}};
     if (day == lastDayOfChapter1 + 1) return {{.chapter = 2, .justUnlocked = true}};
     const int newest = day > lastDayOfChapter1 ? 2 : 1;
     std::vector<ChapterTile> tiles{{.chapter = newest}};

@@ -5,6 +5,7 @@
 #include <string>
 #include <utility>
 
+#include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
 #include "Profile/PlayerProfile.h"
@@ -59,7 +60,7 @@ void startChapter3(PlayerProfile& profile) {
     const int today = profile.getCurrentDay();
     profile.setZovozazizoWinDay(today - 2);
     profile.setChapter3StartedDay(today);
-    profile.setChapter3Progress(1);
+    profile.setChapter3Progress(chapter3::begins);
 }
 
 // Once a February that couldn't be seen from here ended Kevin's story, neither won nor given up. And a gang member who

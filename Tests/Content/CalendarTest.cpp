@@ -313,3 +313,15 @@ TEST(Chapter3, HasOtherWaysToItsEnd) {
         EXPECT_EQ(step.rank, each.rank) << "from step " << each.day.progress;
     }
 }
+
+TEST(Chapter3, GoesOnWithTheToppingItWaitsFor) {
+    for (const auto& [topping, before, after] : {std::tuple{Topping::SHRIMP, 6, 8},
+                                                 {Topping::SHRIMP, 7, 8},
+                                                 {Topping::CORN, 13, 14},
+                                                 {Topping::CORN, 17, 14},
+                                                 {Topping::CORN, 15, 15},
+                                                 {Topping::CHICKEN, 13, 16},
+                                                 {Topping::CHICKEN, 15, 16},
+                                                 {Topping::CHICKEN, 7, 7}})
+        EXPECT_EQ(chapter3::progressWith(topping, before), after) << toInt(topping) << " bought at step " << before;
+}
