@@ -1,5 +1,5 @@
-// The folders of Classes are floors: a room uses the rooms above it, never one below. The README lists them from top to
-// bottom.
+// The folders of Classes are floors: a room uses the floors below its own, never one above. The README lists them from
+// the lowest up.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -16,12 +16,12 @@ namespace {
 namespace fs = std::filesystem;
 const fs::path classes = fs::path(TEST_FILES_DIR) / "../../Classes";
 
-// What still points down. The list may only get shorter.
+// What still points up. The list may only get shorter.
 const std::set<std::string> exceptions = {
     "Content > Server", "Quests > Pizza", "Quests > Server", "Shell > Content", "Shell > Profile", "Shell > Quests",
 };
 
-std::vector<std::string> floorsFromTopToBottom() {
+std::vector<std::string> floorsFromTheLowestUp() {
     std::vector<std::string> floors;
     std::ifstream readme(classes / "README.md");
     const std::regex folders("`(\\w+)/`");
@@ -34,8 +34,8 @@ std::vector<std::string> floorsFromTopToBottom() {
     return floors;
 }
 
-TEST(Includes, PointUp) {
-    const std::vector<std::string> floors = floorsFromTopToBottom();
+TEST(Includes, PointDown) {
+    const std::vector<std::string> floors = floorsFromTheLowestUp();
     std::map<std::string, int> place;
     for (const std::string& floor : floors) place.emplace(floor, int(place.size()));
     std::set<std::string> unused = exceptions;
