@@ -161,7 +161,7 @@ void CounterLayer::buildShop() {
     meters_ = DayMeters::create(hud, {.money = [] { stage.push(StoreLayer::createScene(StoreLayer::fromDay)); },
                                       .coins = [backdrop] { stage.push(PizzaCoinInfoLayer::createScene(backdrop())); },
                                       .tablet = [this] { openTablet(""); }});
-    events_ = EventButtons::create(hud, {this, backdrop, [this] { openGiftBoxView(); }});
+    events_ = EventButtons::create(hud, {this, backdrop, meters_, [this] { endGiftBoxLesson(); }});
     menu_ = DayMenu::create(hud, {backdrop, [this] { takePhoto(); }, [this] { askToQuit(); }});
     furnish(shop, kitchen, hud);
     if (hasChalice_) {

@@ -152,8 +152,6 @@ private:
     // For later: only as long as the present customer stands at the counter.
     std::function<void()> ifStillHere(std::function<void()> then) const;
     void tell(const std::string& line, const std::string& picture, std::function<void()> closed);
-    void openGiftBox(std::function<void()> closed);
-    void openGiftBoxView();  // by its button
     // After the last thing has been unpacked.
     void leaveLater(float seconds);
 

@@ -1,7 +1,6 @@
 // What the talks at the counter lead to: presents, challenges, love stories and the convention.
 #include "Content/GameManager.h"
 #include "Counter/CounterLayer.h"
-#include "Counter/DayMeters.h"
 #include "Counter/EventButtons.h"
 #include "Counter/VisitorDetails.h"
 #include "Customers/Character.h"
@@ -12,7 +11,6 @@
 #include "Popups/DerovozWinLayer.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/EventSystem.h"
-#include "Quests/GiftBoxView.h"
 #include "Quests/QuestSystem.h"
 #include "Server/Analytics.h"
 #include "Shell/GameEvents.h"
@@ -25,7 +23,6 @@ using namespace engine;
 
 namespace {
 
-constexpr char eggplant[] = "eggplant";
 constexpr char loveStoryWon[] = "valentines_win";
 constexpr std::size_t fullLine = 5;
 constexpr int competitionPrize = 20000;  // cents
@@ -140,18 +137,10 @@ void CounterLayer::onValentinesEventWin() {
 // ======== The eggplant
 
 void CounterLayer::onGetEggplant() {
-    PlayerProfile* profile = PlayerProfile::getInstance();
-    profile->setPlantHasReceived(eggplant, true);
-    profile->setPlantState(eggplant, 0);
-    profile->setPlantWithered(eggplant, false);
-    profile->setPlantHarvestCount(eggplant, 0);
     if (CounterPlant* plant = shop()->getCounterPlant()) plant->showWithAnimation();
 }
 
 void CounterLayer::onLoseEggplant() {
-    GameManager::getInstance()->setToppingAmount(Topping::EGGPLANT, 0);
-    PlayerProfile::getInstance()->setPlantHasReceived(eggplant, false);
-    PlayerProfile::getInstance()->setPlantHasBeenTaken(eggplant, true);
     if (CounterPlant* plant = shop()->getCounterPlant()) plant->hideWithAnimation();
 }
 
@@ -164,9 +153,7 @@ void CounterLayer::onNeedToHarvestEggplant(std::function<void()> done) {
 }
 
 void CounterLayer::onBlockInteractionEggplant() {
-    // From now on it is the player's alone. Until she is here, a day that begins anew brings her again.
-    PlayerProfile::getInstance()->setPlantHasSeenTutorial(eggplant, true);
-    if (CounterPlant* plant = shop()->getCounterPlant()) plant->setCanBeWatered(false);
+    if (CounterPlant* plant = shop()->getCounterPlant()) plant->plantManHasCome();
 }
 
 // ======== Parcels and presents
@@ -206,19 +193,6 @@ void CounterLayer::showGiftBoxButton(std::function<void()> done) {
     events_->revealGiftBox(std::move(done));
 }
 
-void CounterLayer::openGiftBox(std::function<void()> closed) {
-    stage.push(
-        GiftBoxView::createScene(meters_->coinsPlace(), meters_->moneyPlace(), std::move(closed), takeScreenShot()));
-}
-
 void CounterLayer::showGiftBoxPopupAndButton() {
-    openGiftBox([this] { events_->revealGiftBox(nullptr); });
-}
-
-void CounterLayer::openGiftBoxView() {
-    // The hand that points at it is not to be in the picture.
-    TutorialSystem* lesson = TutorialSystem::getInstance();
-    if (lesson->getState() == TutorialSystem::giftBox) lesson->removeStateNodes();
-    openGiftBox([this] { events_->updateGiftBox(); });
-    endGiftBoxLesson();
+    events_->openGiftBox([this] { events_->revealGiftBox(nullptr); });
 }

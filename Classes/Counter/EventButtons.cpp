@@ -9,7 +9,9 @@
 #include "Content/GameManager.h"
 #include "Content/SceneFactories.h"
 #include "Content/Season.h"
+#include "Content/TutorialSystem.h"
 #include "Counter/CounterHud.h"
+#include "Counter/DayMeters.h"
 #include "Counter/DayPreparation.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
@@ -17,6 +19,7 @@
 #include "Popups/WinterEventNotificationView.h"
 #include "Profile/PlayerProfile.h"
 #include "Quests/Ch3LeaderboardLayer.h"
+#include "Quests/GiftBoxView.h"
 #include "Server/RemoteConfig.h"
 #include "Shell/AmountText.h"
 #include "Shell/Clock.h"
@@ -140,7 +143,7 @@ const std::vector<EventButtons::Offer>& EventButtons::offers() {
          .write = getTimeString},
         {.picture = "ui/giftbox_icon",
          .isOn = hasWinterGifts,
-         .tapped = &EventButtons::tapGiftBox,
+         .tapped = &EventButtons::openGiftBoxView,
          .decorate = &EventButtons::addMark,
          .kept = &EventButtons::giftBox_,
          .secondsLeft = [] { return secondsUntil(seasons::christmas.end); },
@@ -260,6 +263,14 @@ void EventButtons::tapWinterNotice() {
     open(WinterEventNotificationView::create());
 }
 
+void EventButtons::openGiftBoxView() {
+    // The hand that points at it is not to be in the picture.
+    TutorialSystem* lesson = TutorialSystem::getInstance();
+    if (lesson->getState() == TutorialSystem::giftBox) lesson->removeStateNodes();
+    openGiftBox([this] { updateGiftBox(); });
+    screen_.giftBoxOpened();
+}
+
 void EventButtons::tapRanking() {
     ranking_->child(mark)->setVisible(false);
     ranking_->stopAll();
@@ -285,6 +296,12 @@ void EventButtons::revealGiftBox(std::function<void()> shown) {
         updateGiftBox();
         if (shown) shown();
     });
+}
+
+void EventButtons::openGiftBox(std::function<void()> closed) {
+    const DayMeters* meters = screen_.meters;
+    stage.push(
+        GiftBoxView::createScene(meters->coinsPlace(), meters->moneyPlace(), std::move(closed), screen_.backdrop()));
 }
 
 void EventButtons::revealRanking() {

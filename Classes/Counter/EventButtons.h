@@ -10,6 +10,7 @@
 
 class AdvButton;
 class CounterHud;
+class DayMeters;
 class PopupView;
 
 class EventButtons : public engine::Node {
@@ -17,7 +18,8 @@ public:
     struct Screen {
         engine::Node* layer = nullptr;            // popups open over it
         std::function<engine::Node*()> backdrop;  // for pages
-        std::function<void()> openGiftBox;
+        const DayMeters* meters = nullptr;        // the gift box shows them, too
+        std::function<void()> giftBoxOpened;      // by its button: a lesson waits for it
     };
     // Lives in the HUD.
     static EventButtons* create(CounterHud* hud, Screen screen);
@@ -31,6 +33,7 @@ public:
     void updateGiftBox();
     // It grows into its place; then `shown`. Nothing happens without one.
     void revealGiftBox(std::function<void()> shown);
+    void openGiftBox(std::function<void()> closed);
 
     // --- The convention's ranking, while chapter 3 leads there.
     AdvButton* ranking() const { return ranking_; }
@@ -49,7 +52,7 @@ private:
     void tapCastle();
     void tapBoosters();
     void tapWinterNotice();
-    void tapGiftBox() { screen_.openGiftBox(); }
+    void openGiftBoxView();  // by its button
     void tapRanking();
     void updateCountdowns();
 

@@ -129,6 +129,10 @@ void CounterPlant::waitForPlantMan() {
 }
 
 void CounterPlant::showWithAnimation() {
+    profile()->setPlantHasReceived(eggplant, true);
+    profile()->setPlantState(eggplant, 0);
+    profile()->setPlantWithered(eggplant, false);
+    profile()->setPlantHarvestCount(eggplant, 0);
     plant_->setFrame(picture(stage()));
     waterIcon_->setVisible(false);
     canBeWatered_ = false;
@@ -140,7 +144,16 @@ void CounterPlant::showWithAnimation() {
 }
 
 void CounterPlant::hideWithAnimation() {
+    GameManager::getInstance()->setToppingAmount(Topping::EGGPLANT, 0);
+    profile()->setPlantHasReceived(eggplant, false);
+    profile()->setPlantHasBeenTaken(eggplant, true);
     run(sequence({fadeOut(fade), hide()}));
+}
+
+void CounterPlant::plantManHasCome() {
+    // From now on it is the player's alone. Until he is here, a day that begins anew brings him again.
+    profile()->setPlantHasSeenTutorial(eggplant, true);
+    setCanBeWatered(false);
 }
 
 void CounterPlant::waitingForWater(std::function<void()> watered) {

@@ -14,9 +14,11 @@ public:
     bool init(Type type);
     using Node::init;
 
-    // The plant man brings it, and takes it away again.
+    // The plant man brings it as a seedling, and takes it away again, with all its fruit.
     void showWithAnimation();
     void hideWithAnimation();
+    // For the last lesson. Until waitingForWater it gets none.
+    void plantManHasCome();
     // Calls back once, after the next watering or harvest.
     void waitingForWater(std::function<void()> watered);
     void waitingForHarvest(std::function<void()> harvested);

@@ -45,7 +45,7 @@ public:
         } else {
             DayMenu::create(hud, {[this] { return takeScreenShot(); }, [this] { takePhoto(); }, [] {}});
             meters = DayMeters::create(hud, {});
-            events = EventButtons::create(hud, {this, [this] { return takeScreenShot(); }, [] {}});
+            events = EventButtons::create(hud, {this, [this] { return takeScreenShot(); }, meters, [] {}});
         }
         furnish(shop, KitchenLayer::create(this, {}, 0), hud);
         return true;

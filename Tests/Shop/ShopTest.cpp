@@ -307,7 +307,7 @@ TEST_F(Shop, ThePlantIsWateredOnceADayAndHarvestedWhenItIsRipe) {
     };
     water();
     EXPECT_EQ(stage(), 0) << "nobody has given it to the player yet";
-    profile->setPlantHasReceived("eggplant", true);
+    shop->getCounterPlant()->showWithAnimation();
     profile->setPlantHasSeenTutorial("eggplant", true);
     for (int day = 1; day <= 5; ++day) {
         nextMorning();
@@ -329,6 +329,11 @@ TEST_F(Shop, ThePlantIsWateredOnceADayAndHarvestedWhenItIsRipe) {
     EXPECT_TRUE(harvested);
     EXPECT_EQ(game->getToppingAmount(Topping::EGGPLANT), before + 90);
     EXPECT_EQ(stage(), 0);
+    shop->getCounterPlant()->hideWithAnimation();
+    EXPECT_EQ(game->getToppingAmount(Topping::EGGPLANT), 0) << "the plant man takes the fruit, too";
+    nextMorning();
+    water();
+    EXPECT_EQ(stage(), 0) << "it is gone";
 }
 
 TEST_F(Shop, ThePlantManIsNotCalledWhenHeHasGone) {
