@@ -10,6 +10,7 @@
 #include "Content/GameManager.h"
 #include "Counter/CounterHud.h"
 #include "Counter/Payment.h"
+#include "Counter/Tip.h"
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
@@ -250,8 +251,11 @@ DialogueItem DraculaCastleLayer::settle(const CounterOrder& order, Character& gu
         AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::DRACULA_GUESTS_SERVED, 1);
 
     const int good = DynamicDifficultySystem::getInstance()->goodScore();
-    int tip =
-        tipForSeveral(basicTip(order.basePrice, score, good, int(engine::randomBelow(101))), int(order.ratings.size()));
+    int tip = tipFor({.basePrice = order.basePrice,
+                      .score = score,
+                      .goodScore = good,
+                      .luck = int(engine::randomBelow(101)),
+                      .pizzas = int(order.ratings.size())});
     if (tip >= largestTip) tip = largestTip + int(engine::randomBelow(100));
 
     const std::string complaint = score < float(goodScore) ? spokenComplaint(order.ratings, day_) : "";

@@ -12,6 +12,10 @@ constexpr int pestControlFine = 3000;
 constexpr float patienceSeconds = 120;
 constexpr float happyPatienceSeconds = 138;
 
+// Whoever comes back to a new version of the game gets better tips for half an hour.
+constexpr int extraTipsPercent = 50;
+constexpr std::int64_t extraTipsSeconds = 30 * 60;
+
 // Until day 30; later it is a matter of luck.
 constexpr bool rainsInChapter1(int day) {
     return day == 16 || day == 19 || day == 20 || (day >= 25 && day <= 27);

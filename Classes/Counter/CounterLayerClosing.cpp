@@ -8,6 +8,7 @@
 #include "Content/Rent.h"
 #include "Counter/CounterLayer.h"
 #include "Counter/FriendInNeed.h"
+#include "Counter/Tip.h"
 #include "Customers/Character.h"
 #include "Customers/DialogueSystem.h"
 #include "Engine/Actions/Actions.h"
@@ -140,8 +141,8 @@ void CounterLayer::endDayAnimation() {
 // What is settled at night goes through the till, too: the receipt and the funds agree.
 void CounterLayer::closeBooks() {
     GameManager* game = GameManager::getInstance();
-    if (const int tips =
-            extraTips(book_.tips(), game->isUpgradeAvailable("PizzaMascot"), game->isUpgradeUnlocked("MoreTables")))
+    if (const int tips = tipsOfOtherGuests(book_.tips(), game->isUpgradeAvailable("PizzaMascot"),
+                                           game->isUpgradeUnlocked("MoreTables")))
         book_.book(DayBook::Line::tip, tips);
     if (const int hires = priceOfDayHires()) book_.book(DayBook::Line::hire, -hires);
     if (infested_) book_.book(DayBook::Line::pestFine, -game->getPestControlFine());

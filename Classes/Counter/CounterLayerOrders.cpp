@@ -7,6 +7,7 @@
 #include "Counter/CounterLayer.h"
 #include "Counter/DayMeters.h"
 #include "Counter/Payment.h"
+#include "Counter/Tip.h"
 #include "Customers/Character.h"
 #include "Engine/System/Random.h"
 #include "Kitchen/KitchenLayer.h"
@@ -29,7 +30,7 @@ constexpr float greatScore = 90;  // for the leaderboard
 constexpr float deliveredWell = 85;
 constexpr int coldWarmerHealth = 1;
 constexpr int allDaters = 15;  // a bit for each
-constexpr float vialFactor = 1.5f, chaliceBonus = 5, extraTipsFactor = 1.5f;
+constexpr float vialFactor = 1.5f, chaliceBonus = 5;
 constexpr char loveStory[] = "PIZZA_MY_HEART";
 
 constexpr std::pair<int, FunnelPointsType> handedOver[] = {{1, FunnelPointsType::HANDED_1},
@@ -66,10 +67,10 @@ void noteDater(const std::string& type) {
     if (now == allDaters) AchievementSystem::getInstance()->TrackVariableValue(AchievementVariable::HELP_DATERS, 1);
 }
 
-float eggplantTip(const std::vector<PizzaRating>& ratings) {
-    float sum = 0;
-    for (const PizzaRating& rating : ratings) sum += float(rating.eggplantRoll);
-    return ratings.empty() ? 0 : sum / float(ratings.size());
+int eggplantTip(const std::vector<PizzaRating>& ratings) {
+    int sum = 0;
+    for (const PizzaRating& rating : ratings) sum += rating.eggplantRoll;
+    return ratings.empty() ? 0 : sum / int(ratings.size());
 }
 
 }  // namespace
@@ -180,17 +181,22 @@ DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     GameManager* game = GameManager::getInstance();
     const CustomerDetails& details = guest.details();
     const int good = DynamicDifficultySystem::getInstance()->goodScore();
-    const int count = int(order.ratings.size());
 
     float score = details.questRatio >= 0 ? details.questRatio : meanScore(order.ratings);
     if (game->ch3FinaleContender && PlayerProfile::getInstance()->getChapter3VialUse()) score *= vialFactor;
     if (hasChalice_) score = std::min(100.0f, score) + chaliceBonus;
     score = std::min(100.0f, score);
 
-    int tip = basicTip(order.basePrice, score, good, int(engine::randomBelow(101)));
-    if (tip > 0) tip += int(eggplantTip(order.ratings));
-    tip = tipWithToppings(tipForSeveral(tip, count), details.pizzas);
-    if (game->getGiveExtraTips()) tip = int(float(tip) * extraTipsFactor);
+    const int tip = tipFor({.basePrice = order.basePrice,
+                            .score = score,
+                            .goodScore = good,
+                            .luck = int(engine::randomBelow(101)),
+                            .eggplant = eggplantTip(order.ratings),
+                            .pizzas = int(order.ratings.size()),
+                            .toppingBonuses = toppingBonuses(details.pizzas),
+                            .extraTips = game->getGiveExtraTips(),
+                            .patience = guest.getPatientProcent(),
+                            .fixedTip = details.extraAmount});
 
     const std::string complaint = score < float(good) ? spokenComplaint(order.ratings, day_) : "";
     DialogueItem words =
@@ -201,9 +207,6 @@ DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     } else if (details.reactionBad != details.reactionGood && !complaint.empty()) {
         words.text = complaint + "\n" + words.text;
     }
-
-    tip = tipWithPatience(tip, guest.getPatientProcent());
-    if (details.extraAmount != -1) tip = details.extraAmount;
 
     if (const int refund = refundFor(order.price, score); refund > 0) {
         book_.book(DayBook::Line::refund, -refund);

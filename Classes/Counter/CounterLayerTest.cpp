@@ -5,7 +5,7 @@
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/GameManager.h"
 #include "Counter/CounterLayer.h"
-#include "Counter/Payment.h"
+#include "Counter/Tip.h"
 #include "Engine/System/Random.h"
 #include "Profile/PlayerProfile.h"
 
@@ -47,7 +47,10 @@ void CounterLayer::AutoDay(int skill) {
             const float luck = float(engine::randomBelow(3)) - 2;
             const float score = float(form.mean[skill]) + steadiness[skill] * form.spread * luck;
             const int rounded = int(std::clamp(score, 0.0f, 100.0f));
-            const int tip = basicTip(price, float(rounded), good, int(engine::randomBelow(101)));
+            const int tip = tipFor({.basePrice = price,
+                                    .score = float(rounded),
+                                    .goodScore = good,
+                                    .luck = int(engine::randomBelow(101))});
             tips += tip;
             if (tip > 0) coins += coinsFor(float(rounded));
         }

@@ -31,11 +31,3 @@ DayResultsType DayBook::results() const {
 int theftFrom(int funds) {
     return funds > 0 ? funds / 10 : 0;
 }
-
-int extraTips(int tips, bool mascot, bool tables) {
-    // Each rounded down by itself.
-    int total = tips;
-    if (mascot) total = int(float(total) + float(tips) * 0.2f);
-    if (tables) total = int(float(total) + float(tips) * 0.1f);
-    return total - tips;
-}

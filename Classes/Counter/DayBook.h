@@ -30,5 +30,3 @@ private:
 
 // What a burglar finds. Who has no money keeps it.
 int theftFrom(int funds);
-// What the mascot's and the tables' guests add to the day's tips.
-int extraTips(int tips, bool mascot, bool tables);

@@ -247,41 +247,6 @@ std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day) {
     return day >= firstShruggingDay && engine::randomBelow(100) < shrugChance ? "" : complaintAbout(ratings);
 }
 
-// ======== What he gives on top
-
-int basicTip(int basePrice, float score, int goodScore, int luck) {
-    if (score <= float(goodScore)) return 0;
-    const int quarter = int(float(basePrice) * 0.25f);
-    const float share = (score - float(goodScore)) / float(100 - goodScore);
-    return std::max(0, int(float(quarter) * share + float(int(score * float(luck) / 100))));
-}
-
-int tipForSeveral(int tip, int pizzas) {
-    return pizzas == 2 ? int(float(tip) * 1.5f) : pizzas == 3 ? int(float(tip) * 1.75f) : tip;
-}
-
-int tipWithToppings(int tip, const std::vector<PizzaDefinition>& pizzas) {
-    if (tip <= 0) return tip;
-    GameManager* game = GameManager::getInstance();
-    const auto items = game->getToppingItems();
-    const double percent = tip * 0.01 / double(pizzas.size());
-    for (const PizzaDefinition& pizza : pizzas)
-        for (const auto& [topping, item] : items)
-            if (isOn(pizza, topping) && game->isToppingUnlocked(item.profileKey))
-                tip = int(tip + item.tipBonusPercent * percent);
-    return tip;
-}
-
-int tipWithPatience(int tip, float patience) {
-    const int percent = int(patience * 100);
-    if (percent <= 15) return 0;
-    return percent <= 45 ? std::max(0, tip * (percent - 2) / 50) : tip;
-}
-
-int coinsFor(float score) {
-    return score >= 98 ? 3 : score >= 94 ? 2 : score >= 90 ? 1 : 0;
-}
-
 // ======== What he wants back
 
 int refundFor(int price, float score) {

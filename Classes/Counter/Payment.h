@@ -1,4 +1,4 @@
-// What a customer pays, what he complains about, and what he gives on top or wants back. Cents; scores from 0 to 100.
+// What a customer pays, what he complains about, and what he wants back. Cents; scores from 0 to 100.
 // None of it knows the money multiplier: whoever books an amount applies it.
 #pragma once
 
@@ -17,16 +17,6 @@ std::string complaintAbout(const std::vector<PizzaRating>& ratings);
 std::string spokenComplaint(const std::vector<PizzaRating>& ratings, int day);
 // Behind praise for a pizza that still wasn't all he had asked for; else empty.
 std::string forgottenWish(const std::vector<PizzaRating>& ratings, int day);
-
-// ======== What he gives on top
-// `luck`: from 0 to 100.
-int basicTip(int basePrice, float score, int goodScore, int luck);
-int tipForSeveral(int tip, int pizzas);
-// For toppings that the player has bought.
-int tipWithToppings(int tip, const std::vector<PizzaDefinition>& pizzas);
-// `patience`: what is left of it, from 0 to 1.
-int tipWithPatience(int tip, float patience);
-int coinsFor(float score);
 
 // ======== What he wants back
 int refundFor(int price, float score);

@@ -1,5 +1,6 @@
 #include "Popups/UpdateRewardLayer.h"
 
+#include "Content/DayTuning.h"
 #include "Engine/Stage/Stage.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/Clock.h"
@@ -8,10 +9,6 @@
 
 using engine::Size;
 using I18N::_x;
-
-namespace {
-constexpr int morePercent = 50;  // as GameManager::getGiveExtraTips pays them
-}
 
 bool UpdateRewardLayer::init() {
     if (!PopupView::init(engine::stage.inPoints({760, 620}), _x("New Update", "Title for Update Reward popup"), true,
@@ -44,7 +41,7 @@ void UpdateRewardLayer::buildGift() {
     constexpr float textSize = 0.06f;
     addText(_x("Tips", "Description for Update Reward Secion"), textSize, {0.5f, 0.51f}, {0.15f, 0.1f});
     std::string more = _x("+%d%%", "%d is extra tip amount as update reward, initialy was set to 50");
-    replace(more, "%d", std::to_string(morePercent));
+    replace(more, "%d", std::to_string(tuning::extraTipsPercent));
     replace(more, "%%", "%");
     addText(more, textSize, {0.64f, 0.51f}, {0.13f, 0.1f})->setTextColour(kTextColorGreenDeep);
     addText(_x("30 mins", "Description for Update Reward Section"), textSize, {0.56f, 0.41f}, {0.28f, 0.1f});

@@ -1,6 +1,7 @@
 // What calls the player back: reminders on the phone, and badges on the tablet. And the groups that he belongs to.
 #include <algorithm>
 
+#include "Content/DayTuning.h"
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Content/Season.h"
@@ -47,8 +48,6 @@ constexpr Reminder reminders[] = {
           "Local notification message, 330hrs after install"),
      Text("Play now!", actionNote)},
 };
-
-constexpr int extraTipsSeconds = 1800;
 
 }  // namespace
 
@@ -124,7 +123,7 @@ bool GameManager::needsToShowInterstitial() {
 
 bool GameManager::getGiveExtraTips() {
     const std::int64_t now = unixTime(), start = PlayerProfile::getInstance()->getExtraTipStartedTime();
-    return now > start && now < start + extraTipsSeconds;
+    return now > start && now < start + tuning::extraTipsSeconds;
 }
 
 bool GameManager::hasStensilBug() {

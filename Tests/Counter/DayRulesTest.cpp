@@ -44,10 +44,7 @@ TEST(DayClock, BreaksTheOvenOnce) {
     EXPECT_FALSE(clock.takeBreakdown());
 }
 
-TEST(DayBook, RoundsExtraTipsDownOneByOne) {
-    EXPECT_EQ(extraTips(1000, true, true), 300);
-    EXPECT_EQ(extraTips(7, true, true), 1);
-    EXPECT_EQ(extraTips(1000, false, false), 0);
+TEST(DayBook, ABurglarTakesATenth) {
     EXPECT_EQ(theftFrom(1999), 199);
     EXPECT_EQ(theftFrom(0), 0);
     EXPECT_EQ(theftFrom(-1999), 0) << "who has debts can't be robbed";

@@ -36,51 +36,10 @@ TEST(Refund, GrowsAsThePizzaGetsWorse) {
     for (const auto& c : cases) EXPECT_EQ(refundFor(c.price, c.score), c.refund) << "score " << c.score;
 }
 
-TEST(Tip, GrowsWithScoreAndLuck) {
-    constexpr struct {
-        int price;
-        float score;
-        int good, luck, tip;
-    } cases[] = {
-        {1000, 90, 70, 50, 211}, {1000, 70, 70, 100, 0},  {1000, 71, 70, 0, 8},
-        {1000, 60, 70, 100, 0},  {1000, 100, 85, 0, 250}, {0, 100, 70, 100, 100},
-    };
-    for (const auto& c : cases)
-        EXPECT_EQ(basicTip(c.price, c.score, c.good, c.luck), c.tip) << "score " << c.score << ", luck " << c.luck;
-
-    constexpr int forSeveral[][2] = {{1, 101}, {2, 151}, {3, 176}, {4, 101}};
-    for (const auto& [pizzas, tip] : forSeveral) EXPECT_EQ(tipForSeveral(101, pizzas), tip) << pizzas << " pizzas";
-
-    constexpr struct {
-        float patience;
-        int tip;
-    } waits[] = {{1, 1000}, {0.46f, 1000}, {0.455f, 860}, {0.3f, 560}, {0.165f, 280}, {0.155f, 0}, {0, 0}};
-    for (const auto& c : waits) EXPECT_EQ(tipWithPatience(1000, c.patience), c.tip) << "patience " << c.patience;
-
-    constexpr struct {
-        float score;
-        int coins;
-    } scores[] = {{100, 3}, {98, 3}, {97.9f, 2}, {94, 2}, {90, 1}, {89.9f, 0}};
-    for (const auto& c : scores) EXPECT_EQ(coinsFor(c.score), c.coins) << "score " << c.score;
-}
-
 class Payment : public PlayedGame {
 protected:
     void SetUp() override { launch(); }
 };
-
-TEST_F(Payment, OnlyBoughtToppingsRaiseTheTip) {
-    PizzaDefinition pizza;
-    pizza.toppings = {Topping::SAUCE, Topping::SAUSAGE};
-    pizza.secondHalfToppings = {Topping::MUSHROOM};
-    EXPECT_EQ(tipWithToppings(1000, {pizza}), 1000);
-    game->unlockTopping(Topping::SAUSAGE);
-    EXPECT_EQ(tipWithToppings(1000, {pizza}), 1030);
-    game->unlockTopping(Topping::MUSHROOM);
-    EXPECT_EQ(tipWithToppings(1000, {pizza}), 1070);
-    EXPECT_EQ(tipWithToppings(1000, {pizza, PizzaDefinition()}), 1035);
-    EXPECT_EQ(tipWithToppings(0, {}), 0);
-}
 
 TEST_F(Payment, PriceOfAnOrder) {
     CustomerDetails customer;
