@@ -80,7 +80,9 @@ public:
     float getDragIgnoreRadius();
 
     // ======== Toppings (GameManagerToppings.cpp)
-    std::map<Topping, ToppingItem> getToppingItems();  // those that are sold
+    std::map<Topping, ToppingItem> getToppingItems();  // those that are ever sold
+    // Those that the night shop has now, bought or not. Chapter 2's need a wide counter.
+    std::map<Topping, ToppingItem> getToppingsForSale(bool wideCounter);
     // Every word of the order notation: see OrderText.h.
     std::map<std::string, Topping> getCodeToppingMap();
     std::string getCodeFromTopping(Topping topping);

@@ -53,22 +53,33 @@ std::string GameManager::getCodeFromTopping(Topping topping) {
 
 std::map<Topping, ToppingItem> GameManager::getToppingItems() {
     // Another dough is bought like a topping.
-    std::map<Topping, ToppingItem> items = {{Topping::WHEAT_DOUGH, {"WHEAT_DOUGH", 11500, 1, 0}}};
+    std::map<Topping, ToppingItem> items = {
+        {Topping::WHEAT_DOUGH, {.profileKey = "WHEAT_DOUGH", .price = 11500, .chapterIndex = 1}}};
     for (const ToppingEntry& entry : toppingTable)
-        if (entry.profileKey)
-            items[entry.topping] = {entry.profileKey, entry.shopPrice, entry.chapter, entry.tipBonusPercent};
+        if (entry.item.profileKey) items[entry.topping] = entry.item;
+    return items;
+}
+
+std::map<Topping, ToppingItem> GameManager::getToppingsForSale(bool wideCounter) {
+    std::map<Topping, ToppingItem> items = getToppingItems();
+    std::erase_if(items, [wideCounter](const auto& entry) {
+        const auto& [topping, item] = entry;
+        if (isLate(topping)) return !PlayerProfile::getInstance()->getToppingCanUnlock(item.profileKey);
+        return item.chapterIndex == 1 && !wideCounter;
+    });
     return items;
 }
 
 std::vector<std::pair<Topping, Topping>> GameManager::getToppingCategoryPair() {
     // The second chapter's come as its recipes name them.
     constexpr Topping chapter2[] = {Topping::BASIL, Topping::HAM, Topping::BACON, Topping::ANCHOVY, Topping::PINEAPPLE};
-    static_assert(std::ranges::count(toppingTable, 1, &ToppingEntry::chapter) == std::ssize(chapter2),
+    constexpr auto isOfChapter2 = [](const ToppingEntry& entry) { return entry.item.chapterIndex == 1; };
+    static_assert(std::ranges::count_if(toppingTable, isOfChapter2) == std::ssize(chapter2),
                   "every topping of chapter 2 has a place in this list");
     const Topping* next = chapter2;
     std::vector<std::pair<Topping, Topping>> pairs;
     for (const ToppingEntry& row : toppingTable) {
-        const ToppingEntry& entry = row.chapter == 1 ? *findTopping(*next++) : row;
+        const ToppingEntry& entry = isOfChapter2(row) ? *findTopping(*next++) : row;
         pairs.emplace_back(entry.topping, entry.category);
         if (entry.otherCategory != Topping::NONE) pairs.emplace_back(entry.topping, entry.otherCategory);
     }

@@ -93,13 +93,6 @@ struct ToppingHint {
     std::vector<Topping> toppings;
 };
 
-struct ToppingItem {
-    std::string profileKey;  // under which the saved game has it
-    int price = 0;           // cents
-    int chapterIndex = 0;    // 0 for chapter 1
-    int tipBonusPercent = 0;
-};
-
 struct NewsStory {
     int key = 0;     // the day, or below 0 a kind of story
     int visual = 0;  // the number of its picture on the television; below 1: none

@@ -43,6 +43,14 @@ constexpr int toInt(Topping topping) {
     return int(topping);
 }
 
+// What the night shop needs.
+struct ToppingItem {
+    const char* profileKey = nullptr;  // under which the saved game has it; null: it isn't sold
+    int price = 0;                     // cents
+    int chapterIndex = 0;              // 0 for chapter 1
+    int tipBonusPercent = 0;
+};
+
 struct ToppingEntry {
     Topping topping;
     const char* code;  // in orders and in the names of its pictures
@@ -51,11 +59,7 @@ struct ToppingEntry {
     int price, cost;                                  // cents; the cost is of one piece or stroke
     Topping category, otherCategory = Topping::NONE;  // what "a pizza with meat" means
     const char* counter = nullptr;                    // of pizzas with nothing else on them, for the achievements
-    // What the night shop needs. Without a key it isn't sold there.
-    const char* profileKey = nullptr;
-    int shopPrice = 0;
-    int chapter = 0;  // 0 for chapter 1
-    int tipBonusPercent = 0;
+    ToppingItem item;
 };
 
 // Notes for the translators.
@@ -71,40 +75,47 @@ inline constexpr ToppingEntry toppingTable[] = {
     {Topping::CHEESE, "ch", Text("Cheese", oneTopping), Text("Cheese", severalToppings), Text("Cheese", withToppings),
      100, 2, Topping::CHEESE},
     {Topping::PEPPERONI, "pe", Text("Pepperoni", oneTopping), Text("Pepperonis", severalToppings),
-     Text("Pepperonis", withToppings), 200, 11, Topping::MEATS, Topping::NONE, "total_pepperoni_pizzas", "PEPPERONI", 0,
-     0, 0},
+     Text("Pepperonis", withToppings), 200, 11, Topping::MEATS, Topping::NONE, "total_pepperoni_pizzas",
+     ToppingItem{.profileKey = "PEPPERONI"}},
     {Topping::SAUSAGE, "sg", Text("Sausage", oneTopping), Text("Sausages", severalToppings),
-     Text("Sausages", withToppings), 200, 11, Topping::MEATS, Topping::NONE, "total_sausage_pizzas", "SAUSAGE", 2000, 0,
-     3},
+     Text("Sausages", withToppings), 200, 11, Topping::MEATS, Topping::NONE, "total_sausage_pizzas",
+     ToppingItem{.profileKey = "SAUSAGE", .price = 2000, .tipBonusPercent = 3}},
     {Topping::MUSHROOM, "mu", Text("Mushroom", oneTopping), Text("Mushrooms", severalToppings),
-     Text("Mushrooms", withToppings), 200, 11, Topping::MUSHROOM, Topping::NONE, "total_mushroom_pizzas", "MUSHROOM",
-     3500, 0, 4},
+     Text("Mushrooms", withToppings), 200, 11, Topping::MUSHROOM, Topping::NONE, "total_mushroom_pizzas",
+     ToppingItem{.profileKey = "MUSHROOM", .price = 3500, .tipBonusPercent = 4}},
     {Topping::OLIVE, "ol", Text("Olive", oneTopping), Text("Olives", severalToppings), Text("Olives", withToppings),
-     200, 11, Topping::FRUITS, Topping::NONE, "total_olive_pizzas", "OLIVE", 5000, 0, 5},
+     200, 11, Topping::FRUITS, Topping::NONE, "total_olive_pizzas",
+     ToppingItem{.profileKey = "OLIVE", .price = 5000, .tipBonusPercent = 5}},
     {Topping::ONION, "on", Text("Onion", oneTopping), Text("Onions", severalToppings), Text("Onions", withToppings),
-     300, 16, Topping::VEGGIES, Topping::NONE, "total_onion_pizzas", "ONION", 7000, 0, 6},
+     300, 16, Topping::VEGGIES, Topping::NONE, "total_onion_pizzas",
+     ToppingItem{.profileKey = "ONION", .price = 7000, .tipBonusPercent = 6}},
     {Topping::BELL_PEPPER, "bp", Text("Bell Pepper", oneTopping), Text("Bell Peppers", severalToppings),
-     Text("Bell Peppers", withToppings), 300, 16, Topping::FRUITS, Topping::NONE, "total_pepper_pizzas", "PEPPER",
-     10000, 0, 7},
+     Text("Bell Peppers", withToppings), 300, 16, Topping::FRUITS, Topping::NONE, "total_pepper_pizzas",
+     ToppingItem{.profileKey = "PEPPER", .price = 10000, .tipBonusPercent = 7}},
     {Topping::BACON, "bn", Text("Bacon", oneTopping), Text("Bacon", severalToppings), Text("Bacon", withToppings), 100,
-     7, Topping::MEATS, Topping::NONE, "total_bacon_pizzas", "BACON", 11500, 1, 0},
+     7, Topping::MEATS, Topping::NONE, "total_bacon_pizzas",
+     ToppingItem{.profileKey = "BACON", .price = 11500, .chapterIndex = 1}},
     {Topping::PINEAPPLE, "pi", Text("Pineapple", oneTopping), Text("Pineapple", severalToppings),
-     Text("Pineapple", withToppings), 100, 6, Topping::FRUITS, Topping::NONE, "total_pineapple_pizzas", "PINEAPPLE",
-     11500, 1, 0},
+     Text("Pineapple", withToppings), 100, 6, Topping::FRUITS, Topping::NONE, "total_pineapple_pizzas",
+     ToppingItem{.profileKey = "PINEAPPLE", .price = 11500, .chapterIndex = 1}},
     {Topping::ANCHOVY, "an", Text("Anchovy", oneTopping), Text("Anchovies", severalToppings),
-     Text("Anchovies", withToppings), 100, 7, Topping::MEATS, Topping::SEAFOOD, "total_anchovy_pizzas", "ANCHOVY",
-     12500, 1, 0},
+     Text("Anchovies", withToppings), 100, 7, Topping::MEATS, Topping::SEAFOOD, "total_anchovy_pizzas",
+     ToppingItem{.profileKey = "ANCHOVY", .price = 12500, .chapterIndex = 1}},
     {Topping::HAM, "hm", Text("Ham", oneTopping), Text("Ham", severalToppings), Text("Ham", withToppings), 100, 6,
-     Topping::MEATS, Topping::NONE, "total_ham_pizzas", "HAM", 12500, 1, 0},
+     Topping::MEATS, Topping::NONE, "total_ham_pizzas",
+     ToppingItem{.profileKey = "HAM", .price = 12500, .chapterIndex = 1}},
     {Topping::BASIL, "bl", Text("Basil", oneTopping), Text("Basil", severalToppings), Text("Basil", withToppings), 100,
-     5, Topping::VEGGIES, Topping::NONE, "total_basil_pizzas", "BASIL", 12500, 1, 0},
+     5, Topping::VEGGIES, Topping::NONE, "total_basil_pizzas",
+     ToppingItem{.profileKey = "BASIL", .price = 12500, .chapterIndex = 1}},
     {Topping::SHRIMP, "sh", Text("Shrimp", oneTopping), Text("Shrimps", severalToppings), Text("Shrimps", withToppings),
-     300, 20, Topping::MEATS, Topping::SEAFOOD, "total_shrimp_pizzas", "SHRIMP", 15000, 2, 0},
+     300, 20, Topping::MEATS, Topping::SEAFOOD, "total_shrimp_pizzas",
+     ToppingItem{.profileKey = "SHRIMP", .price = 15000, .chapterIndex = 2}},
     {Topping::CORN, "co", Text("Corn", oneTopping), Text("Corn", severalToppings), Text("Corn", withToppings), 300, 20,
-     Topping::VEGGIES, Topping::NONE, "total_corn_pizzas", "CORN", 15000, 2, 0},
+     Topping::VEGGIES, Topping::NONE, "total_corn_pizzas",
+     ToppingItem{.profileKey = "CORN", .price = 15000, .chapterIndex = 2}},
     {Topping::CHICKEN, "ck", Text("Chicken", oneTopping), Text("Chicken", severalToppings),
-     Text("Chicken", withToppings), 300, 20, Topping::MEATS, Topping::NONE, "total_chicken_pizzas", "CHICKEN", 15000, 2,
-     0},
+     Text("Chicken", withToppings), 300, 20, Topping::MEATS, Topping::NONE, "total_chicken_pizzas",
+     ToppingItem{.profileKey = "CHICKEN", .price = 15000, .chapterIndex = 2}},
     {Topping::EGGPLANT, "ep", Text("Eggplant", oneTopping), Text("Eggplants", severalToppings),
      Text("Eggplant", withToppings), 150, 0, Topping::NONE, Topping::NONE},
 };
@@ -122,7 +133,7 @@ constexpr bool isRealTopping(Topping topping) {
 // Chapter 3 brings them: they have to be heard of first.
 constexpr bool isLate(Topping topping) {
     const ToppingEntry* entry = findTopping(topping);
-    return entry && entry->chapter == 2;
+    return entry && entry->item.chapterIndex == 2;
 }
 // Lies on them in pieces; the others are spread with a brush.
 constexpr bool isPiece(const ToppingEntry& entry) {

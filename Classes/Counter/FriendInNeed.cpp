@@ -30,9 +30,9 @@ bool needsTopping(int day) {
     const int step = profile->getChapter3Progress();
     const bool storyWaits = step == chapter3::waitsForShrimp || step == chapter3::waitsForCornOrChicken;
     bool missing = false;
-    for (const auto& [topping, item] : game->getToppingItems()) {
-        const bool isForSale = item.chapterIndex < 2 ? !storyWaits : profile->getToppingCanUnlock(item.profileKey);
-        if (!isForSale || game->toppingAvailable(topping)) continue;
+    // He also gives to those who have no wide counter yet.
+    for (const auto& [topping, item] : game->getToppingsForSale(true)) {
+        if ((storyWaits && !isLate(topping)) || game->toppingAvailable(topping)) continue;
         if (item.price <= profile->getFunds()) return false;
         missing = true;
     }

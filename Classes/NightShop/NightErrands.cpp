@@ -30,7 +30,7 @@ Errand upgradeErrand(const std::string& id) {
 Errand toppingErrand(int day, bool all) {
     bool anyBought = false, anyMissing = false;
     std::string next;  // they stand in the order of their prices
-    for (const auto& [topping, item] : game()->getToppingItems()) {
+    for (const auto& [topping, item] : game()->getToppingsForSale(false)) {
         if (item.chapterIndex != 0 || item.price == 0) continue;
         const bool bought = game()->toppingAvailable(topping);
         anyBought |= bought;

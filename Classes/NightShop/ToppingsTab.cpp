@@ -35,12 +35,8 @@ int counterLevel() {
 
 std::vector<Offer> offers(int day) {
     std::vector<Offer> offers;
-    const int wide = game()->isUpgradeUnlocked("BigCounter") ? 1 : 0;
-    for (const auto& [topping, item] : game()->getToppingItems()) {
-        const bool listed = isLate(topping) ? PlayerProfile::getInstance()->getToppingCanUnlock(item.profileKey)
-                                            : item.chapterIndex <= wide;
-        if (listed) offers.push_back({topping, item, toppingPrice(item, day)});
-    }
+    for (const auto& [topping, item] : game()->getToppingsForSale(game()->isUpgradeUnlocked("BigCounter")))
+        offers.push_back({topping, item, toppingPrice(item, day)});
     std::stable_sort(offers.begin(), offers.end(),
                      [](const Offer& a, const Offer& b) { return a.item.price < b.item.price; });
     return offers;

@@ -192,7 +192,7 @@ void forgetChapter3(PlayerProfile& profile) {
     profile.setChapter3RefusedVialUse(false);
     profile.setChapter3VialUse(false);
     for (const ToppingEntry& entry : toppingTable)
-        if (isLate(entry.topping)) profile.setToppingCanUnlock(entry.profileKey, false);
+        if (isLate(entry.topping)) profile.setToppingCanUnlock(entry.item.profileKey, false);
 }
 
 void startChapter2(PlayerProfile& profile) {
@@ -221,7 +221,7 @@ void startChapter3(PlayerProfile& profile) {
          {Topping::WHEAT_DOUGH, Topping::HAM, Topping::ANCHOVY, Topping::BASIL, Topping::BACON, Topping::PINEAPPLE})
         GameManager::getInstance()->unlockTopping(topping);
     for (const ToppingEntry& entry : toppingTable)
-        if (isLate(entry.topping)) profile.setToppingUnlocked(entry.profileKey, false);
+        if (isLate(entry.topping)) profile.setToppingUnlocked(entry.item.profileKey, false);
     for (const auto& [festival, festivalDay] : festivalDays) profile.setFestivalDay(festival, festivalDay);
     for (const auto& [name, count] : visits) profile.setSpecialCharacterCounter(name, count);
     profile.setPlantHasReceived("eggplant", true);

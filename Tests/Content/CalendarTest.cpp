@@ -202,7 +202,7 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
     profile->setCurrentDay(36);
     game->forceCh1Toppings();
     EXPECT_EQ(game->getToppingsUnlocked(1), std::ranges::count_if(toppingTable, [](const ToppingEntry& entry) {
-                  return entry.profileKey && entry.chapter == 0;
+                  return entry.item.profileKey && entry.item.chapterIndex == 0;
               }));
 }
 

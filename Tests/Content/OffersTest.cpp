@@ -61,6 +61,25 @@ TEST_F(Offers, UpgradesGrowWithTheStory) {
     EXPECT_EQ(game->findUpgradeItem("HamBuddy", true).price, 50000);
 }
 
+TEST_F(Offers, ToppingsWaitForAWideCounterOrTheStory) {
+    const auto forSale = [this](bool wideCounter) {
+        std::set<Topping> toppings;
+        for (const auto& [topping, item] : game->getToppingsForSale(wideCounter)) toppings.insert(topping);
+        return toppings;
+    };
+    using enum Topping;
+    std::set<Topping> narrow = {PEPPERONI, SAUSAGE, MUSHROOM, OLIVE, ONION, BELL_PEPPER}, wide = narrow;
+    wide.insert({BACON, PINEAPPLE, ANCHOVY, HAM, BASIL, WHEAT_DOUGH});
+    EXPECT_EQ(forSale(false), narrow);
+    EXPECT_EQ(forSale(true), wide);
+    profile->setToppingCanUnlock("CORN", true);
+    game->unlockTopping(SAUSAGE);
+    narrow.insert(CORN);
+    wide.insert(CORN);
+    EXPECT_EQ(forSale(false), narrow) << "the shop shows what is bought, too";
+    EXPECT_EQ(forSale(true), wide);
+}
+
 TEST_F(Offers, HelpersThatWereSentHomeStayThere) {
     buyEverything();
     game->unlockUpgrade("AutoSaucer");

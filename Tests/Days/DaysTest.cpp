@@ -79,9 +79,8 @@ protected:
 
     void shopAtNight(int day, const Player& player) {
         if (player.toppingEvery == 0 || day % player.toppingEvery != 0) return;
-        for (const auto& [topping, item] : game->getToppingItems()) {
-            const bool offered = item.chapterIndex == 0 || profile->getToppingCanUnlock(item.profileKey);
-            if (!offered || game->isToppingUnlocked(item.profileKey)) continue;
+        for (const auto& [topping, item] : game->getToppingsForSale(false)) {
+            if (game->isToppingUnlocked(item.profileKey)) continue;
             game->unlockTopping(topping);
             return;
         }
