@@ -231,6 +231,12 @@ void KeyValueStorage::eraseStorage() {
     children_.clear();
 }
 
+std::vector<std::string> KeyValueStorage::getKeys() const {
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : values_) keys.push_back(key);
+    return keys;
+}
+
 // --- Values
 
 const std::string* KeyValueStorage::findNumber(std::string_view key) const {
@@ -285,7 +291,7 @@ void KeyValueStorage::setStringValue(std::string_view key, std::string_view valu
     entry->second = storable(value);
 
     engine::Log::debug(logTag, "[KVS] set key: %s, to: %s", entry->first.c_str(),
-                       profile::lastingValue(key).isPrivate ? "(hidden)" : entry->second.c_str());
+                       SavedValues::find(key).inLog == SavedValues::hidden ? "(hidden)" : entry->second.c_str());
 }
 
 void KeyValueStorage::setBoolValue(std::string_view key, bool value) {

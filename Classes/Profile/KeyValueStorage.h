@@ -10,6 +10,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "Profile/DataBuffer.h"
 
@@ -61,6 +62,7 @@ public:
     void takeOver(KeyValueStorage& other);
     void eraseStorage();
     bool isEmpty() const { return values_.empty() && children_.empty(); }
+    std::vector<std::string> getKeys() const;
 
     // --- Values. A missing key answers the caller's default, an empty text too, unless text is asked for.
     std::string getStringValue(std::string_view key, std::string_view otherwise) const;

@@ -1,14 +1,14 @@
 #include "Profile/PlayerProfile.h"
 
 #include <algorithm>
-#include <limits>
 #include <utility>
 
 #include "Engine/Input/Events.h"
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
-#include "Profile/SavedValues.h"
 #include "Shell/GameEvents.h"
+
+using lanternwise::KeyValueStorage;
 
 namespace {
 
@@ -21,14 +21,7 @@ constexpr char reviewsFile[] = "reviews.dat";
 constexpr char reviewsBackup[] = "reviews.bak";
 constexpr int mostKept = 1000;  // a folder that can't be looked at seems to hold every name: no endless search for one
 
-constexpr char dataVersionKey[] = "data_version";
-constexpr char savedCounterKey[] = "local_saved_counter";
-constexpr char unansweredUploadsKey[] = "unanswered_uploads";  // " 2166136261 84696351 "
-constexpr std::size_t longestUnanswered = 4000;                // letters: some hours without a network
-constexpr char erasedDayKey[] = "erased_day", erasedSavesKey[] = "erased_saves";
-
-constexpr char fundsKey[] = "funds", grantedFundsKey[] = "granted_funds";
-constexpr char waitingCommandsKey[] = "waiting_commands", carriedOutCommandsKey[] = "carried_out_commands";
+constexpr std::size_t longestUnanswered = 4000;  // letters: some hours without a network
 
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
@@ -47,13 +40,13 @@ bool copyFile(const std::string& from, const std::string& to) {
     return bytes && engine::files.write(inWritableFolder(to), *bytes);
 }
 
-void copyWhatOutlives(profile::Outlives end, const lanternwise::KeyValueStorage& from,
-                      lanternwise::KeyValueStorage& to) {
-    for (const profile::LastingValue& value : profile::lastingValues) {
-        if (!(value.outlives & end)) continue;
-        const std::string text = from.getStringValue(value.key, "");
-        if (text != to.getStringValue(value.key, "")) to.setStringValue(value.key, text);
-    }
+void copyWhatOutlives(SavedValues::Outlives end, const KeyValueStorage& from, KeyValueStorage& to) {
+    for (const auto* game : std::initializer_list<const KeyValueStorage*>{&from, &to})
+        for (const std::string& key : game->getKeys()) {
+            if (!(SavedValues::find(key).outlives & end)) continue;
+            const std::string text = from.getStringValue(key, "");
+            if (text != to.getStringValue(key, "")) to.setStringValue(key, text);
+        }
 }
 
 std::string listed(std::uint32_t checksum) {
@@ -113,7 +106,7 @@ bool PlayerProfile::Save(bool sync) {
     keepOldFile();
     setLocalSavedCounter(getLocalSavedCounter() + 1);
     writeMorning();
-    const bool isSaved = general_->Save(sync && general_->getLongValue(fundsKey, 0) >= 0);
+    const bool isSaved = general_->Save(sync && general_->getLongValue(saved.funds.key, 0) >= 0);
     engine::events.send(gameEvents::gameSaved, isSaved);
     return isSaved;
 }
@@ -139,8 +132,8 @@ void PlayerProfile::MakeBackup() {
         return;
     }
     keepOldBackup();
-    for (const char* key : {grantedFundsKey, carriedOutCommandsKey})
-        if (!text(key).empty()) setText(key, "");  // from now on it is the morning's
+    for (const Value& value : {saved.grantedFunds, saved.carriedOutCommands})
+        if (!text(value).empty()) setText(value, "");  // from now on it is the morning's
     unwrittenMorning_ = general_->Clone();
     writeMorning();
     // If this morning's reviews couldn't be copied: better none than those of another one.
@@ -164,22 +157,23 @@ void PlayerProfile::RestoreFromBackup() {
         return;
     }
     if (!general_->isEmpty()) {
-        copyWhatOutlives(profile::bankruptDay, *general_, *backup);
+        copyWhatOutlives(SavedValues::bankruptDay, *general_, *backup);
         giveAgain(*backup);
     }
-    takeBackup(std::move(backup), general_->getUIntValue(dataVersionKey, 0));
+    takeBackup(std::move(backup), general_->getUIntValue(saved.dataVersion.key, 0));
 }
 
 void PlayerProfile::giveAgain(Storage& morning) const {
-    if (const std::int64_t funds = general_->getLongValue(grantedFundsKey, 0); funds != 0)
-        morning.setLongValue(fundsKey, bounded(morning.getLongValue(fundsKey, 0) + funds));
-    if (const std::string commands = general_->getStringValue(carriedOutCommandsKey, ""); !commands.empty())
-        morning.setStringValue(waitingCommandsKey, commands + "\n" + general_->getStringValue(waitingCommandsKey, ""));
+    if (const std::int64_t funds = general_->getLongValue(saved.grantedFunds.key, 0); funds != 0)
+        morning.setLongValue(saved.funds.key, bounded(morning.getLongValue(saved.funds.key, 0) + funds));
+    if (const std::string commands = general_->getStringValue(saved.carriedOutCommands.key, ""); !commands.empty())
+        morning.setStringValue(saved.waitingCommands.key,
+                               commands + "\n" + general_->getStringValue(saved.waitingCommands.key, ""));
 }
 
 void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion) {
     keepOldFile();
-    backup->setUIntValue(dataVersionKey, replacedVersion + 1);
+    backup->setUIntValue(saved.dataVersion.key, replacedVersion + 1);
     backup->SaveAs(inWritableFolder(saveFile), true, false);
     copyFile(reviewsBackup, reviewsFile);
     if (current_ == general_) current_ = backup;
@@ -189,7 +183,7 @@ void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t re
 void PlayerProfile::setDefaults(bool) {
     const auto before = current_->Clone();
     current_->eraseStorage();
-    copyWhatOutlives(profile::newGame, *before, *current_);
+    copyWhatOutlives(SavedValues::newGame, *before, *current_);
     setCurrentDay(firstDay);
     setFunds(startingFunds);
     setOverallRating(0);
@@ -247,57 +241,49 @@ std::map<std::string, std::string> PlayerProfile::getKeys(const std::vector<std:
     return texts;
 }
 
-std::uint32_t PlayerProfile::getLocalSavedCounter() const {
-    return current_->getUIntValue(savedCounterKey, 0);
-}
-
-void PlayerProfile::setLocalSavedCounter(std::uint32_t saves) {
-    current_->setUIntValue(savedCounterKey, saves);
-}
-
 // --- Copies on their way to the cloud
 
 bool PlayerProfile::isUnansweredUpload(std::uint32_t checksum) const {
-    return text(unansweredUploadsKey).find(listed(checksum)) != std::string::npos;
+    return text(saved.unansweredUploads).find(listed(checksum)) != std::string::npos;
 }
 
 void PlayerProfile::addUnansweredUpload(std::uint32_t checksum) {
     if (isUnansweredUpload(checksum)) return;
-    std::string all = text(unansweredUploadsKey);
+    std::string all = text(saved.unansweredUploads);
     if (all.empty()) all = " ";
     all += listed(checksum).substr(1);
     if (all.size() > longestUnanswered) all.erase(0, all.find(' ', all.size() - longestUnanswered));
-    setText(unansweredUploadsKey, all);
+    setText(saved.unansweredUploads, all);
 }
 
 void PlayerProfile::confirmUpload(std::uint32_t checksum) {
-    const std::string all = text(unansweredUploadsKey);
+    const std::string all = text(saved.unansweredUploads);
     if (const auto found = all.find(listed(checksum)); found != std::string::npos)
-        setText(unansweredUploadsKey, all.substr(found + listed(checksum).size() - 1));
+        setText(saved.unansweredUploads, all.substr(found + listed(checksum).size() - 1));
 }
 
 void PlayerProfile::forgetUnansweredUploads() {
-    setText(unansweredUploadsKey, "");
+    setText(saved.unansweredUploads, "");
 }
 
 void PlayerProfile::noteErasedGame() {
     if (getLastPlayer().empty()) return;  // there are no copies, and whoever signs in next has a game of his own
     // The one before may still lie in the cloud, too.
-    setText(erasedDayKey, std::to_string(std::max(getCurrentDay(), current_->getIntValue(erasedDayKey, 0))));
-    setText(erasedSavesKey, std::to_string(getLocalSavedCounter()));
+    setSignedNumber(saved.erasedDay, std::max(getCurrentDay(), signedNumber(saved.erasedDay)));
+    setNumber(saved.erasedSaves, getLocalSavedCounter());
 }
 
 // The new game's copies have a higher counter, those of a game that was played on elsewhere a later day.
 bool PlayerProfile::isErasedGame(int day, std::uint32_t saves) const {
-    return day <= current_->getIntValue(erasedDayKey, -1) && saves <= current_->getUIntValue(erasedSavesKey, 0);
+    return day <= signedNumber(saved.erasedDay) && saves <= std::uint32_t(number(saved.erasedSaves));
 }
 
 void PlayerProfile::inheritErasedGame(const PlayerProfile& replaced) {
-    const int day = replaced.current_->getIntValue(erasedDayKey, 0);
+    const int day = replaced.signedNumber(saved.erasedDay);
     if (day <= 0 || replaced.getLastPlayer() != getLastPlayer()) return;
-    const std::uint32_t saves = replaced.current_->getUIntValue(erasedSavesKey, 0);
-    setText(erasedDayKey, std::to_string(std::max(day, current_->getIntValue(erasedDayKey, 0))));
-    setText(erasedSavesKey, std::to_string(std::max(saves, current_->getUIntValue(erasedSavesKey, 0))));
+    const std::uint32_t saves = replaced.number(saved.erasedSaves);
+    setSignedNumber(saved.erasedDay, std::max(day, signedNumber(saved.erasedDay)));
+    setNumber(saved.erasedSaves, std::max(saves, std::uint32_t(number(saved.erasedSaves))));
     // Or the erased one would pass for the newer one.
     setLocalSavedCounter(std::max(getLocalSavedCounter(), replaced.getLocalSavedCounter()));
 }
@@ -305,39 +291,10 @@ void PlayerProfile::inheritErasedGame(const PlayerProfile& replaced) {
 void PlayerProfile::inheritUploads(const PlayerProfile& replaced) {
     if (replaced.getLastPlayer() != getLastPlayer()) return;
     setDataVersion(std::max(getDataVersion(), replaced.getDataVersion()));
-    setText(unansweredUploadsKey, replaced.text(unansweredUploadsKey) + text(unansweredUploadsKey));
+    setText(saved.unansweredUploads, replaced.text(saved.unansweredUploads) + text(saved.unansweredUploads));
 }
 
 void PlayerProfile::forgetErasedGame() {
-    setText(erasedDayKey, "");
-    setText(erasedSavesKey, "");
-}
-
-// --- The kinds of values
-
-int PlayerProfile::number(std::string_view key, int otherwise) const {
-    return int(current_->getUIntValue(key, std::uint32_t(otherwise)));
-}
-
-void PlayerProfile::setNumber(std::string_view key, int value) {
-    setText(key, std::to_string(std::uint32_t(value)));
-}
-
-std::int64_t PlayerProfile::time(std::string_view key, std::int64_t otherwise) const {
-    return current_->getUIntValue(key, std::uint32_t(otherwise));
-}
-
-void PlayerProfile::setTime(std::string_view key, std::int64_t seconds) {
-    const std::int64_t latest = std::numeric_limits<std::uint32_t>::max();
-    setText(key, std::to_string(std::clamp<std::int64_t>(seconds, 0, latest)));
-}
-
-void PlayerProfile::setText(std::string_view key, std::string_view value) {
-    current_->setStringValue(key, value);
-    if (isDayOpen() && (profile::lastingValue(key).outlives & profile::quitDay)) general_->setStringValue(key, value);
-}
-
-std::int32_t PlayerProfile::bounded(std::int64_t amount) {
-    using Limits = std::numeric_limits<std::int32_t>;
-    return std::int32_t(std::clamp<std::int64_t>(amount, Limits::min(), Limits::max()));
+    setText(saved.erasedDay, "");
+    setText(saved.erasedSaves, "");
 }

@@ -1,12 +1,15 @@
 // The player's saved game: an operation for every value in it.
 //
 // A business day plays on a shadow copy of the game. The night keeps the copy, a day that is quit drops it: what was
-// changed since the morning is gone, but for the few values marked "survives a dropped day". Nothing here writes the
-// file but Save, the end of a day and what says so.
+// changed since the morning is gone, but for the few values that outlive it. Nothing here writes the file but Save, the
+// end of a day and what says so.
+//
+// A new value is a row in SavedValues.h and two lines here.
 //
 // Copies of a profile share its game. Days are game days, times are seconds since 1970, money is in cents.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -16,6 +19,7 @@
 #include <vector>
 
 #include "Profile/KeyValueStorage.h"
+#include "Profile/SavedValues.h"
 
 // The daily quest's kind.
 enum class QuestType { NONE, ANY_PIZZA, EARN_TIP, OVEN_BOOSTER, PIZZA_BOX_SNOW_FLAKE, OPEN_DAYS };
@@ -83,10 +87,9 @@ public:
     std::unique_ptr<DataBuffer> getSyncProgressData() const;
     // The texts of these keys as they were last saved, without the empty ones.
     std::map<std::string, std::string> getKeys(const std::vector<std::string>& keys) const;
-    std::uint32_t getLocalSavedCounter() const;
-    void setLocalSavedCounter(std::uint32_t saves);
+    std::uint32_t getLocalSavedCounter() const { return number(saved.localSavedCounter); }
+    void setLocalSavedCounter(std::uint32_t saves) { setNumber(saved.localSavedCounter, saves); }
     // Copies that have gone up to the cloud, by their checksum, until it has answered: it may have them all the same.
-    // They survive a dropped day.
     bool isUnansweredUpload(std::uint32_t checksum) const;
     void addUnansweredUpload(std::uint32_t checksum);
     // This one and all before it.
@@ -100,224 +103,235 @@ public:
     void inheritErasedGame(const PlayerProfile& replaced);
     void inheritUploads(const PlayerProfile& replaced);
 
-    // ======== Settings, money, stock (PlayerProfileSettings.cpp)
+    // ======== The values. Those with rules of their own: PlayerProfileValues.cpp
 
     // --- First run and settings
-    bool getTutorialCompleted() const;
-    void setTutorialCompleted(bool completed);
-    bool getIntroSceneCompleted() const;
-    void setIntroSceneCompleted(bool completed);
+    bool getTutorialCompleted() const { return flag(saved.tutorialCompleted); }
+    void setTutorialCompleted(bool completed) { setFlag(saved.tutorialCompleted, completed); }
+    bool getIntroSceneCompleted() const { return flag(saved.introSceneCompleted); }
+    void setIntroSceneCompleted(bool completed) { setFlag(saved.introSceneCompleted, completed); }
     // Empty: the device's language.
-    std::string getLanguage() const;
-    void setLanguage(std::string_view code);
-    // The revision agreed upon with the cloud. Survives a dropped day.
-    std::uint32_t getDataVersion() const;
-    void setDataVersion(std::uint32_t version);
+    std::string getLanguage() const { return text(saved.language); }
+    void setLanguage(std::string_view code) { setText(saved.language, code); }
+    // The revision agreed upon with the cloud.
+    std::uint32_t getDataVersion() const { return number(saved.dataVersion); }
+    void setDataVersion(std::uint32_t version) { setNumber(saved.dataVersion, version); }
     // 0: not asked yet.
-    int getPlayerAge() const;
-    void setPlayerAge(int age);
-    bool getPlayerAgePending() const;
-    void setPlayerAgePending(bool pending);
-    // These three survive a dropped day.
-    bool getSFXEnabled() const;
-    void setSFXEnabled(bool enabled);
-    bool getMusicEnabled() const;
-    void setMusicEnabled(bool enabled);
-    bool getNotifyEnabled() const;
-    void setNotifyEnabled(bool enabled);
-    bool isShopRewardedVideoDisabled() const;
-    void disableShopRewardedVideo(bool disabled);
+    int getPlayerAge() const { return number(saved.playerAge); }
+    void setPlayerAge(int age) { setNumber(saved.playerAge, age); }
+    bool getPlayerAgePending() const { return flag(saved.playerAgePending); }
+    void setPlayerAgePending(bool pending) { setFlag(saved.playerAgePending, pending); }
+    bool getSFXEnabled() const { return flag(saved.sfxEnabled); }
+    void setSFXEnabled(bool enabled) { setFlag(saved.sfxEnabled, enabled); }
+    bool getMusicEnabled() const { return flag(saved.musicEnabled); }
+    void setMusicEnabled(bool enabled) { setFlag(saved.musicEnabled, enabled); }
+    bool getNotifyEnabled() const { return flag(saved.notifyEnabled); }
+    void setNotifyEnabled(bool enabled) { setFlag(saved.notifyEnabled, enabled); }
+    bool isShopRewardedVideoDisabled() const { return flag(saved.shopRewardedVideoDisabled); }
+    void disableShopRewardedVideo(bool disabled) { setFlag(saved.shopRewardedVideoDisabled, disabled); }
 
     // --- Day and money
     int getCurrentDay() const;
-    void setCurrentDay(int day);
+    void setCurrentDay(int day) { setNumber(saved.currentDay, day); }
     // Sums stop at the ends of 32 bits. Funds may be negative.
-    int getFunds() const;
-    void setFunds(std::int64_t cents);
-    void addFunds(std::int64_t cents);
+    int getFunds() const { return signedNumber(saved.funds); }
+    void setFunds(std::int64_t cents) { setSignedNumber(saved.funds, bounded(cents)); }
+    void addFunds(std::int64_t cents) { setFunds(std::int64_t(getFunds()) + bounded(cents)); }
     // A grant of the server, or for a sponsor's video: survives a dropped day and a bankrupt one.
     void addFundsIAP(std::int64_t cents);
-    int getCoins() const;
-    void setCoins(std::int64_t coins);
-    void addCoins(std::int64_t coins);
+    int getCoins() const { return signedNumber(saved.coins); }
+    void setCoins(std::int64_t coins) { setSignedNumber(saved.coins, bounded(coins)); }
+    void addCoins(std::int64_t coins) { setCoins(std::int64_t(getCoins()) + bounded(coins)); }
     // 1 to 5 in play.
-    int getOverallRating() const;
-    void setOverallRating(int rating);
+    int getOverallRating() const { return number(saved.overallRating); }
+    void setOverallRating(int rating) { setNumber(saved.overallRating, rating); }
 
     // --- Decoration: unlocked is owned, activated is on show
-    int getCurrentWallID() const;
-    void setCurrentWallID(int id);
-    int getCurrentFloorID() const;
-    void setCurrentFloorID(int id);
-    int getCurrentPizzaboxID() const;
-    void setCurrentPizzaboxID(int id);
-    bool isDecorItemUnlocked(int id) const;
-    void unlockDecorItem(int id, StoreMode mode);
-    void lockDecorItem(int id);
-    bool isDecorItemActivated(int id) const;
-    void activateDecorItem(int id, StoreMode mode);
-    void deactivateDecorItem(int id);
+    int getCurrentWallID() const { return number(saved.currentWall); }
+    void setCurrentWallID(int id) { setNumber(saved.currentWall, id); }
+    int getCurrentFloorID() const { return number(saved.currentFloor); }
+    void setCurrentFloorID(int id) { setNumber(saved.currentFloor, id); }
+    int getCurrentPizzaboxID() const { return number(saved.currentPizzabox); }
+    void setCurrentPizzaboxID(int id) { setNumber(saved.currentPizzabox, id); }
+    bool isDecorItemUnlocked(int id) const { return flag(saved.decorUnlocked[id]); }
+    void unlockDecorItem(int id, StoreMode mode) { setNumber(saved.decorUnlocked[id], true, mode); }
+    void lockDecorItem(int id) { setFlag(saved.decorUnlocked[id], false); }
+    bool isDecorItemActivated(int id) const { return flag(saved.decorActivated[id]); }
+    void activateDecorItem(int id, StoreMode mode) { setNumber(saved.decorActivated[id], true, mode); }
+    void deactivateDecorItem(int id) { setFlag(saved.decorActivated[id], false); }
 
     // --- Upgrades and toppings, by the names that the catalogues give them
-    bool getUpgradeUnlocked(std::string_view name) const;
-    void setUpgradeUnlocked(std::string_view name, bool unlocked);
-    bool getToppingUnlocked(std::string_view name) const;
-    void setToppingUnlocked(std::string_view name, bool unlocked);
-    int getToppingAmount(std::string_view name) const;
-    void setToppingAmount(std::string_view name, int amount);
-    bool getToppingCanUnlock(std::string_view name) const;
-    void setToppingCanUnlock(std::string_view name, bool offered);
+    bool getUpgradeUnlocked(std::string_view name) const { return flag(saved.upgradeUnlocked[name]); }
+    void setUpgradeUnlocked(std::string_view name, bool unlocked) { setFlag(saved.upgradeUnlocked[name], unlocked); }
+    bool getToppingUnlocked(std::string_view name) const { return flag(saved.toppingUnlocked[name]); }
+    void setToppingUnlocked(std::string_view name, bool unlocked) { setFlag(saved.toppingUnlocked[name], unlocked); }
+    int getToppingAmount(std::string_view name) const { return number(saved.toppingAmount[name]); }
+    void setToppingAmount(std::string_view name, int amount) { setNumber(saved.toppingAmount[name], amount); }
+    bool getToppingCanUnlock(std::string_view name) const { return flag(saved.toppingCanUnlock[name]); }
+    void setToppingCanUnlock(std::string_view name, bool offered) { setFlag(saved.toppingCanUnlock[name], offered); }
     // Saves with sync.
     void unlockCh1Toppings();
 
     // --- Seasonal popups. Mind the names: the getters are true as long as the popup has NOT been seen, the setters
     // store that it has.
-    bool isValentinePopupEnabled() const;
-    void disableValentinePopup(bool seen);
-    bool getHasSeenChristmasEventPreviewPopup() const;
-    void setHasSeenChristmasEventPreviewPopup(bool seen);
-    bool getHasSeenChristmasEventStartPopup() const;
-    void setHasSeenChristmasEventStartPopup(bool seen);
-    int getLastXmasGiftDay() const;
-    void setLastXmasGiftDay(int day);
-    bool getXmasForceFail() const;
-    void setXmasForceFail(bool fail);
+    bool isValentinePopupEnabled() const { return !flag(saved.valentinePopupSeen); }
+    void disableValentinePopup(bool seen) { setFlag(saved.valentinePopupSeen, seen); }
+    bool getHasSeenChristmasEventPreviewPopup() const { return !flag(saved.christmasPreviewSeen); }
+    void setHasSeenChristmasEventPreviewPopup(bool seen) { setFlag(saved.christmasPreviewSeen, seen); }
+    bool getHasSeenChristmasEventStartPopup() const { return !flag(saved.christmasStartSeen); }
+    void setHasSeenChristmasEventStartPopup(bool seen) { setFlag(saved.christmasStartSeen, seen); }
+    int getLastXmasGiftDay() const { return number(saved.lastXmasGiftDay); }
+    void setLastXmasGiftDay(int day) { setNumber(saved.lastXmasGiftDay, std::max(day, 0)); }
+    bool getXmasForceFail() const { return flag(saved.xmasForceFail); }
+    void setXmasForceFail(bool fail) { setFlag(saved.xmasForceFail, fail); }
 
     // --- The plant on the counter: "eggplant"
-    bool getPlantHasReceived(std::string_view plant) const;
-    void setPlantHasReceived(std::string_view plant, bool received);
-    int getPlantState(std::string_view plant) const;
-    void setPlantState(std::string_view plant, int state);
-    bool getPlantWithered(std::string_view plant) const;
-    void setPlantWithered(std::string_view plant, bool withered);
-    int getPlantLastWateredDay(std::string_view plant) const;
-    void setPlantLastWateredDay(std::string_view plant, int day);
-    bool getPlantHasBeenTaken(std::string_view plant) const;
-    void setPlantHasBeenTaken(std::string_view plant, bool taken);
-    bool getPlantHasSeenTutorial(std::string_view plant) const;
-    void setPlantHasSeenTutorial(std::string_view plant, bool seen);
-    int getPlantHarvestCount(std::string_view plant) const;
-    void setPlantHarvestCount(std::string_view plant, int harvests);
+    bool getPlantHasReceived(std::string_view plant) const { return flag(saved.plantHasReceived[plant]); }
+    void setPlantHasReceived(std::string_view plant, bool received) {
+        setFlag(saved.plantHasReceived[plant], received);
+    }
+    int getPlantState(std::string_view plant) const { return number(saved.plantState[plant]); }
+    void setPlantState(std::string_view plant, int state) { setNumber(saved.plantState[plant], state); }
+    bool getPlantWithered(std::string_view plant) const { return flag(saved.plantWithered[plant]); }
+    void setPlantWithered(std::string_view plant, bool withered) { setFlag(saved.plantWithered[plant], withered); }
+    int getPlantLastWateredDay(std::string_view plant) const { return number(saved.plantLastWateredDay[plant]); }
+    void setPlantLastWateredDay(std::string_view plant, int day) { setNumber(saved.plantLastWateredDay[plant], day); }
+    bool getPlantHasBeenTaken(std::string_view plant) const { return flag(saved.plantHasBeenTaken[plant]); }
+    void setPlantHasBeenTaken(std::string_view plant, bool taken) { setFlag(saved.plantHasBeenTaken[plant], taken); }
+    bool getPlantHasSeenTutorial(std::string_view plant) const { return flag(saved.plantHasSeenTutorial[plant]); }
+    void setPlantHasSeenTutorial(std::string_view plant, bool seen) {
+        setFlag(saved.plantHasSeenTutorial[plant], seen);
+    }
+    int getPlantHarvestCount(std::string_view plant) const { return number(saved.plantHarvestCount[plant]); }
+    void setPlantHarvestCount(std::string_view plant, int harvests) {
+        setNumber(saved.plantHarvestCount[plant], harvests);
+    }
     // How often and when the player last turned the plant man down.
-    int getPlantManRejectCount(std::string_view plant) const;
-    void setPlantManRejectCount(std::string_view plant, int refusals);
-    int getPlantManRejectDay(std::string_view plant) const;
-    void setPlantManRejectDay(std::string_view plant, int day);
-
-    // ======== Visitors, shop, reviews (PlayerProfileWorld.cpp)
+    int getPlantManRejectCount(std::string_view plant) const { return number(saved.plantManRejectCount[plant]); }
+    void setPlantManRejectCount(std::string_view plant, int refusals) {
+        setNumber(saved.plantManRejectCount[plant], refusals);
+    }
+    int getPlantManRejectDay(std::string_view plant) const { return number(saved.plantManRejectDay[plant]); }
+    void setPlantManRejectDay(std::string_view plant, int day) { setNumber(saved.plantManRejectDay[plant], day); }
 
     // --- Special characters
     // How many of their visits and actions have happened.
-    int getSpecialCharacterCounter(std::string_view name) const;
-    void setSpecialCharacterCounter(std::string_view name, int count, StoreMode mode = StoreMode::current);
-    void increaseSpecialCharacterCounter(std::string_view name);
-    void resetSpecialCharacterCounter(std::string_view name);
+    int getSpecialCharacterCounter(std::string_view name) const { return number(saved.specialCharacterCounter[name]); }
+    void setSpecialCharacterCounter(std::string_view name, int count, StoreMode mode = StoreMode::current) {
+        setNumber(saved.specialCharacterCounter[name], count, mode);
+    }
+    void increaseSpecialCharacterCounter(std::string_view name) {
+        setSpecialCharacterCounter(name, getSpecialCharacterCounter(name) + 1);
+    }
+    void resetSpecialCharacterCounter(std::string_view name) { setSpecialCharacterCounter(name, 0); }
     bool playerEarnedBears() const;
     // How many are in the collection now, and how many were there when the player last looked.
-    int getCollectibleCharacterCounter() const;
-    void setCollectibleCharacterCounter(int count);
-    void increaseCollectibleCharacterCounter();
-    int getLastCollectibleCharacterCounter() const;
-    void setLastCollectibleCharacterCounter(int count);
+    int getCollectibleCharacterCounter() const { return number(saved.collectibleCharacterCounter); }
+    void setCollectibleCharacterCounter(int count) { setNumber(saved.collectibleCharacterCounter, count); }
+    void increaseCollectibleCharacterCounter() { setCollectibleCharacterCounter(getCollectibleCharacterCounter() + 1); }
+    int getLastCollectibleCharacterCounter() const { return number(saved.lastCollectibleCharacterCounter); }
+    void setLastCollectibleCharacterCounter(int count) { setNumber(saved.lastCollectibleCharacterCounter, count); }
 
-    bool getStewardsFailedFlag() const;
-    void setStewardsFailedFlag(bool failed);
+    bool getStewardsFailedFlag() const { return flag(saved.stewardsFailed); }
+    void setStewardsFailedFlag(bool failed) { setFlag(saved.stewardsFailed, failed); }
     // Failed attempts at one step of the stewards' challenge.
-    int getStewardsStoryTrials(std::string_view step) const;
+    int getStewardsStoryTrials(std::string_view step) const { return number(saved.stewardsStoryTrials[step]); }
     void increaseStewardsStoryTrials(std::string_view step);
-    bool getStewardsStoryOver() const;
-    void setStewardsStoryOver(bool over);
+    bool getStewardsStoryOver() const { return flag(saved.stewardsStoryOver); }
+    void setStewardsStoryOver(bool over) { setFlag(saved.stewardsStoryOver, over); }
     // 0: not yet. So for the next two.
-    int getStewardsGiftDay() const;
-    void setStewardsGiftDay(int day);
-    int getZovozazizoWinDay() const;
-    void setZovozazizoWinDay(int day);
+    int getStewardsGiftDay() const { return number(saved.stewardsGiftDay); }
+    void setStewardsGiftDay(int day) { setNumber(saved.stewardsGiftDay, day); }
+    int getZovozazizoWinDay() const { return number(saved.zovozazizoWinDay); }
+    void setZovozazizoWinDay(int day) { setNumber(saved.zovozazizoWinDay, day); }
     // In spite of its name a day: that of the offer.
-    int getVoreravaOfferFlag() const;
-    void setVoreravaOfferFlag(int day);
-    bool getZovozazizoFailedFlag() const;
-    void setZovozazizoFailedFlag(bool failed);
+    int getVoreravaOfferFlag() const { return number(saved.voreravaOffer); }
+    void setVoreravaOfferFlag(int day) { setNumber(saved.voreravaOffer, day); }
+    bool getZovozazizoFailedFlag() const { return flag(saved.zovozazizoFailed); }
+    void setZovozazizoFailedFlag(bool failed) { setFlag(saved.zovozazizoFailed, failed); }
     // One bit for each of the four daters served.
-    int getDatersFlags() const;
-    void setDatersFlags(int bits);
+    int getDatersFlags() const { return number(saved.datersFlags); }
+    void setDatersFlags(int bits) { setNumber(saved.datersFlags, bits); }
 
     // --- Lessons
-    bool getTutorialActive() const;
-    void setTutorialActive(bool active);
-    bool getWellDoneTutorialComplete() const;
-    void setWellDoneTutorialComplete();
+    bool getTutorialActive() const { return flag(saved.tutorialActive); }
+    void setTutorialActive(bool active) { setFlag(saved.tutorialActive, active); }
+    bool getWellDoneTutorialComplete() const { return flag(saved.wellDoneTutorialComplete); }
+    void setWellDoneTutorialComplete() { setFlag(saved.wellDoneTutorialComplete, true); }
 
     // --- Upgrades, shop front, floors, walls and boxes
-    bool isUpgradeItemActivated(std::string_view name) const;
-    void activateUpgradeItem(std::string_view name);
-    void deactivateUpgradeItem(std::string_view name);
-    bool isExteriorItemActivated(int id) const;
-    void activateExteriorItem(int id);
-    void deactivateExteriorItem(int id);
-    bool isExteriorItemUnlocked(int id) const;
-    void unlockExteriorItem(int id);
-    void lockExteriorItem(int id);
-    bool isFloorItemUnlocked(int id) const;
-    void unlockFloorItem(int id);
-    void lockFloorItem(int id);
-    bool isWallItemUnlocked(int id) const;
-    void unlockWallItem(int id);
-    void lockWallItem(int id);
-    bool isPizzaboxUnlocked(int id) const;
-    void unlockPizzabox(int id);
-    void lockPizzabox(int id);
+    bool isUpgradeItemActivated(std::string_view name) const { return flag(saved.upgradeActivated[name]); }
+    void activateUpgradeItem(std::string_view name) { setFlag(saved.upgradeActivated[name], true); }
+    void deactivateUpgradeItem(std::string_view name) { setFlag(saved.upgradeActivated[name], false); }
+    bool isExteriorItemActivated(int id) const { return flag(saved.exteriorActivated[id]); }
+    void activateExteriorItem(int id) { setFlag(saved.exteriorActivated[id], true); }
+    void deactivateExteriorItem(int id) { setFlag(saved.exteriorActivated[id], false); }
+    bool isExteriorItemUnlocked(int id) const { return flag(saved.exteriorUnlocked[id]); }
+    void unlockExteriorItem(int id) { setFlag(saved.exteriorUnlocked[id], true); }
+    void lockExteriorItem(int id) { setFlag(saved.exteriorUnlocked[id], false); }
+    bool isFloorItemUnlocked(int id) const { return flag(saved.floorUnlocked[id]); }
+    void unlockFloorItem(int id) { setFlag(saved.floorUnlocked[id], true); }
+    void lockFloorItem(int id) { setFlag(saved.floorUnlocked[id], false); }
+    bool isWallItemUnlocked(int id) const { return flag(saved.wallUnlocked[id]); }
+    void unlockWallItem(int id) { setFlag(saved.wallUnlocked[id], true); }
+    void lockWallItem(int id) { setFlag(saved.wallUnlocked[id], false); }
+    bool isPizzaboxUnlocked(int id) const { return flag(saved.pizzaboxUnlocked[id]); }
+    void unlockPizzabox(int id) { setFlag(saved.pizzaboxUnlocked[id], true); }
+    void lockPizzabox(int id) { setFlag(saved.pizzaboxUnlocked[id], false); }
 
     // --- Repairs and incidents
-    int getLastRepairOvenDay() const;
-    void repairOven(int day);
-    int getLastRepairWarmerDay() const;
-    void repairWarmer(int day);
-    int getLastBugSprayUse() const;
-    void useBugSpray(int day);
-    int getLocksRepairs() const;
-    void setRepairLocks(int repairs);
-    void repairLocks();
-    int getPreviousBreakins() const;
-    void setPreviousBreakins(int breakins);
-    void incrementBreakins();
+    int getLastRepairOvenDay() const { return number(saved.lastRepairOvenDay); }
+    void repairOven(int day) { setNumber(saved.lastRepairOvenDay, day); }
+    int getLastRepairWarmerDay() const { return number(saved.lastRepairWarmerDay); }
+    void repairWarmer(int day) { setNumber(saved.lastRepairWarmerDay, day); }
+    int getLastBugSprayUse() const { return number(saved.lastBugSprayUse); }
+    void useBugSpray(int day) { setNumber(saved.lastBugSprayUse, day); }
+    int getLocksRepairs() const { return number(saved.locksRepairs); }
+    void setRepairLocks(int repairs) { setNumber(saved.locksRepairs, repairs); }
+    void repairLocks() { setRepairLocks(getLocksRepairs() + 1); }
+    int getPreviousBreakins() const { return number(saved.previousBreakins); }
+    void setPreviousBreakins(int breakins) { setNumber(saved.previousBreakins, breakins); }
+    void incrementBreakins() { setPreviousBreakins(getPreviousBreakins() + 1); }
 
     // --- Critic, news and reviews
     // -1: nothing to report.
-    float getLastCriticReview() const;
-    void setLastCriticReview(float score);
-    void resetLastCriticReview();
+    float getLastCriticReview() const { return decimal(saved.lastCriticReview); }
+    void setLastCriticReview(float score) { setDecimal(saved.lastCriticReview, score); }
+    void resetLastCriticReview() { setDecimal(saved.lastCriticReview, saved.lastCriticReview.otherwise); }
     // Negative when the review was bad.
-    int getLastCriticDay() const;
-    void recordNewCriticReview(bool good, int day);
+    int getLastCriticDay() const { return number(saved.lastCriticDay); }
+    void recordNewCriticReview(bool good, int day) { setNumber(saved.lastCriticDay, good ? day : -day); }
     // Forgets the review, whatever the day.
-    void setLastCriticDay(int);
+    void setLastCriticDay(int) { setNumber(saved.lastCriticDay, 0); }
     // Chances in percent.
-    float getMarioNewsChance() const;
-    void setMarioNewsChance(float chance);
-    int getDogNewsChance() const;
-    void setDogNewsChance(int chance);
-    int getSpecialStoryAppearance(std::string_view tag) const;
-    void setSpecialStoryAppearance(std::string_view tag, int times);
-    bool getPieChartHasNewReview() const;
-    void setPieChartHasNewReview(bool isNew);
+    float getMarioNewsChance() const { return decimal(saved.marioNewsChance); }
+    void setMarioNewsChance(float chance) { setDecimal(saved.marioNewsChance, chance); }
+    int getDogNewsChance() const { return signedNumber(saved.dogNewsChance); }  // the whole part is enough
+    void setDogNewsChance(int chance) { setDecimal(saved.dogNewsChance, float(chance)); }
+    int getSpecialStoryAppearance(std::string_view tag) const { return number(saved.specialStoryAppearance[tag]); }
+    void setSpecialStoryAppearance(std::string_view tag, int times) {
+        setNumber(saved.specialStoryAppearance[tag], times);
+    }
+    bool getPieChartHasNewReview() const { return flag(saved.pieChartHasNewReview); }
+    void setPieChartHasNewReview(bool isNew) { setFlag(saved.pieChartHasNewReview, isNew); }
     // Reviews that the mascot will still bring in, and the day of the last one.
-    int getMascotReviewsAmount() const;
-    void setMascotReviewsAmount(int amount);
+    int getMascotReviewsAmount() const { return number(saved.mascotReviewsAmount); }
+    void setMascotReviewsAmount(int amount) { setNumber(saved.mascotReviewsAmount, amount); }
     void useMascotReviewsAmount();
-    int getMascotLastReviewDay() const;
-    void setMascotLastReviewDay(int day);
+    int getMascotLastReviewDay() const { return number(saved.mascotLastReviewDay); }
+    void setMascotLastReviewDay(int day) { setNumber(saved.mascotLastReviewDay, day); }
 
     // --- Averages: 0 without a value
-    void addScoreToAverage(float score);
-    void addScoresToAverage(const std::vector<float>& scores);
-    float getAverageScore() const;
-    void resetAverageScore();
-    void addScoresToTodaysAverage(const std::vector<float>& scores);
-    float getTodaysAverageScore() const;
-    void resetTodaysAverageScore();
-    void addCoinsToTodaysAverage(const std::vector<float>& coins);
-    float getTodaysAverageCoins() const;
-    void resetTodaysAverageCoins();
+    void addScoreToAverage(float score) { addTo(saved.averageScore, {score}); }
+    void addScoresToAverage(const std::vector<float>& scores) { addTo(saved.averageScore, scores); }
+    float getAverageScore() const { return average(saved.averageScore); }
+    void resetAverageScore() { reset(saved.averageScore); }
+    void addScoresToTodaysAverage(const std::vector<float>& scores) { addTo(saved.todaysAverageScore, scores); }
+    float getTodaysAverageScore() const { return average(saved.todaysAverageScore); }
+    void resetTodaysAverageScore() { reset(saved.todaysAverageScore); }
+    void addCoinsToTodaysAverage(const std::vector<float>& coins) { addTo(saved.todaysAverageCoins, coins); }
+    float getTodaysAverageCoins() const { return average(saved.todaysAverageCoins); }
+    void resetTodaysAverageCoins() { reset(saved.todaysAverageCoins); }
 
     // --- Jokes, by a short code of their own without a comma
     // 0: not lately; else the larger, the later.
@@ -325,54 +339,52 @@ public:
     void setJokeTold(std::string_view joke);
 
     // --- Shop titles and festivals
-    std::string getShopTitle() const;
-    void setShopTitle(std::string_view title);
+    std::string getShopTitle() const { return text(saved.shopTitle); }
+    void setShopTitle(std::string_view title) { setText(saved.shopTitle, title); }
     // Rivals 1 to 9. Empty: still to be chosen.
-    std::string getCompetitorShopTitle(int rival) const;
-    void setCompetitorShopTitle(int rival, std::string_view title);
+    std::string getCompetitorShopTitle(int rival) const { return text(saved.competitorShopTitle[rival]); }
+    void setCompetitorShopTitle(int rival, std::string_view title) { setText(saved.competitorShopTitle[rival], title); }
     // In which they got their names; empty in older games.
-    std::string getCompetitorLanguage() const;
-    void setCompetitorLanguage(std::string_view code);
+    std::string getCompetitorLanguage() const { return text(saved.competitorLanguage); }
+    void setCompetitorLanguage(std::string_view code) { setText(saved.competitorLanguage, code); }
     // 0: not planned.
-    int getFestivalDay(std::string_view festival) const;
-    void setFestivalDay(std::string_view festival, int day);
+    int getFestivalDay(std::string_view festival) const { return number(saved.festivalDay[festival]); }
+    void setFestivalDay(std::string_view festival, int day) { setNumber(saved.festivalDay[festival], day); }
 
     // --- Versions, services and prompts
     // "N/A": never saved.
     std::string getPrevAppVersion() const;
-    std::int64_t getInstallDate() const;
+    std::int64_t getInstallDate() const { return time(saved.installDate); }
     // The version that runs now, installed now.
     void writeAppVersion();
     // The version that the game was started with.
-    std::string getCurrentVersion() const;
-    void setCurrentVersion(std::string_view version);
-    bool getFreshInstall() const;
-    void setFreshInstall(bool fresh);
-    std::string getPlayfabID() const;
-    void setPlayfabID(std::string_view id);
+    std::string getCurrentVersion() const { return text(saved.currentVersion); }
+    void setCurrentVersion(std::string_view version) { setText(saved.currentVersion, version); }
+    bool getFreshInstall() const { return flag(saved.freshInstall); }
+    void setFreshInstall(bool fresh) { setFlag(saved.freshInstall, fresh); }
+    std::string getPlayfabID() const { return text(saved.playfabId); }
+    void setPlayfabID(std::string_view id) { setText(saved.playfabId, id); }
     // The Play Games id that the game was last played with.
     std::string getLastPlayer() const;
     // From now on it is his game. Accounts and copies of whoever had it before are forgotten.
     void passTo(std::string_view player);
-    // What the server has ordered during the day, a line each: it waits for the day's end. Survives a dropped day.
-    std::string getWaitingCommands() const;
-    void setWaitingCommands(std::string_view lines);
+    // What the server has ordered during the day, a line each: it waits for the day's end.
+    std::string getWaitingCommands() const { return text(saved.waitingCommands); }
+    void setWaitingCommands(std::string_view lines) { setText(saved.waitingCommands, lines); }
     // One that has changed the game: should the morning come back, it waits once more.
     void noteCarriedOutCommand(std::string_view line);
-    // 0: not registered. Survives a dropped day.
-    std::uint32_t getAnalyticsUserID() const;
-    void setAnalyticsUserID(std::uint32_t id);
-    bool isRateUsDisabled() const;
-    void setRateUsDisabled(bool disabled);
+    // 0: not registered.
+    std::uint32_t getAnalyticsUserID() const { return number(saved.analyticsUserId); }
+    void setAnalyticsUserID(std::uint32_t id) { setNumber(saved.analyticsUserId, id); }
+    bool isRateUsDisabled() const { return flag(saved.rateUsDisabled); }
+    void setRateUsDisabled(bool disabled) { setFlag(saved.rateUsDisabled, disabled); }
     // Not before this time.
-    std::int64_t getRateUsTime() const;
-    void setRateUsTime(std::int64_t time);
-    std::int64_t getRewardedVideoTimer() const;
-    void setRewardedVideoWatched(std::int64_t time);
-    bool isFullscreenEnabled() const;
-    void setFullscreenEnabled(bool enabled);
-
-    // ======== Quests and stories (PlayerProfileStory.cpp)
+    std::int64_t getRateUsTime() const { return time(saved.rateUsTime); }
+    void setRateUsTime(std::int64_t time) { setTime(saved.rateUsTime, time); }
+    std::int64_t getRewardedVideoTimer() const { return time(saved.rewardedVideoTime); }
+    void setRewardedVideoWatched(std::int64_t time) { setTime(saved.rewardedVideoTime, time); }
+    bool isFullscreenEnabled() const { return flag(saved.fullscreenEnabled); }
+    void setFullscreenEnabled(bool enabled) { setFlag(saved.fullscreenEnabled, enabled); }
 
     // --- Daily quest. There is one, in slot 0.
     int getQuestCurrentIndex() const { return 0; }
@@ -381,199 +393,215 @@ public:
     void setQuestType(int slot, QuestType type);
     QuestType getQuestPreviousType(int slot) const;
     void setQuestPreviousType(int slot, QuestType type);
-    bool getQuestAccepted(int slot) const;
-    void setQuestAccepted(int slot, bool accepted);
-    int getQuestCurrentAmount(int slot) const;
-    void setQuestCurrentAmount(int slot, int amount);
-    int getQuestTotalAmount(int slot) const;
-    void setQuestTotalAmount(int slot, int amount);
+    bool getQuestAccepted(int slot) const { return flag(saved.questAccepted[slot]); }
+    void setQuestAccepted(int slot, bool accepted) { setFlag(saved.questAccepted[slot], accepted); }
+    int getQuestCurrentAmount(int slot) const { return number(saved.questCurrentAmount[slot]); }
+    void setQuestCurrentAmount(int slot, int amount) { setNumber(saved.questCurrentAmount[slot], amount); }
+    int getQuestTotalAmount(int slot) const { return number(saved.questTotalAmount[slot]); }
+    void setQuestTotalAmount(int slot, int amount) { setNumber(saved.questTotalAmount[slot], amount); }
     // When its reward was collected. 0: not yet.
-    std::int64_t getQuestFinishDate(int slot) const;
-    void setQuestFinishDate(int slot, std::int64_t time);
+    std::int64_t getQuestFinishDate(int slot) const { return time(saved.questFinishDate[slot]); }
+    void setQuestFinishDate(int slot, std::int64_t time) { setTime(saved.questFinishDate[slot], time); }
 
     // --- Collection of special characters
-    bool isCharacterUnlocked(std::string_view name) const;
+    bool isCharacterUnlocked(std::string_view name) const { return number(saved.characterUnlocked[name]) != 0; }
     void setCharacterUnlocked(std::string_view name, bool unlocked);
     // The newest one's name, until the player has seen it.
-    std::string getCollectibleNewMark() const;
-    void setCollectibleNewMark(std::string_view name);
-    void resetCollectibleNewMark();
+    std::string getCollectibleNewMark() const { return text(saved.collectibleNewMark); }
+    void setCollectibleNewMark(std::string_view name) { setText(saved.collectibleNewMark, name); }
+    void resetCollectibleNewMark() { setCollectibleNewMark(""); }
 
     // --- The second hobo's investments
-    bool getHobo2InvestStoryStarted() const;
-    void setHobo2InvestStoryStarted(bool started);
-    bool getHobo2DataCollected() const;
-    void setHobo2DataCollected(bool collected);
-    bool getHobo2RizuzuvodaInvested() const;
-    void setHobo2RizuzuvodaInvested(bool invested);
-    bool getHobo2PIHalfReturned() const;
-    void setHobo2PIHalfReturned(bool returned);
-    bool getHobo2DoRereInvested() const;
-    void setHobo2DoRereInvested(bool invested);
+    bool getHobo2InvestStoryStarted() const { return flag(saved.hobo2InvestStoryStarted); }
+    void setHobo2InvestStoryStarted(bool started) { setFlag(saved.hobo2InvestStoryStarted, started); }
+    bool getHobo2DataCollected() const { return flag(saved.hobo2DataCollected); }
+    void setHobo2DataCollected(bool collected) { setFlag(saved.hobo2DataCollected, collected); }
+    bool getHobo2RizuzuvodaInvested() const { return flag(saved.hobo2RizuzuvodaInvested); }
+    void setHobo2RizuzuvodaInvested(bool invested) { setFlag(saved.hobo2RizuzuvodaInvested, invested); }
+    bool getHobo2PIHalfReturned() const { return flag(saved.hobo2HalfReturned); }
+    void setHobo2PIHalfReturned(bool returned) { setFlag(saved.hobo2HalfReturned, returned); }
+    bool getHobo2DoRereInvested() const { return flag(saved.hobo2DoRereInvested); }
+    void setHobo2DoRereInvested(bool invested) { setFlag(saved.hobo2DoRereInvested, invested); }
 
     // --- Story events, by their ids
-    bool getStoryAppUnlocked() const;
-    void setStoryAppUnlocked(bool unlocked);
-    int getEventProgress(std::string_view event) const;
-    void setEventProgress(std::string_view event, int progress);
-    int getEventEndDay(std::string_view event) const;
-    void setEventEndDay(std::string_view event, int day);
-    bool getEventStarted(std::string_view event) const;
-    void setEventStarted(std::string_view event, bool started);
-    int getEventFailCounter(std::string_view event) const;
-    void setEventFailCounter(std::string_view event, int fails);
-    int getEventState(std::string_view event) const;
-    void setEventState(std::string_view event, int state);
+    bool getStoryAppUnlocked() const { return flag(saved.storyAppUnlocked); }
+    void setStoryAppUnlocked(bool unlocked) { setFlag(saved.storyAppUnlocked, unlocked); }
+    int getEventProgress(std::string_view event) const { return signedNumber(saved.eventProgress[event]); }
+    void setEventProgress(std::string_view event, int progress) {
+        setSignedNumber(saved.eventProgress[event], progress);
+    }
+    int getEventEndDay(std::string_view event) const { return signedNumber(saved.eventEndDay[event]); }
+    void setEventEndDay(std::string_view event, int day) { setSignedNumber(saved.eventEndDay[event], day); }
+    bool getEventStarted(std::string_view event) const { return flag(saved.eventStarted[event]); }
+    void setEventStarted(std::string_view event, bool started) { setFlag(saved.eventStarted[event], started); }
+    int getEventFailCounter(std::string_view event) const { return signedNumber(saved.eventFailCounter[event]); }
+    void setEventFailCounter(std::string_view event, int fails) {
+        setSignedNumber(saved.eventFailCounter[event], fails);
+    }
+    int getEventState(std::string_view event) const { return signedNumber(saved.eventState[event]); }
+    void setEventState(std::string_view event, int state) { setSignedNumber(saved.eventState[event], state); }
 
     // --- Chapter 3
-    int getChapter3StartedDay() const;
-    void setChapter3StartedDay(int day);
-    Chapter3Progress getChapter3Progress() const;
+    int getChapter3StartedDay() const { return number(saved.chapter3StartedDay); }
+    void setChapter3StartedDay(int day) { setNumber(saved.chapter3StartedDay, day); }
+    Chapter3Progress getChapter3Progress() const { return number(saved.chapter3Progress); }
     // Remembers where the story was before.
     void setChapter3Progress(Chapter3Progress progress);
-    Chapter3Progress getChapter3PrevProgress() const;
-    void setChapter3PrevProgress(Chapter3Progress progress);
-    // Places on the leaderboard: 1 is the best, 30 the start.
-    int getChapter3Ranking() const;
-    void setChapter3Ranking(int place);
-    int getChapter3PlayerLastCheckedRanking() const;
-    void setChapter3PlayerLastCheckedRanking(int place);
-    int getChapter3GoodShrimpPizzas() const;
-    void setChapter3GoodShrimpPizzas(int pizzas);
+    Chapter3Progress getChapter3PrevProgress() const { return number(saved.chapter3PrevProgress); }
+    void setChapter3PrevProgress(Chapter3Progress progress) { setNumber(saved.chapter3PrevProgress, progress); }
+    // Places on the leaderboard: 1 is the best, 30 the start. Older games could climb past the first.
+    int getChapter3Ranking() const { return std::max(number(saved.chapter3Ranking), 1); }
+    void setChapter3Ranking(int place) { setNumber(saved.chapter3Ranking, std::max(place, 1)); }
+    int getChapter3PlayerLastCheckedRanking() const { return number(saved.chapter3PlayerLastCheckedRanking); }
+    void setChapter3PlayerLastCheckedRanking(int place) { setNumber(saved.chapter3PlayerLastCheckedRanking, place); }
+    int getChapter3GoodShrimpPizzas() const { return number(saved.chapter3GoodShrimpPizzas); }
+    void setChapter3GoodShrimpPizzas(int pizzas) { setNumber(saved.chapter3GoodShrimpPizzas, pizzas); }
     // True until told otherwise.
-    bool getChapter3FitnessGuyFailedFlag() const;
-    void setChapter3FitnessGuyFailedFlag(bool failed);
-    bool getChapter3CookOffTie() const;
-    void setChapter3CookOffTie(bool tie);
-    int getChapter3ZovirArezizeJudgeCount() const;
-    void setChapter3ZovirArezizeJudgeCount(int judges);
-    float getChapter3ZovirArezizeTotalScore() const;
-    void setChapter3ZovirArezizeTotalScore(float score);
-    bool getChapter3ZovirArezizeWin() const;
-    void setChapter3ZovirArezizeWin(bool won);
-    bool getChapter3RefusedVialUse() const;
-    void setChapter3RefusedVialUse(bool refused);
-    bool getChapter3VialUse() const;
-    void setChapter3VialUse(bool used);
-    bool getChapter3AchievementsUpdateCheck() const;
-    void setChapter3AchievementsUpdateCheck(bool done);
+    bool getChapter3FitnessGuyFailedFlag() const { return flag(saved.chapter3FitnessGuyFailed); }
+    void setChapter3FitnessGuyFailedFlag(bool failed) { setFlag(saved.chapter3FitnessGuyFailed, failed); }
+    bool getChapter3CookOffTie() const { return flag(saved.chapter3CookOffTie); }
+    void setChapter3CookOffTie(bool tie) { setFlag(saved.chapter3CookOffTie, tie); }
+    int getChapter3ZovirArezizeJudgeCount() const { return number(saved.chapter3ZovirArezizeJudgeCount); }
+    void setChapter3ZovirArezizeJudgeCount(int judges) { setNumber(saved.chapter3ZovirArezizeJudgeCount, judges); }
+    float getChapter3ZovirArezizeTotalScore() const { return decimal(saved.chapter3ZovirArezizeTotalScore); }
+    void setChapter3ZovirArezizeTotalScore(float score) { setDecimal(saved.chapter3ZovirArezizeTotalScore, score); }
+    bool getChapter3ZovirArezizeWin() const { return flag(saved.chapter3ZovirArezizeWin); }
+    void setChapter3ZovirArezizeWin(bool won) { setFlag(saved.chapter3ZovirArezizeWin, won); }
+    bool getChapter3RefusedVialUse() const { return flag(saved.chapter3RefusedVialUse); }
+    void setChapter3RefusedVialUse(bool refused) { setFlag(saved.chapter3RefusedVialUse, refused); }
+    bool getChapter3VialUse() const { return flag(saved.chapter3VialUse); }
+    void setChapter3VialUse(bool used) { setFlag(saved.chapter3VialUse, used); }
+    bool getChapter3AchievementsUpdateCheck() const { return flag(saved.chapter3AchievementsUpdateCheck); }
+    void setChapter3AchievementsUpdateCheck(bool done) { setFlag(saved.chapter3AchievementsUpdateCheck, done); }
 
-    // --- Castle. Invitation, tickets and tutorial survive a dropped day.
-    bool getDraculaCastleInvited() const;
-    void setDraculaCastleInvited(bool invited);
-    bool getDraculaCastleJustAcceptedInvitation() const;
-    void setDraculaCastleJustAcceptedInvitation(bool accepted);
-    bool getDraculaTutorialCompleted() const;
-    void setDraculaTutorialCompleted(bool completed);
-    int getDraculaCastleTickets() const;
-    void setDraculaCastleTickets(int tickets);
-    std::int64_t getDraculaCastleTicketCoolDownStartedTime() const;
-    void setDraculaCastleTicketCoolDownStartedTime(std::int64_t time);
-    bool getDraculaCastleCompleted() const;
-    void setDraculaCastleCompleted(bool completed);
-    std::int64_t getDraculaCastleCompletedTime() const;
-    void setDraculaCastleCompletedTime(std::int64_t time);
+    // --- Castle
+    bool getDraculaCastleInvited() const { return flag(saved.castleInvited); }
+    void setDraculaCastleInvited(bool invited) { setFlag(saved.castleInvited, invited); }
+    bool getDraculaCastleJustAcceptedInvitation() const { return flag(saved.castleJustAcceptedInvitation); }
+    void setDraculaCastleJustAcceptedInvitation(bool accepted) {
+        setFlag(saved.castleJustAcceptedInvitation, accepted);
+    }
+    bool getDraculaTutorialCompleted() const { return flag(saved.castleTutorialCompleted); }
+    void setDraculaTutorialCompleted(bool completed) { setFlag(saved.castleTutorialCompleted, completed); }
+    int getDraculaCastleTickets() const { return signedNumber(saved.castleTickets); }
+    void setDraculaCastleTickets(int tickets) { setSignedNumber(saved.castleTickets, tickets); }
+    std::int64_t getDraculaCastleTicketCoolDownStartedTime() const {
+        return time(saved.castleTicketCoolDownStartedTime);
+    }
+    void setDraculaCastleTicketCoolDownStartedTime(std::int64_t time) {
+        setTime(saved.castleTicketCoolDownStartedTime, time);
+    }
+    bool getDraculaCastleCompleted() const { return flag(saved.castleCompleted); }
+    void setDraculaCastleCompleted(bool completed) { setFlag(saved.castleCompleted, completed); }
+    std::int64_t getDraculaCastleCompletedTime() const { return time(saved.castleCompletedTime); }
+    void setDraculaCastleCompletedTime(std::int64_t time) { setTime(saved.castleCompletedTime, time); }
     // Counted in hundredths, like money.
-    int getHalloweenCoins() const;
-    void setHalloweenCoins(std::int64_t coins);
-    void addHalloweenCoins(std::int64_t coins);
+    int getHalloweenCoins() const { return signedNumber(saved.halloweenCoins); }
+    void setHalloweenCoins(std::int64_t coins) { setSignedNumber(saved.halloweenCoins, bounded(coins)); }
+    void addHalloweenCoins(std::int64_t coins) {
+        setHalloweenCoins(std::int64_t(getHalloweenCoins()) + bounded(coins));
+    }
     // For a sponsor's video: survives a dropped night.
-    void addHalloweenCoinsIAP(std::int64_t coins);
+    void addHalloweenCoinsIAP(std::int64_t coins) { addThrough(saved.halloweenCoins, coins); }
 
     // --- Achievements and leaderboards. Completed: the reward was collected, too.
     bool isAchievementUnlocked(std::uint32_t id) const;
     bool isAchievementCompleted(std::uint32_t id) const;
     void setAchievementUnlocked(std::uint32_t id, bool unlocked);
     void setAchievementCompleted(std::uint32_t id, bool completed);
-    std::uint32_t getAchievementVariable(std::string_view name) const;
-    void setAchievementVariable(std::string_view name, std::uint32_t value);
-    bool getOutOfSyncAchievements() const;
-    void setOutOfSyncAchievements(bool outOfSync);
-    std::uint32_t getScoreTable(std::string_view leaderboard) const;
-    void setScoreTable(std::string_view leaderboard, std::uint32_t score);
+    std::uint32_t getAchievementVariable(std::string_view name) const {
+        return number(saved.achievementVariable[name]);
+    }
+    void setAchievementVariable(std::string_view name, std::uint32_t value) {
+        setNumber(saved.achievementVariable[name], value);
+    }
+    bool getOutOfSyncAchievements() const { return flag(saved.outOfSyncAchievements); }
+    void setOutOfSyncAchievements(bool outOfSync) { setFlag(saved.outOfSyncAchievements, outOfSync); }
+    std::uint32_t getScoreTable(std::string_view leaderboard) const { return number(saved.scoreTable[leaderboard]); }
+    void setScoreTable(std::string_view leaderboard, std::uint32_t score) {
+        setNumber(saved.scoreTable[leaderboard], score);
+    }
     // The games service and its player id that the game is linked to.
-    std::string getGameCenterPlatform() const;
-    void setGameCenterPlatform(std::string_view platform);
-    std::string getGameCenterSyncID() const;
-    void setGameCenterSyncID(std::string_view id);
+    std::string getGameCenterPlatform() const { return text(saved.gameCenterPlatform); }
+    void setGameCenterPlatform(std::string_view platform) { setText(saved.gameCenterPlatform, platform); }
+    std::string getGameCenterSyncID() const { return text(saved.gameCenterSyncId); }
+    void setGameCenterSyncID(std::string_view id) { setText(saved.gameCenterSyncId, id); }
 
     // --- Recipes: 0 not found, 1 found and new, 2 seen in the book
-    bool isRecipeUnlocked(std::string_view recipe) const;
-    bool isRecipeNew(std::string_view recipe) const;
-    void setRecipeUnlocked(std::string_view recipe, int state);
-    bool getHasNewRecipe() const;
-    void setHasNewRecipe(bool hasNew);
+    bool isRecipeUnlocked(std::string_view recipe) const { return number(saved.recipeState[recipe]) != 0; }
+    bool isRecipeNew(std::string_view recipe) const { return number(saved.recipeState[recipe]) == 1; }
+    void setRecipeUnlocked(std::string_view recipe, int state) { setNumber(saved.recipeState[recipe], state); }
+    bool getHasNewRecipe() const { return flag(saved.hasNewRecipe); }
+    void setHasNewRecipe(bool hasNew) { setFlag(saved.hasNewRecipe, hasNew); }
     // The topping bought last, as its number in `Topping`, and the day.
-    int getLastToppingUnlocked() const;
-    void setLastToppingUnlocked(int topping);
-    int getLastToppingUnlockedDay() const;
-    void setLastToppingUnlockedDay(int day);
+    int getLastToppingUnlocked() const { return signedNumber(saved.lastToppingUnlocked); }
+    void setLastToppingUnlocked(int topping) { setSignedNumber(saved.lastToppingUnlocked, topping); }
+    int getLastToppingUnlockedDay() const { return signedNumber(saved.lastToppingUnlockedDay); }
+    void setLastToppingUnlockedDay(int day) { setSignedNumber(saved.lastToppingUnlockedDay, day); }
 
     // --- Lessons, deliveries, tablet and the shop's looks
-    bool getHasSeenComboTutorial() const;
-    void setHasSeenComboTutorial(bool seen);
-    bool getDoRereHasSeenTutorial() const;
-    void setDoRereHasSeenTutorial(bool seen);
-    bool isDorereUnlocked() const;
-    void unlockDorere();
-    bool getExteriorChanged() const;
-    void setExteriorChanged(bool changed);
-    // Survives a dropped day.
-    bool getCutterLeftMode() const;
-    void setCutterLeftMode(bool left);
+    bool getHasSeenComboTutorial() const { return flag(saved.hasSeenComboTutorial); }
+    void setHasSeenComboTutorial(bool seen) { setFlag(saved.hasSeenComboTutorial, seen); }
+    bool getDoRereHasSeenTutorial() const { return flag(saved.doRereHasSeenTutorial); }
+    void setDoRereHasSeenTutorial(bool seen) { setFlag(saved.doRereHasSeenTutorial, seen); }
+    bool isDorereUnlocked() const { return flag(saved.dorereUnlocked); }
+    void unlockDorere() { setFlag(saved.dorereUnlocked, true); }
+    bool getExteriorChanged() const { return flag(saved.exteriorChanged); }
+    void setExteriorChanged(bool changed) { setFlag(saved.exteriorChanged, changed); }
+    bool getCutterLeftMode() const { return flag(saved.cutterLeftMode); }
+    void setCutterLeftMode(bool left) { setFlag(saved.cutterLeftMode, left); }
     // With the slash it stands in front of a picture's name.
     std::string getCurrentZavidCase(bool withSlash) const;
-    void setCurrentZavidCase(std::string_view name);
+    void setCurrentZavidCase(std::string_view name) { setText(saved.currentZavidCase, name); }
     // The two words of a shop title made up by the game. -1: not chosen yet.
-    int getShopTitleName() const;
-    void setShopTitleName(int word);
-    int getShopTitleKind() const;
-    void setShopTitleKind(int word);
-    int getDifficulty() const;
-    void setDifficulty(int level);
-    bool getHasMigratedAutoBuddies() const;
-    void setHasMigratedAutoBuddies(bool migrated);
+    int getShopTitleName() const { return std::int8_t(signedNumber(saved.shopTitleName)); }
+    void setShopTitleName(int word) { setSignedNumber(saved.shopTitleName, std::int8_t(word)); }
+    int getShopTitleKind() const { return std::int8_t(signedNumber(saved.shopTitleKind)); }
+    void setShopTitleKind(int word) { setSignedNumber(saved.shopTitleKind, std::int8_t(word)); }
+    int getDifficulty() const { return number(saved.difficulty); }
+    void setDifficulty(int level) { setNumber(saved.difficulty, level); }
+    bool getHasMigratedAutoBuddies() const { return flag(saved.hasMigratedAutoBuddies); }
+    void setHasMigratedAutoBuddies(bool migrated) { setFlag(saved.hasMigratedAutoBuddies, migrated); }
 
     // --- Visits and rewards
-    int getLastRVWatchedDay() const;
-    void setLastRVWatchedDay(int day);
+    int getLastRVWatchedDay() const { return number(saved.lastRVWatchedDay); }
+    void setLastRVWatchedDay(int day) { setNumber(saved.lastRVWatchedDay, day); }
     // On whose morning a film after the news has last been paid.
-    int getLastPaidNewsDay() const;
-    void setLastPaidNewsDay(int day);
-    std::int64_t getLastLoginTime() const;
-    void setLastLoginTime(std::int64_t time);
-    std::int64_t getLastPlayedTime() const;
-    void setLastPlayedTime(std::int64_t time);
-    std::int64_t getExtraTipStartedTime() const;
-    void setExtraTipStartedTime(std::int64_t time);
+    int getLastPaidNewsDay() const { return number(saved.lastPaidNewsDay); }
+    void setLastPaidNewsDay(int day) { setNumber(saved.lastPaidNewsDay, day); }
+    std::int64_t getLastLoginTime() const { return time(saved.lastLoginTime); }
+    void setLastLoginTime(std::int64_t time) { setTime(saved.lastLoginTime, time); }
+    std::int64_t getLastPlayedTime() const { return time(saved.lastPlayedTime); }
+    void setLastPlayedTime(std::int64_t time) { setTime(saved.lastPlayedTime, time); }
+    std::int64_t getExtraTipStartedTime() const { return time(saved.extraTipStartedTime); }
+    void setExtraTipStartedTime(std::int64_t time) { setTime(saved.extraTipStartedTime, time); }
     // Now, as long as nothing was stored. So for the next.
     std::int64_t getPlayStartedTime() const;
-    void setPlayStartedTime(std::int64_t time);
+    void setPlayStartedTime(std::int64_t time) { setTime(saved.playStartedTime, time); }
     std::int64_t getPlayStoppedTime() const;
-    void setPlayStoppedTime(std::int64_t time);
+    void setPlayStoppedTime(std::int64_t time) { setTime(saved.playStoppedTime, time); }
 
     // --- Test group and privacy
-    // "A" or "B". Drawn, and saved with sync, when first asked for. Survives a dropped day.
+    // "A" or "B". Drawn, and saved with sync, when first asked for.
     std::string getABTestGroup();
-    void setABTestGroup(std::string_view group);
-    // These three survive a dropped day.
-    bool getPlayerLocationIsCalifornia() const;
-    void setPlayerLocationIsCalifornia(bool isCalifornia);
-    bool getDataCollectionOptOut() const;
-    void setDataCollectionOptOut(bool optOut);
+    void setABTestGroup(std::string_view group) { setText(saved.abTestGroup, group); }
+    bool getPlayerLocationIsCalifornia() const { return flag(saved.playerLocationIsCalifornia); }
+    void setPlayerLocationIsCalifornia(bool isCalifornia) { setFlag(saved.playerLocationIsCalifornia, isCalifornia); }
+    bool getDataCollectionOptOut() const { return flag(saved.dataCollectionOptOut); }
+    void setDataCollectionOptOut(bool optOut) { setFlag(saved.dataCollectionOptOut, optOut); }
     // The server has yet to confirm that it has forgotten him.
-    bool getErasureRequested() const;
+    bool getErasureRequested() const { return flag(saved.erasureRequested); }
     // The server's id of the player that it is about, which may have changed since. 0: it has never known him.
-    std::uint32_t getErasureUserID() const;
+    std::uint32_t getErasureUserID() const { return number(saved.erasureUserId); }
     void setErasureRequested(bool requested, std::uint32_t userID = 0);
     // Whose copy in the cloud has yet to go; empty: nobody's.
-    std::string getCloudErasurePlayer() const;
-    void setCloudErasurePlayer(std::string_view player);
+    std::string getCloudErasurePlayer() const { return text(saved.cloudErasurePlayer); }
+    void setCloudErasurePlayer(std::string_view player) { setText(saved.cloudErasurePlayer, player); }
 
     // --- Bought at night, delivered the next day
     void addPurchasedDecorItem(std::uint32_t id);
     void addPurchasedUpgradeItem(std::uint32_t id);
-    void resetPurchasedItems();
+    void resetPurchasedItems() { setText(saved.purchasedItems, ""); }
     // "D" for decoration or "U" for an upgrade, and the id.
     std::vector<std::pair<std::string, int>> getPurchasedItems() const;
 
@@ -589,26 +617,37 @@ private:
     void keepOldBackup();
     bool keepsOldFile_ = false, keepsOldBackup_ = false;
 
-    // The kinds of values, as the keys hold them.
-    bool flag(std::string_view key, bool otherwise = false) const { return current_->getBoolValue(key, otherwise); }
-    void setFlag(std::string_view key, bool value) { setText(key, value ? "1" : "0"); }
-    // Counts, days and ids. A negative one comes back as it was.
-    int number(std::string_view key, int otherwise = 0) const;
-    void setNumber(std::string_view key, int value);
-    std::int64_t time(std::string_view key, std::int64_t otherwise = 0) const;
-    void setTime(std::string_view key, std::int64_t seconds);
-    std::string text(std::string_view key) const { return current_->getStringValue(key, ""); }
-    // What outlives the day is written into the game outside it, too (SavedValues.h).
-    void setText(std::string_view key, std::string_view value);
+    using Value = SavedValues::Value;
+    using Average = SavedValues::Average;
+    static const SavedValues saved;
+
+    // The kinds of values. All lie in the saved game as texts.
+    std::string text(const Value& value) const { return current_->getStringValue(value.key, ""); }
+    void setText(const Value& value, std::string_view text);
+    bool flag(const Value& value) const { return current_->getBoolValue(value.key, value.otherwise); }
+    void setFlag(const Value& value, bool isSet) { setText(value, isSet ? "1" : "0"); }
+    // Counts, days and ids. A negative one comes back as it was, but lies there without its sign: -1 as 4294967295.
+    int number(const Value& value) const {
+        return int(current_->getUIntValue(value.key, std::uint32_t(value.otherwise)));
+    }
+    void setNumber(const Value& value, int number, StoreMode mode = StoreMode::current);
+    // Money, and what else lies there with its sign.
+    int signedNumber(const Value& value) const { return current_->getIntValue(value.key, value.otherwise); }
+    void setSignedNumber(const Value& value, int number) { setText(value, std::to_string(number)); }
+    float decimal(const Value& value) const { return current_->getFloatValue(value.key, float(value.otherwise)); }
+    void setDecimal(const Value& value, float number);
+    std::int64_t time(const Value& value) const { return current_->getUIntValue(value.key, 0); }
+    void setTime(const Value& value, std::int64_t seconds);
 
     // As much money as fits into the saved game.
     static std::int32_t bounded(std::int64_t amount);
-    // An average is saved as a sum and a count.
-    void addToAverage(std::string_view name, const std::vector<float>& values);
-    float average(std::string_view name) const;
-    void resetAverage(std::string_view name);
     // Survives a dropped day.
-    void addThrough(const char* key, std::int64_t amount);
+    void addThrough(const Value& value, std::int64_t amount);
+    // What outlives the day is written into the game outside it, too.
+    void writeThrough(const Value& value);
+    void addTo(const Average& average, const std::vector<float>& numbers);
+    float average(const Average& average) const;
+    void reset(const Average& average);
 
     inline static StartingContent* startingContent_ = nullptr;
 

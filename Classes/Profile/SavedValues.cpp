@@ -1,0 +1,39 @@
+#include "Profile/SavedValues.h"
+
+#include <array>
+#include <bit>
+#include <string>
+
+SavedValues::Value SavedValues::Values::operator[](std::string_view name) const {
+    // One place serves them all: the game reads such keys all the time, and this way it needs no memory for them.
+    static thread_local std::string key;
+    key = all.key;
+    key.replace(key.find('*'), 1, name);
+    Value value = all;
+    value.key = key;
+    return value;
+}
+
+SavedValues::Value SavedValues::Values::operator[](std::int64_t number) const {
+    return (*this)[std::to_string(number)];
+}
+
+std::span<const SavedValues::Value> SavedValues::list() {
+    // The table holds nothing else.
+    using List = std::array<Value, sizeof(SavedValues) / sizeof(Value)>;
+    static const auto values = std::bit_cast<List>(SavedValues());
+    return values;
+}
+
+SavedValues::Value SavedValues::find(std::string_view key) {
+    Value found;
+    for (const Value& value : list()) {
+        const std::size_t star = value.key.find('*');
+        const bool fits = star == std::string_view::npos
+                              ? key == value.key
+                              : key.starts_with(value.key.substr(0, star)) && key.ends_with(value.key.substr(star + 1));
+        // "PIZZA_TOPPING_AMOUNT_CORN" is no topping of the name "AMOUNT_CORN".
+        if (fits && value.key.size() > found.key.size()) found = value;
+    }
+    return found;
+}
