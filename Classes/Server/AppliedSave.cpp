@@ -15,23 +15,22 @@ GameAge ageOf(const DataBuffer& save) {
     return {game.getCurrentDay(), game.getLocalSavedCounter()};
 }
 
-bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
-              const std::function<void(PlayerProfile&)>& adjust) {
+bool takeOver(const SavedGame& game, const std::function<void(PlayerProfile&)>& adjust) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string language = profile->getLanguage();
-    save.seekTo(1);
-    if (!profile->reinit(&save)) return false;
+    game.progress->seekTo(1);
+    if (!profile->reinit(game.progress.get())) return false;
     adjust(*profile);
     // A game in debt goes back to its morning, and that one has stayed on the other device. This evening would come
     // back in its place, for ever.
     if (profile->getFunds() < 0) profile->setFunds(0);
     profile->Save(false);
-    if (achievements) {
-        GameCenterHelper::getInstance()->initWithCache(achievements);
+    if (game.achievements) {
+        GameCenterHelper::getInstance()->initWithCache(game.achievements.get());
         GameCenterHelper::getInstance()->SaveData();
     }
-    if (reviews) {
-        Pizza::initReviewsWithCache(reviews);
+    if (game.reviews) {
+        Pizza::initReviewsWithCache(game.reviews.get());
         Pizza::SaveReviewsCache();
     }
     profile->MakeBackup();  // the old backup would bring the old game back

@@ -4,10 +4,18 @@
 #include <compare>
 #include <cstdint>
 #include <functional>
+#include <memory>
 
 #include "Profile/DataBuffer.h"
 
 class PlayerProfile;
+
+// A game that lies elsewhere, with what this device keeps in files of its own.
+struct SavedGame {
+    std::unique_ptr<DataBuffer> progress;  // null: there is no such game
+    // The Play Games progress and the reviews. Null: this device keeps its own.
+    std::unique_ptr<DataBuffer> achievements, reviews;
+};
 
 // How far a game has come.
 struct GameAge {
@@ -17,8 +25,6 @@ struct GameAge {
 };
 GameAge ageOf(const DataBuffer& save);
 
-// Takes the save over, in the language that it is played in, writes it down and tells everybody. `adjust` sets what the
-// sender knows better than the save. The Play Games progress and the reviews came with it; null: this device keeps its
-// own. False, and the old game stays, when the save is damaged.
-bool takeOver(DataBuffer& save, DataBuffer* achievements, DataBuffer* reviews,
-              const std::function<void(PlayerProfile& profile)>& adjust);
+// Takes the game over, in the language that it is played in, writes it down and tells everybody. `adjust` sets what the
+// sender knows better than the save. False, and the old game stays, when the save is damaged.
+bool takeOver(const SavedGame& game, const std::function<void(PlayerProfile& profile)>& adjust);

@@ -4,7 +4,6 @@
 #include "Engine/System/Files.h"
 #include "Engine/System/Log.h"
 #include "Profile/PlayerProfile.h"
-#include "Server/AppliedSave.h"
 #include "Server/SaveText.h"
 
 using lanternwise::KeyValueStorage;
@@ -31,30 +30,29 @@ bool keptGames::makeRoomFor(const std::string& player) {
     return game.SaveAs(engine::files.writableFolder() + fileOf(owner), false, false);
 }
 
-std::optional<keptGames::Game> keptGames::of(const std::string& player) {
+SavedGame keptGames::of(const std::string& player) {
     // Whose game is running has none waiting.
-    if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return std::nullopt;
+    if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return {};
     KeyValueStorage game(fileOf(player));
-    if (game.getLastError() == KeyValueStorage::fileMissing) return std::nullopt;
+    if (game.getLastError() == KeyValueStorage::fileMissing) return {};
     if (game.getLastError() != KeyValueStorage::noError || !game.isSoundSave()) {
         engine::Log::warning("Server", "A kept game can't be read. It is put aside");
         if (PlayerProfile::keepBeside(fileOf(player)))
             engine::files.remove(engine::files.writableFolder() + fileOf(player));
-        return std::nullopt;
+        return {};
     }
     const auto reviews = game.removeCollection(reviewsName);
-    Game kept{game.getSyncProgressData(), nullptr};
+    SavedGame kept{game.getSyncProgressData(), nullptr, nullptr};
     const PlayerProfile* running = PlayerProfile::getInstance();
-    if (running->getLastPlayer().empty() && ageOf(*running->getSyncProgressData()) > ageOf(*kept.progress))
-        return std::nullopt;
+    if (running->getLastPlayer().empty() && ageOf(*running->getSyncProgressData()) > ageOf(*kept.progress)) return {};
     if (reviews) kept.reviews = unpackSaveText(reviews->getStringValue(reviewsKey, ""));
     if (!kept.reviews) kept.reviews = std::make_unique<DataBuffer>();
     return kept;
 }
 
 PlayerProfile keptGames::replacedFor(const std::string& player) {
-    const auto kept = of(player);
-    return PlayerProfile(kept ? *kept->progress : *PlayerProfile::getInstance()->getSyncProgressData());
+    const SavedGame kept = of(player);
+    return PlayerProfile(kept.progress ? *kept.progress : *PlayerProfile::getInstance()->getSyncProgressData());
 }
 
 void keptGames::forget(const std::string& player) {

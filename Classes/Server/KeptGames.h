@@ -2,27 +2,18 @@
 // cloud may have seen its last days.
 #pragma once
 
-#include <memory>
-#include <optional>
 #include <string>
 
-#include "Profile/DataBuffer.h"
-
-class PlayerProfile;
+#include "Server/AppliedSave.h"
 
 namespace keptGames {
-
-struct Game {
-    std::unique_ptr<DataBuffer> progress;
-    std::unique_ptr<DataBuffer> reviews;  // empty when it had none
-};
 
 // Before the running game passes to that player or gives way to his: writes it down for whoever it belongs to. False:
 // the disk doesn't take it, and the game has to stay.
 bool makeRoomFor(const std::string& player);
 // Nothing when he has none here. One that can't be read is put aside beside the damaged ones, or it would be forgotten.
 // After his own was damaged the running game may be nobody's: then the longer one is his.
-std::optional<Game> of(const std::string& player);
+SavedGame of(const std::string& player);
 // What a copy from elsewhere replaces: the game that waits for him, or the running one.
 PlayerProfile replacedFor(const std::string& player);
 // Once the running game has been written down.

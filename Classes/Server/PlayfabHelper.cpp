@@ -13,6 +13,7 @@
 #include "Server/GameSwap.h"
 #include "Server/KeptGames.h"
 #include "Server/SaveText.h"
+#include "Server/WinningGame.h"
 #include "Shell/BuildSettings.h"
 #include "Shell/Clock.h"
 #include "Shell/DeviceInfo.h"
@@ -35,12 +36,6 @@ std::string pieceKey(int number) {
 std::string valueOf(const platform::CloudBackend::Data& data, const std::string& key) {
     const auto found = data.find(key);
     return found == data.end() ? std::string() : found->second;
-}
-
-std::unique_ptr<DataBuffer> gameIn(const platform::CloudBackend::Data& data) {
-    std::string text;
-    for (int piece = 0; data.contains(pieceKey(piece)); ++piece) text += data.at(pieceKey(piece));
-    return unpackSaveText(text);
 }
 
 std::uint32_t checksumOf(const DataBuffer& save) {
@@ -148,26 +143,18 @@ void PlayfabHelper::ProcessRemoteData() {
     }
     // Tonight the day's own copy would be written over whatever we took from the cloud now.
     if (profile->isDayOpen()) return;
-    const auto copy = gameIn(login.data);
-    const auto kept = keptGames::of(player);
-    if (kept && (!copy || comesAfter(*kept->progress, *copy) || ageOf(*kept->progress) > ageOf(*copy))) {
-        if (!GameSwap::isWelcome() || !keptGames::makeRoomFor(player)) return;
-        ApplyRemoteData(*kept->progress, nullptr, kept->reviews.get());
-        uploadOurs();
-    } else if (!copy) {
-        if (!keptGames::makeRoomFor(player)) return;
-        profile->passTo(player);
-        profile->forgetUnansweredUploads();
-        // A new account takes the game of this device with it.
-        login.isNew ? uploadOurs() : keepOurs(false);
-        correctDisplayName();
-    } else if (isSomebodyElses(*profile)) {
-        if (!GameSwap::isWelcome() || !keptGames::makeRoomFor(player)) return;
-        Log::info(logTag, "Playfab: forced");
-        ApplyRemoteData(*copy);
-    } else {
-        ProcessSyncData(*copy);
-    }
+    ProcessSyncData(getCopy());
+}
+
+SavedGame PlayfabHelper::getCopy() const {
+    std::string text;
+    for (int piece = 0; login.data.contains(pieceKey(piece)); ++piece) text += login.data.at(pieceKey(piece));
+    SavedGame copy{unpackSaveText(text), unpackSaveText(valueOf(login.data, "achievements")),
+                   unpackSaveText(valueOf(login.data, "reviews"))};
+    // Older versions sent no long ones. Those on this device are then his, or somebody else's.
+    if (!copy.reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
+        copy.reviews = std::make_unique<DataBuffer>();
+    return copy;
 }
 
 bool PlayfabHelper::isSomebodyElses(const PlayerProfile& profile) const {
@@ -176,35 +163,70 @@ bool PlayfabHelper::isSomebodyElses(const PlayerProfile& profile) const {
 }
 
 // Nobody else has played on since: the shorter one may be a new game, after the old one was erased.
-bool PlayfabHelper::comesAfter(const DataBuffer& save, const DataBuffer& copy) const {
-    const PlayerProfile game(save);
+bool PlayfabHelper::comesAfter(const PlayerProfile& game, const DataBuffer& copy) const {
     return game.getDataVersion() >= remoteInfo.revision || game.isUnansweredUpload(checksumOf(copy));
 }
 
-void PlayfabHelper::ProcessSyncData(DataBuffer& copy) {
+GamesAtHand PlayfabHelper::compare(const SavedGame& copy, const SavedGame& kept) const {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    GamesAtHand games;
+    games.isKeptWorthMore = kept.progress != nullptr;
+    games.maySwap = GameSwap::isWelcome();
+    if (!copy.progress) return games;  // an account without a game takes the running one at once, whoever has played it
+    games.hasCopy = true;
+    games.isSomebodyElses = isSomebodyElses(*profile);
+    games.isSameGame = true;  // the account's revisions tell which game came after which
+    games.isNewer = comesAfter(*profile, *copy.progress);
+    games.isLonger = profile->getCurrentDay() > remoteInfo.day;
+    games.isKeptWorthMore = kept.progress && (comesAfter(PlayerProfile(*kept.progress), *copy.progress) ||
+                                              ageOf(*kept.progress) > ageOf(*copy.progress));
+    return games;
+}
+
+void PlayfabHelper::ProcessSyncData(const SavedGame& copy) {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getDataVersion() >= remoteInfo.revision) return keepOurs(false);
-    Log::info(logTag, "Playfab: remote revision is higher");
-    if (profile->isUnansweredUpload(checksumOf(copy))) return uploadOurs();
-    if (!GameSwap::isWelcome()) return;
-    if (profile->getCurrentDay() <= remoteInfo.day)
-        ApplyRemoteData(copy);
-    else
-        enter(State::asking);
+    const SavedGame kept = keptGames::of(player);
+    const GamesAtHand games = compare(copy, kept);
+    const Verdict verdict = winningGame(games);
+    if (verdict == Verdict::wait || !keptGames::makeRoomFor(player)) return;
+    switch (verdict) {
+        case Verdict::keep:
+            if (copy.progress) return profile->getDataVersion() >= remoteInfo.revision ? keepOurs(false) : uploadOurs();
+            profile->passTo(player);
+            profile->forgetUnansweredUploads();
+            // A new account takes the game of this device with it.
+            login.isNew ? uploadOurs() : keepOurs(false);
+            return correctDisplayName();
+        case Verdict::takeCopy:
+            Log::info(logTag, games.isSomebodyElses ? "Playfab: forced" : "Playfab: remote revision is higher");
+            ApplyRemoteData(copy);
+            return keepOurs(false);
+        case Verdict::takeKept:
+            ApplyRemoteData(kept);
+            return uploadOurs();
+        case Verdict::ask:
+            Log::info(logTag, "Playfab: remote revision is higher");
+            return enter(State::asking);
+        case Verdict::keepBoth:
+        case Verdict::wait:
+            return;
+    }
 }
 
 void PlayfabHelper::solveConflict(bool takeRemote) {
     if (state != State::asking) return;
     state = State::answered;  // by the player: nobody has to look at the question again
     PlayerProfile* profile = PlayerProfile::getInstance();
-    const auto copy = gameIn(login.data);
-    if (copy && takeRemote) {
+    const SavedGame copy = getCopy();
+    if (copy.progress && takeRemote) {
         // The server may still have the game that he turns down.
         profile->noteErasedGame();
-        return ApplyRemoteData(*copy);
+        ApplyRemoteData(copy);
+        return keepOurs(false);
     }
     // The server has the copy, too, and would ask him the same again. Nor would it take a game that isn't linked to him.
-    if (copy) profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy).saves));
+    if (copy.progress)
+        profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy.progress).saves));
     profile->setGameCenterPlatform(getPlatformCode());
     profile->setGameCenterSyncID(player);
     uploadOurs();
@@ -226,19 +248,9 @@ void PlayfabHelper::keepOurs(bool upload) {
     enter(State::inStep);
 }
 
-void PlayfabHelper::ApplyRemoteData(DataBuffer& copy) {
-    const auto achievements = unpackSaveText(valueOf(login.data, "achievements"));
-    auto reviews = unpackSaveText(valueOf(login.data, "reviews"));
-    // Older versions sent no long ones. Those on this device are then his, or somebody else's.
-    if (!reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
-        reviews = std::make_unique<DataBuffer>();
-    ApplyRemoteData(copy, achievements.get(), reviews.get());
-    keepOurs(false);
-}
-
-void PlayfabHelper::ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews) {
+void PlayfabHelper::ApplyRemoteData(const SavedGame& game) {
     const PlayerProfile replaced = keptGames::replacedFor(player);
-    const bool isTaken = takeOver(game, achievements, reviews, [&](PlayerProfile& profile) {
+    const bool isTaken = takeOver(game, [&](PlayerProfile& profile) {
         profile.passTo(player);  // it may have begun on somebody else's phone
         profile.inheritErasedGame(replaced);
         profile.setPlayfabID(login.playerId);

@@ -13,6 +13,8 @@
 #include "Shell/GameCenter.h"
 
 class PlayerProfile;
+struct GamesAtHand;
+struct SavedGame;
 
 class PlayfabHelper : public GameCenter::GameCenterListener, public lanternwise::CloudSave {
 public:
@@ -74,11 +76,13 @@ private:
     void OnLoginFail(const std::string& error);
     void ProcessRemoteData();
     bool isSomebodyElses(const PlayerProfile& profile) const;
-    bool comesAfter(const DataBuffer& save, const DataBuffer& copy) const;
-    // Which game wins, as long as it isn't a matter of whose it is.
-    void ProcessSyncData(DataBuffer& copy);
-    void ApplyRemoteData(DataBuffer& game, DataBuffer* achievements, DataBuffer* reviews);
-    void ApplyRemoteData(DataBuffer& copy);
+    bool comesAfter(const PlayerProfile& game, const DataBuffer& copy) const;
+    // Without progress when there is none, or a damaged one.
+    SavedGame getCopy() const;
+    GamesAtHand compare(const SavedGame& copy, const SavedGame& kept) const;
+    // Decides which game goes on.
+    void ProcessSyncData(const SavedGame& copy);
+    void ApplyRemoteData(const SavedGame& game);
     void correctDisplayName();
     // Ours counts as the newer one from now on.
     void uploadOurs();

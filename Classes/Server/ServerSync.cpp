@@ -70,7 +70,7 @@ void ServerSync::save() {
     // As long as we don't know what the server keeps for him, it may be his real game: after a reinstall, say, or from
     // another phone.
     if (!isAnswered()) return fetch();
-    if (state_ != State::settled || player != profile->getGameCenterSyncID() ||
+    if (verdict_ == Verdict::wait || hasConflict() || player != profile->getGameCenterSyncID() ||
         platformCode != profile->getGameCenterPlatform())
         return;
     ServerSave save;
@@ -90,20 +90,20 @@ void ServerSync::save() {
 // ======== From there to here
 
 bool ServerSync::isAnswered() const {
-    return state_ != State::unknown && player_ == GameCenter::getSyncPlayerID();
+    return verdict_ && player_ == GameCenter::getSyncPlayerID();
 }
 
 void ServerSync::forgetAnswer() {
     ++absences_;
-    isOldQuestion_ = state_ == State::asking;
-    if (!isOldQuestion_) state_ = State::unknown;
+    isOldQuestion_ = hasConflict();
+    if (!isOldQuestion_) verdict_.reset();
 }
 
 void ServerSync::fetch() {
     const std::string player = GameCenter::getSyncPlayerID();
     const PlayerProfile* profile = PlayerProfile::getInstance();
     // The question to whoever was here before goes.
-    if (player != player_ && std::exchange(state_, State::unknown) == State::asking)
+    if (player != player_ && std::exchange(verdict_, std::nullopt) == Verdict::ask)
         events.send(gameEvents::progressSyncConflict);
     if (!isUsed() || player.empty() || profile->getDataCollectionOptOut()) return;
     const std::string owner = profile->getLastPlayer();
@@ -116,64 +116,90 @@ void ServerSync::fetch() {
         if (player != GameCenter::getSyncPlayerID() || before != absences_) return true;
         copy_ = *copy;
         player_ = player;
-        const bool wasAsking = std::exchange(state_, State::fetched) == State::asking;
+        const bool wasAsking = std::exchange(verdict_, Verdict::wait) == Verdict::ask;
         isOldQuestion_ = false;
         lookAtCopy();
         // The open question goes, if nothing is left to be asked.
-        if (wasAsking && state_ != State::asking) events.send(gameEvents::progressSyncConflict);
+        if (wasAsking && !hasConflict()) events.send(gameEvents::progressSyncConflict);
         return true;
     });
 }
 
 void ServerSync::onTitleShown() {
-    if (state_ == State::fetched)
+    if (verdict_ == Verdict::wait)
         lookAtCopy();
     else if (maySave() && (isOldQuestion_ || !isAnswered()))
         fetch();  // he has signed in, or slept over the question, before the title was there
 }
 
+GamesAtHand ServerSync::compare(const SavedGame& kept) const {
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::string owner = profile->getLastPlayer();
+    const GameAge copy{int(copy_.save.day), copy_.save.savedCounter};
+    const std::uint32_t user = Analytics::getInstance()->getUserID();
+    const bool isLinked = profile->getGameCenterSyncID() == player_;
+    const bool fromOtherPlatform = isLinked && profile->getGameCenterPlatform() != getPlatformCode();
+    GamesAtHand games;
+    // Nobody's game isn't his while his own waits.
+    games.isSomebodyElses = owner.empty() ? kept.progress != nullptr : owner != player_;
+    games.isNewer = profile->getLocalSavedCounter() >= copy.saves && !fromOtherPlatform;
+    games.isLonger = profile->getCurrentDay() > copy.day;
+    games.hasCopy = copy_.hasSave();
+    // A copy that this very install has sent is ours, too, and so is one of the game that he has erased.
+    games.isSameGame = isLinked || (user != 0 && copy_.userID == user) || profile->isErasedGame(copy.day, copy.saves);
+    games.isKeptWorthMore = kept.progress && (!copy_.hasSave() || ageOf(*kept.progress) > copy ||
+                                              PlayerProfile(*kept.progress).isErasedGame(copy.day, copy.saves));
+    // Nobody else would keep somebody else's game for him.
+    games.maySwap = GameSwap::isWelcome() && (!games.isSomebodyElses || maySave());
+    return games;
+}
+
 void ServerSync::lookAtCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     // Tonight the day's own copy would be written over whatever we took from the server now.
-    if (state_ != State::fetched || profile->isDayOpen()) return;
-    if (!isUsed() || player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut()) {
-        state_ = State::unknown;
-        return;
-    }
-    const std::string owner = profile->getLastPlayer();
-    if (owner.empty() ? keptGames::of(player_).has_value() : owner != player_) return changePlayer();
+    if (verdict_ != Verdict::wait || profile->isDayOpen()) return;
+    if (!isUsed() || player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut())
+        return verdict_.reset();
 
-    const bool isLinked = profile->getGameCenterSyncID() == player_;
-    const std::uint32_t ours = profile->getLocalSavedCounter(), theirs = copy_.save.savedCounter;
-    const int theirDay = int(copy_.save.day);
-    const bool fromOtherPlatform = isLinked && profile->getGameCenterPlatform() != getPlatformCode();
-    // A copy that this very install has sent is ours, too, and so is one of the game that he has erased.
-    const std::uint32_t user = Analytics::getInstance()->getUserID();
-    const bool isOurs =
-        !copy_.hasSave() || isLinked || (user != 0 && copy_.userID == user) || profile->isErasedGame(theirDay, theirs);
-    // The counters of two different games say little: then the longer one is worth more.
-    const bool isNewer = ours >= theirs && !fromOtherPlatform && (isOurs || profile->getCurrentDay() > theirDay);
-    if (!copy_.hasSave() || isNewer) {
-        // Nobody else keeps a game without an account. When it is the longer one both stay.
-        if (!isOurs) {
-            state_ = State::settled;
+    // One that can't be read is put aside: it is only looked for where it may come back.
+    const bool mayComeBack = profile->getLastPlayer().empty() || (GameSwap::isWelcome() && maySave());
+    const SavedGame kept = mayComeBack ? keptGames::of(player_) : SavedGame();
+    const GamesAtHand games = compare(kept);
+    verdict_ = winningGame(games);
+    if (verdict_ != Verdict::wait && !keptGames::makeRoomFor(player_)) verdict_ = Verdict::wait;
+    switch (*verdict_) {
+        case Verdict::keep:
+            return keepRunningGame(games.isSomebodyElses);
+        case Verdict::takeCopy:
+            // Somebody else's game isn't his because his own is damaged.
+            if (load(copy_) || games.isSomebodyElses) return;
+            outrunCopy();  // a damaged copy would lead to the title every evening
+            return save();
+        case Verdict::takeKept:
+            if (takeOver(kept, [this](PlayerProfile&) { outrunCopy(); })) save();
             return;
-        }
-        settle();
-        if (!isLinked) profile->Save(false);
-        if (!copy_.hasSave() || ours > theirs) save();
-        return;
+        case Verdict::ask:
+            return events.send(gameEvents::progressSyncConflict);
+        case Verdict::keepBoth:  // nobody else keeps a game without an account
+        case Verdict::wait:
+            return;
     }
-    if (!GameSwap::isWelcome()) return;
-    if (theirDay < profile->getCurrentDay()) {
-        state_ = State::asking;
-        events.send(gameEvents::progressSyncConflict);
-        return;
-    }
-    if (load(copy_)) return;
-    outrunCopy();  // a damaged copy would lead to the title every evening
+}
+
+void ServerSync::keepRunningGame(bool wasSomebodyElses) {
+    PlayerProfile* profile = PlayerProfile::getInstance();
+    const std::string account = profile->getGameCenterSyncID();
+    // Settling may save, and so count.
+    const bool isAhead = !copy_.hasSave() || profile->getLocalSavedCounter() > copy_.save.savedCounter;
     settle();
-    save();
+    if (wasSomebodyElses && !account.empty()) {
+        GameManager::getInstance()->resetGameData(false);
+        GameManager::getInstance()->loadCustomers(false);  // the guests from the old game's castle go with it
+        Analytics::getInstance()->reset();
+        return events.send(gameEvents::progressUpdatedRemotely);
+    }
+    if (account != player_) profile->Save(false);
+    if (isAhead) save();
 }
 
 int ServerSync::serversFunds() const {
@@ -182,69 +208,33 @@ int ServerSync::serversFunds() const {
 
 void ServerSync::solveConflict(bool takeServers) {
     // Only the cloud has asked. The server may just have been given the game that he has turned down.
-    if (state_ != State::asking) return save();
+    if (!hasConflict()) return save();
     const bool isTaken = takeServers && load(copy_);
     if (!isTaken) {
+        verdict_ = Verdict::keep;
         outrunCopy();
-        settle();
         PlayerProfile::getInstance()->Save(true);
     }
-    if (std::exchange(isOldQuestion_, false)) state_ = State::unknown;
+    if (std::exchange(isOldQuestion_, false)) verdict_.reset();
     if (!isTaken) save();
 }
 
-// The running game belongs to somebody else, or to nobody while his own waits.
-void ServerSync::changePlayer() {
-    if (!GameSwap::isWelcome() || !maySave()) return;
-    const auto kept = keptGames::of(player_);
-    if (!keptGames::makeRoomFor(player_)) return;
-    if (kept && isWorthMore(*kept->progress)) return takeKeptGame(*kept);
-    if (copy_.hasSave()) {
-        // The running game isn't his because his own is damaged.
-        if (!load(copy_)) state_ = State::settled;
-        return;
-    }
-    const bool wasLinked = !PlayerProfile::getInstance()->getGameCenterSyncID().empty();
-    settle();
-    // Without a link he goes on with the running game, as in the cloud.
-    if (!wasLinked) {
-        PlayerProfile::getInstance()->Save(false);
-        return save();
-    }
-    GameManager::getInstance()->resetGameData(false);
-    GameManager::getInstance()->loadCustomers(false);  // the guests from the old game's castle go with it
-    Analytics::getInstance()->reset();
-    events.send(gameEvents::progressUpdatedRemotely);
-}
-
-bool ServerSync::isWorthMore(const DataBuffer& save) const {
-    const GameAge copy{int(copy_.save.day), copy_.save.savedCounter};
-    return !copy_.hasSave() || ageOf(save) > copy || PlayerProfile(save).isErasedGame(copy.day, copy.saves);
-}
-
-void ServerSync::takeKeptGame(const keptGames::Game& game) {
-    const bool isTaken = takeOver(*game.progress, nullptr, game.reviews.get(), [this](PlayerProfile&) {
-        outrunCopy();
-        settle();
-    });
-    if (isTaken) save();
-}
-
 bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
-    const auto progress = isUsed() ? unpackSaveText(answer.save.progress) : nullptr;
-    if (!progress) return false;
-    auto reviews = unpackSaveText(answer.save.reviews);
-    if (!reviews) reviews = std::make_unique<DataBuffer>();
-    const auto achievements = unpackSaveText(answer.save.achievements);
+    if (!isUsed()) return false;
+    SavedGame game{unpackSaveText(answer.save.progress), unpackSaveText(answer.save.achievements),
+                   unpackSaveText(answer.save.reviews)};
+    if (!game.progress) return false;
+    if (!game.reviews) game.reviews = std::make_unique<DataBuffer>();
     const PlayerProfile replaced = keptGames::replacedFor(player_);
-    return takeOver(*progress, achievements.get(), reviews.get(), [&](PlayerProfile& profile) {
+    return takeOver(game, [&](PlayerProfile& profile) {
         profile.setAnalyticsUserID(answer.userID);
         profile.setCurrentDay(int(answer.save.day));
         // On the way cents are rounded to what a short float holds; the save knows them all.
         const float funds = answer.save.funds;
         if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds) profile.setFunds(std::int64_t(funds));
         profile.setLocalSavedCounter(answer.save.savedCounter);
-        if (state_ != State::settled) settle();
+        verdict_ = Verdict::takeCopy;
+        settle();
         profile.inheritUploads(replaced);
     });
 }
@@ -255,12 +245,12 @@ void ServerSync::settle() {
     profile->setGameCenterPlatform(getPlatformCode());
     profile->setGameCenterSyncID(player_);
     keptGames::forget(player_);
-    state_ = State::settled;
 }
 
-void ServerSync::outrunCopy() const {
+void ServerSync::outrunCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::uint32_t theirs = copy_.hasSave() ? copy_.save.savedCounter : 0;
     const std::uint32_t next = theirs == std::numeric_limits<std::uint32_t>::max() ? theirs : theirs + 1;
     profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), next));
+    settle();
 }

@@ -4,13 +4,13 @@
 // Other parts of the game know it through Analytics.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Server/SaveMessages.h"
+#include "Server/WinningGame.h"
 
-namespace keptGames {
-struct Game;
-}
+struct SavedGame;
 
 class ServerSync {
 public:
@@ -26,37 +26,28 @@ public:
     bool load(const SYNC_LOAD_RESULT& answer);
     // A copy that would have replaced the game elsewhere has waited for the title. Without one it is asked for.
     void onTitleShown();
-    bool awaitsTitle() const { return state_ == State::fetched && maySave(); }
+    bool awaitsTitle() const { return verdict_ == Verdict::wait && maySave(); }
 
     // The copy is the newer one, but ours has come further: the player has to choose.
-    bool hasConflict() const { return state_ == State::asking; }
+    bool hasConflict() const { return verdict_ == Verdict::ask; }
     int serversDay() const { return int(copy_.save.day); }
     int serversFunds() const;  // cents
     void solveConflict(bool takeServers);
 
 private:
-    enum class State {
-        unknown,  // the server hasn't answered yet in this run
-        fetched,  // the copy has come, but it hasn't been decided yet which game wins
-        asking,
-        settled
-    };
-
     ServerSync();
     bool maySave() const;
     // Whether we know what the server keeps for whoever has signed in.
     bool isAnswered() const;
     void lookAtCopy();
-    void changePlayer();
-    // Than the copy.
-    bool isWorthMore(const DataBuffer& save) const;
-    void takeKeptGame(const keptGames::Game& game);
-    // Which game wins is clear, and it belongs to whom the copy was fetched for.
+    GamesAtHand compare(const SavedGame& kept) const;
+    void keepRunningGame(bool wasSomebodyElses);  // one that is linked to another account stays there: he begins anew
+    // The running game belongs to whom the copy was fetched for.
     void settle();
-    // Ours counts as the newer one from now on.
-    void outrunCopy() const;
+    // So it does, and counts as the newer one from now on.
+    void outrunCopy();
 
-    State state_ = State::unknown;
+    std::optional<Verdict> verdict_;  // none: the server hasn't answered yet in this run
     SYNC_LOAD_RESULT copy_;
     std::string player_;          // for whom it was fetched
     int absences_ = 0;            // what was asked before the last one is answered too late
