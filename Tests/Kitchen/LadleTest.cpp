@@ -146,6 +146,53 @@ TEST_F(LadleTest, FindsDoughThatStillLands) {
     EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 3);
 }
 
+TEST_F(LadleTest, LeavesOnLandingDoughWhatItHasSpreadBeforeItIsLifted) {
+    launch();
+    own("BigCounter");
+    open();
+    order("[sa, ch][sa, ch]");
+    const auto& spots = kitchen->table().spots();
+    const Vec2 first = kitchen->table().getPizzaSpotRect(spots[0]).centre();
+    const Vec2 second = kitchen->table().getPizzaSpotRect(spots[1]).centre();
+    const auto throwDough = [&] { tapAt(kitchen->table().doughHome(kitchen->table().getDough(false))); };
+    struct Case {
+        const char* what;
+        Topping topping;
+        std::vector<Vec2> way;
+        std::vector<std::pair<int, int>> dabs;  // at least and at most, on each pizza
+    };
+    const Vec2 edge = (second - first) * 0.3f, pot = kitchen->shelf().containerArea(Topping::SAUCE).centre();
+    for (const Case& each : {
+             Case{"a tap", Topping::SAUCE, {first, first}, {{1, 1}, {0, 0}}},
+             Case{"a stroke", Topping::CHEESE, {first - edge, first + edge}, {{4, 12}, {0, 0}}},
+             Case{"over two", Topping::SAUCE, {first, second}, {{3, 9}, {3, 9}}},
+             Case{"out of its pot", Topping::SAUCE, {pot, first}, {{3, 9}, {0, 0}}},
+             Case{"a piece falls nowhere", Topping::PEPPERONI, {first, first}, {{0, 0}, {0, 0}}},
+         }) {
+        SCOPED_TRACE(each.what);
+        counter.spent.clear();
+        throwDough();
+        throwDough();
+        take(each.topping);
+        look((first + second) * 0.5f);
+        pilot->drag(kitchen->toWorld(each.way.front()), kitchen->toWorld(each.way.back()), 4);
+        ASSERT_FALSE(pizzaIn(State::onTable));
+        pilot->key(KeyCode::digit2);  // he has something else in his hand by then
+        wait(2);
+        int spent = -2 * game->getDoughCost();
+        ASSERT_EQ(kitchen->state().pizzas.size(), 2u);
+        for (const auto& pizza : kitchen->state().pizzas) {
+            const auto [least, most] = each.dabs[pizza->getPizzaSpot() == spots[0] ? 0 : 1];
+            EXPECT_GE(pizza->getPieceCount(each.topping), least);
+            EXPECT_LE(pizza->getPieceCount(each.topping), most);
+            spent += pizza->getExpenses();
+        }
+        EXPECT_EQ(counter.spent[each.topping], spent) << "he pays it once";
+        kitchen->removePizzasFromPrepareTable();
+        wait(1);
+    }
+}
+
 // The lesson points at the board's corner: whoever only touches it still needs to see where it goes.
 TEST_F(LadleTest, TheLessonsHandStaysUntilThePizzaIsLifted) {
     launch();

@@ -98,8 +98,11 @@ protected:
     Topping potBesidePizzas();
     Outcome browse(Topping from);
     Outcome dropEarlyOnWood();
+    Outcome dropAtEdge(bool isCut);
     Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
     Outcome pauseRide();
+    Outcome bakeLast();
+    Outcome hearOven();
     Outcome paintAtEdge(bool rests);
     void top(const Pizza* pizza, Topping topping);
     void work(const PizzaDefinition& ordered, int count);
@@ -114,6 +117,7 @@ protected:
     Outcome scrollBelowPizza();
     Outcome carryWithLadle(bool hired);
     Outcome rubPastCrust();
+    Outcome spreadOnLanding(bool fromPot);
     Outcome strokeOverTwo(bool vegan);
     Outcome rubOverAll();
     Outcome endFarAside();

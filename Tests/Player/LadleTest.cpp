@@ -137,6 +137,22 @@ Outcome Hands::endFarAside() {
     return find(pizza, State::onTable);
 }
 
+// He has lifted the finger before the dough lies there.
+Outcome Hands::spreadOnLanding(bool fromPot) {
+    const Topping ladle = toppings[hand->below(2)];
+    const Vec2 home = spot(), pot = kitchen->shelf().containerArea(ladle).centre();
+    tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+    if (!fromPot) take(ladle);
+    const Vec2 start = fromPot ? pot : hand->near(home, 0.8f * radius);
+    hand->lookAt(std::min(start.x, home.x) - radius, std::max(start.x, home.x) + radius);
+    hand->press(start);
+    hand->goStraightTo(kitchen->toWorld(home + (home - start).normalized() * radius * hand->between(0.2f, 0.9f)));
+    hand->letGo(0.1f);
+    if (pizzaIn(State::onTable)) return notHere;
+    wait(2);
+    return pizzaIn(State::onTable)->getPieceCount(ladle) > 1 ? nullptr : "nothing falls on it";
+}
+
 // ======== Several pizzas
 
 // `vegan`: the second one is ready, without the cheese that he spreads on the first.
@@ -209,6 +225,8 @@ TEST_F(Hands, SpreadWhereTheyMean) {
         {"scrolls below a pizza, ladle in the hand", 97, [&] { return scrollBelowPizza(); }},
         {"carries it by its board, ladle in the hand", 97, [&] { return carryWithLadle(false); }},
         {"spreads quickly past the crust", 97, [&] { return rubPastCrust(); }},
+        {"spreads on dough that still lands", 97, [&] { return spreadOnLanding(false); }},
+        {"... out of a pot", 97, [&] { return spreadOnLanding(true); }},
         {"ends its strokes far aside", 97, [&] { return endFarAside(); }},
         {"spreads one stroke over two", 90, [&] { return strokeOverTwo(false); }},
         {"spreads back and forth over all", 97, [&] { return rubOverAll(); }},

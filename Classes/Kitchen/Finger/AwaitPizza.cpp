@@ -65,6 +65,7 @@ Gesture::Next AwaitPizza::update(float) {
 }
 
 Gesture::Next AwaitPizza::ended() {
-    if (spot_ && hand_.topping() != Topping::NONE) hand_.early.add({spot_, hand_.topping(), arrival_.grip});
+    arrival_.way.insert(arrival_.way.begin(), hand_.finger.start());
+    hand_.layEarly(arrival_.way);
     return {};
 }

@@ -1,4 +1,4 @@
-// Who has hired hands taps faster than the dough lands: what he has laid there comes down with it.
+// Many tap and spread faster than the dough lands. What hired hands would lay, and sauce or cheese, comes down with it.
 #pragma once
 
 #include <vector>
@@ -10,13 +10,13 @@ bool isLanding(const PizzaSpot& spot);
 
 struct EarlyTopping {
     PizzaSpot* spot;
-    Topping topping;
-    engine::Vec2 grip;  // from the pizza's middle, in the kitchen's space
+    Topping topping;                // was in the hand when the finger was lifted
+    std::vector<engine::Vec2> way;  // of the finger, in the kitchen's space. It may only have passed by
 };
 
 class EarlyToppings {
 public:
-    void add(const EarlyTopping& topping) { toppings_.push_back(topping); }
+    void add(EarlyTopping topping) { toppings_.push_back(std::move(topping)); }
     // Those whose dough has landed, or is gone.
     std::vector<EarlyTopping> takeLanded();
 

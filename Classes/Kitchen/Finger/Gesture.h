@@ -5,7 +5,7 @@
 //
 //   touchPizza     CarryPizza, SpreadTopping, LayTopping, ApproachPizza, SwipeWood
 //   TakeTopping    BringTopping, Browse
-//   BringTopping   SpreadTopping, AwaitPizza
+//   BringTopping   SpreadTopping
 //   AwaitPizza     what touchPizza() finds as soon as the pizza is ready
 //   ApproachPizza  SpreadTopping, LayTopping, AwaitPizza, CarryPizza, DragView
 //   SpreadTopping  CarryPizza

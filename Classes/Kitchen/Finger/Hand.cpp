@@ -1,5 +1,7 @@
 #include "Kitchen/Finger/Hand.h"
 
+#include "Kitchen/Finger/Ladle.h"
+#include "Kitchen/PrepareTable.h"
 #include "Kitchen/ToppingShelf.h"
 
 using namespace engine;
@@ -9,12 +11,30 @@ bool isSpread(Topping topping) {
 }
 
 void Hand::update(float seconds) {
-    for (const EarlyTopping& each : early.takeLanded()) {
-        Pizza* pizza = each.spot->getPizza();
-        if (pizza && each.grip.length() < reach(pizza) && kitchen.helps(pizza, each.topping))
-            layHalf(pizza, each.topping, each.grip);
-    }
+    for (const EarlyTopping& each : early.takeLanded())
+        if (Pizza* pizza = each.spot->getPizza()) layLanded(pizza, each);
     finger.update(seconds);
+}
+
+void Hand::layEarly(const std::vector<Vec2>& way) {
+    if (way.empty() || topping() == Topping::NONE) return;
+    for (const RefPtr<PizzaSpot>& spot : table.spots())
+        if (isLanding(*spot)) early.add({spot, topping(), way});
+}
+
+void Hand::layLanded(Pizza* pizza, const EarlyTopping& laid) {
+    if (!kitchen.helps(pizza, laid.topping)) {
+        Ladle ladle(*this);  // the finger may spread something else by now
+        for (const Vec2 point : laid.way)
+            if (isSpread(laid.topping)) ladle.spread(pizza, laid.topping, point);
+        return;
+    }
+    Vec2 before = laid.way.front();
+    for (const Vec2 point : laid.way) {
+        const Vec2 middle = pizza->position();
+        if (const auto part = partWithin(reach(pizza), std::exchange(before, point) - middle, point - middle))
+            return layHalf(pizza, laid.topping, part->first);
+    }
 }
 
 Topping Hand::topping() const {

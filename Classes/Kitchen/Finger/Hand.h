@@ -39,6 +39,9 @@ struct Hand {
     void pay(Pizza* pizza, Topping topping, int cents);
     // What is in the hand, as the finger is lifted. `grip`: from the pizza's middle to where it came down.
     void layDown(Pizza* pizza, engine::Vec2 grip);
+    // The finger was lifted after this way, and dough may still land there.
+    void layEarly(const std::vector<engine::Vec2>& way);
+    void layLanded(Pizza* pizza, const EarlyTopping& laid);
     // A hired hand covers the half where the finger came down.
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
 

@@ -16,6 +16,8 @@ public:
     bool spread(Pizza* pizza, Topping topping, engine::Vec2 point);
     // There is no pizza for it yet.
     void passBy(engine::Vec2 point) { way_.push_back(point); }
+    // Since it has left the last one, in the kitchen's space.
+    const std::vector<engine::Vec2>& way() const { return way_; }
 
     // Of the present stroke.
     int dabs() const { return strokes_.empty() ? 0 : strokes_.back().dabs(); }
@@ -41,7 +43,7 @@ private:
     std::vector<Stroke> strokes_;    // of this touch, the present one last
     bool isDown_ = false;            // the present one has begun
     engine::Vec2 last_;              // dab, in the pizza's space
-    std::vector<engine::Vec2> way_;  // of the finger where there was no pizza for it, in the kitchen's space
+    std::vector<engine::Vec2> way_;  // of the finger where there was no pizza for it
 };
 
 // So few were no more than a way across.

@@ -72,6 +72,7 @@ Gesture::Next SpreadTopping::ended() {
         if (Next carried = pull()) return carried;
     }
     if (pizza_ && !several_ && hand_.oven.entryArea().contains(point) && hand_.pizzaPulled) hand_.pizzaPulled();
+    hand_.layEarly(ladle_.way());
     return {};
 }
 

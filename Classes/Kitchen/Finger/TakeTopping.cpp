@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Kitchen/Finger/AwaitPizza.h"
 #include "Kitchen/Finger/MoveView.h"
 #include "Kitchen/Finger/SpreadTopping.h"
 #include "Kitchen/PrepareTable.h"
@@ -52,7 +51,9 @@ Gesture::Next BringTopping::moved() {
 
 Gesture::Next BringTopping::ended() {
     if (Next spreads = reachPizza()) return spreads;
-    return AwaitPizza::reachedAt(hand_, hand_.finger.place());
+    way_.push_back(hand_.finger.place());
+    hand_.layEarly(way_);
+    return {};
 }
 
 Gesture::Next BringTopping::reachPizza() {
