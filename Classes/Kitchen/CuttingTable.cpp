@@ -67,8 +67,8 @@ void CuttingTable::showCutter(bool shown) {
 bool CuttingTable::take(const DroppedPizza& dropped) {
     Pizza* pizza = dropped.pizza;
     // From the oven's exit it slides the rest of the way as soon as its edge is over the wood.
-    const bool touches = pizza->getState() == Pizza::State::outOfOven &&
-                         cuttingArea_.contains(pizza->position() + Vec2(reach(pizza), 0));
+    const bool touches =
+        pizza->getState() == Pizza::State::outOfOven && cuttingArea_.contains(dropped.middle + Vec2(reach(pizza), 0));
     if (!(touches || dropped.over(cuttingArea_)) || pizza->getState() < Pizza::State::enteringOven ||
         kitchen_->isTaken(Pizza::State::onCuttingTable, pizza))
         return false;

@@ -109,7 +109,7 @@ float Kitchen::gap() {
 }
 
 bool DroppedPizza::over(const Rect& area) const {
-    return area.contains(finger) || area.contains(pizza->position());
+    return area.contains(finger) || area.contains(middle);
 }
 
 float rateCover(const MadePizza& pizza, Topping topping) {

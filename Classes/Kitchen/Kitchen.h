@@ -84,6 +84,7 @@ struct DroppedPizza {
     engine::Vec2 finger;                        // in the kitchen's space
     engine::Vec2 way;                           // that the finger has gone, on the screen
     engine::Rect board;                         // empty without one
+    engine::Vec2 middle = pizza->position();    // of the pizza, as the player has seen it
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
 

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "Engine/Actions/Actions.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
 
 using namespace engine;
@@ -15,6 +16,7 @@ constexpr float wheelStep = -0.06f;  // of the kitchen's height
 constexpr float tapInterval = 0.5f;  // seconds: faster than that somebody lays one piece after the other
 constexpr float shortestRest = 1;    // seconds for the rest of a ride, however short: it doesn't jump
 constexpr float rideEnds = 0.3f;     // seconds of a mouse at the edge: it doesn't only pass by
+constexpr float unseen = 1;          // seconds of a ride below a finger
 constexpr float middle = 2.0f / 3;   // of the height: menu, clock and tablet hang above and below
 
 float topSpeed() {
@@ -27,6 +29,7 @@ float speedAt(float distance) {
 }  // namespace
 
 bool KitchenCamera::update(float seconds) {
+    if (ride_) ride_->seconds += seconds;
     if (speed_ == 0 && mouseSpeed_ != 0) {
         if ((patience_ -= seconds) > 0) return false;
         const bool moved = scrollBy(mouseSpeed_ * seconds);
@@ -120,6 +123,7 @@ bool KitchenCamera::press(KeyCode code) {
     const bool left = code == KeyCode::leftArrow || code == KeyCode::a;
     const bool right = code == KeyCode::rightArrow || code == KeyCode::d;
     if (left || right) {
+        ride_.reset();
         leaveEdge();
         speed_ = left ? topSpeed() : -topSpeed();
     }
@@ -137,6 +141,7 @@ bool KitchenCamera::release(KeyCode code) {
 }
 
 bool KitchenCamera::turnWheel(float amount) {
+    ride_.reset();
     return scrollBy(amount * wheelStep * room_->size().height);
 }
 
@@ -170,6 +175,14 @@ void KitchenCamera::dragTo(float left, float right, float way) {
     else if (to > 1 - edge && (scrolling_ || way > 0))
         speed_ = -speedAt(1 - to);
     if (speed_ != 0) scrolling_ = true;
+    if (ride_) ride_->back = std::max(0.0f, ride_->back - way);
+    if (speed_ == 0 && ride_ && ride_->back > Touch::tapRadius()) ride_.reset();
+    if (speed_ < 0 && !ride_) ride_ = {room_->position().x};
+}
+
+float KitchenCamera::unseenRide() const {
+    const bool isUnseen = ride_ && ride_->seconds < unseen && ride_->back <= Touch::tapRadius();
+    return isUnseen ? (ride_->view - room_->position().x) / room_->scale() : 0;
 }
 
 void KitchenCamera::goToRest() {
@@ -181,6 +194,7 @@ void KitchenCamera::goToRest() {
 void KitchenCamera::stop() {
     speed_ = 0;
     scrolling_ = rests_ = false;
+    ride_.reset();
     landmark_.reset();
     leaveEdge();
 }

@@ -46,6 +46,9 @@ public:
     void leaveEdge() { mouseSpeed_ = 0, fromMiddle_ = false; }
     // Something is dragged: from its left to its right edge, the finger moving by `way`.
     void dragTo(float left, float right, float way);
+    // How far it has ridden to the right below what is dragged, in the kitchen's space. Nobody has aimed at what comes
+    // into sight in the first second: 0 after that, and when he has turned back or has moved the view himself.
+    float unseenRide() const;
     // While something is dragged the view rests as soon as it shows this part of the kitchen, and goes on when the
     // thing is brought to the edge anew.
     void restAt(const engine::Rect& area) { landmark_ = area; }
@@ -73,6 +76,12 @@ private:
     float patience_ = 0;       // seconds until the mouse ends a ride
     bool fromMiddle_ = false;  // the mouse has been there since the last press or ride
     bool scrolling_ = false;
+    struct Ride {
+        float view;         // where it began
+        float seconds = 0;  // ago
+        float back = 0;     // that the finger has turned back since
+    };
+    std::optional<Ride> ride_;
     std::optional<engine::Rect> landmark_;
     bool rests_ = false;  // at the landmark
 };

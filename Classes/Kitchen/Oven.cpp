@@ -203,7 +203,7 @@ bool Oven::take(const DroppedPizza& dropped) {
     // Who wants it baked again often lets it go on the oven's front. From the exit a finger soon slips there, too, and
     // who has taken it early still has it there.
     const bool atExit = pizza->getState() == Pizza::State::outOfOven;
-    const bool onFront = atExit ? hides(pizza->position()) && dropped.way.x < 0 : hides(dropped.finger);
+    const bool onFront = atExit ? hides(dropped.middle) && dropped.way.x < 0 : hides(dropped.finger);
     if (!board && !dropped.over(entry_) && !onFront) return false;
     const float place = nextPlace(pizza), entry = entry_.midX();
     const bool stands = isJammed() && queue_.front() != pizza;

@@ -16,7 +16,7 @@ float TrashBins::addBin(const char* frame, Vec2 centre) {
 }
 
 bool TrashBins::take(const DroppedPizza& dropped) {
-    for (const Vec2 point : {dropped.finger, dropped.pizza->position()})
+    for (const Vec2 point : {dropped.finger, dropped.middle})
         for (const Sprite* bin : bins_)
             if (bin->box().contains(point)) {
                 trashPizza(bin->box(), dropped.pizza);

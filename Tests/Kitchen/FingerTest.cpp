@@ -245,6 +245,37 @@ TEST_F(FingerTest, APizzaGoesWhereTheFingerLetsItGo) {
     EXPECT_EQ(pizza->getState(), State::boxed);
 }
 
+TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
+    launch(smallTablet());
+    const float width = stage.visibleSize().width;
+    struct Case {
+        const char* what;
+        float rides;  // seconds
+        float back;   // that he turns back, as a share of the picture
+        State where;
+    };
+    for (const Case& each : {Case{"at once", 0.2f, 0, State::onCuttingTable},
+                             Case{"it has just passed the wood", 0.8f, 0, State::onCuttingTable},
+                             Case{"he has turned back to the box", 0.8f, 0.1f, State::boxed},
+                             Case{"he rides on to the box", 1.1f, 0, State::boxed}}) {
+        SCOPED_TRACE(each.what);
+        stage.runningScene()->removeAllChildren();
+        profile->repairOven(40);
+        open();
+        order("[sa, ch]");
+        const RefPtr<Pizza> pizza = baked();
+        const Rect wood = kitchen->cuttingTable().cuttingArea();
+        kitchen->setX(width - (wood.minX() + 30) * kitchen->scale());
+        pilot->press(kitchen->toWorld(pizza->position()));
+        Vec2 finger(width - 5, kitchen->toWorld(wood.centre()).y);
+        for (int i = 0; i < int(each.rides * 30); ++i) pilot->move(finger - Vec2(float(i % 2), 0));
+        finger.x -= each.back * width;
+        if (each.back > 0) pilot->move(finger);
+        pilot->release(finger);
+        EXPECT_EQ(pizza->getState(), each.where);
+    }
+}
+
 TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
     launch(smallTablet());
     open(smallTablet());

@@ -65,8 +65,10 @@ void CarryPizza::drop() {
         // He lets go a little too early: the oven is on its way to him.
         const bool toOven = pizza_->getState() == Pizza::State::onTable && hand_.camera.isGliding() &&
                             hand_.finger.isAtEdge(closeToEdge) && !lacksCheese(pizza_->facts());
-        hand_.pizzaDropped(
-            {pizza_, toOven ? hand_.oven.entryArea().centre() : hand_.finger.place(), hand_.finger.way(), boardArea});
+        // A raw one goes to the oven: there the view stops by itself.
+        const Vec2 ridden(pizza_->getState() == Pizza::State::onTable ? 0 : hand_.camera.unseenRide(), 0);
+        const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;
+        hand_.pizzaDropped({pizza_, finger, hand_.finger.way(), boardArea, pizza_->position() - ridden});
     });
 }
 
