@@ -21,6 +21,7 @@ namespace {
 constexpr float defaultView = 0.0385f;  // of the kitchen's width, left of the screen
 constexpr int floorZ = -1;
 constexpr float longRest = 3;  // seconds: he isn't busy with the dough any more
+constexpr char following[] = "follow the last pizza";
 
 // On a desktop's keyboard.
 struct ToppingKey {
@@ -175,6 +176,7 @@ void KitchenLayer::setupEventListener() {
     touches.swallow = true;
     touches.began = [this](Touch& touch) {
         camera_.pauseGliding();
+        unschedule(following);
         toppingLessons_.onTouch();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
         if (!finger_.onTouchBegan(touch)) return false;
@@ -195,10 +197,12 @@ void KitchenLayer::setupEventListener() {
 
     MouseListener mouse;
     mouse.moved = [this](const MouseEvent& event) {
+        if (isScheduled(following)) followAfterRest();
         if (kitchen_.open && !kitchen_.held && !teacher_.isDark())
             camera_.moveMouse({event.x, event.y + stage.visibleSize().height});
     };
     mouse.scrolled = [this](const MouseEvent& event) {
+        unschedule(following);
         if (kitchen_.open && !teacher_.isDark() && camera_.turnWheel(event.wheel)) finger_.update(0);
     };
     listen(std::move(mouse));
@@ -215,6 +219,7 @@ void KitchenLayer::setupEventListener() {
 }
 
 void KitchenLayer::onKeyPressed(KeyCode code, KeyEvent&) {
+    unschedule(following);
     if (code == KeyCode::leftShift) shiftHeld_ = true;
     if (!kitchen_.open || teacher_.isDark()) return;
     if (camera_.press(code) || kitchen_.held) return;
@@ -245,8 +250,11 @@ void KitchenLayer::update(float seconds) {
     oven_.updateOven(seconds);
     answerOven(seconds);
     if (!input.isTouching()) camera_.resumeGliding(seconds);
-    if (input.isTouching() || teacher_.isDark() || !kitchen_.host->isKitchenInFront()) camera_.leaveEdge();
-    camera_.update(seconds);
+    if (input.isTouching() || teacher_.isDark() || !kitchen_.host->isKitchenInFront()) {
+        camera_.leaveEdge();
+        unschedule(following);
+    }
+    if (camera_.update(seconds)) unschedule(following);  // by keys or a mouse at the edge
     finger_.update(seconds);
 }
 
@@ -268,14 +276,26 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
 
 // The view goes on with a pizza to where it is wanted next, unless there are others to make at the table.
 void KitchenLayer::followPizza(const Pizza* pizza) {
-    const Rect cuttingArea = cutting_.cuttingArea();
     if (pizza->getState() == Pizza::State::onCuttingTable) {
         // Both arrive together: whoever cuts at once hits what he aims at.
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted()) {
-        camera_.glideTo(oven_.exitArea().minX(), cuttingArea.maxX(), 4);
-        ovenHasRung_ = false;  // it leads to the one that waits there, too
+        // A beginner is led there. Nor is there anything to prepare for one that is baked again.
+        if (firstPizza_.isOn() || pizza->getBakeStage() > 0) return followThroughOven();
+        // Thrown in from afar, it is seen to arrive.
+        camera_.glideTo(oven_.entryArea().minX(), oven_.entryArea().maxX(), 1);
+        followAfterRest();
     }
+}
+
+// Most go on at the table, or watch. Whoever does more than move his mouse stays there until the oven rings.
+void KitchenLayer::followAfterRest() {
+    scheduleOnce(following, longRest, [this](float) { followThroughOven(); });
+}
+
+void KitchenLayer::followThroughOven() {
+    camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), 4);
+    ovenHasRung_ = false;  // it leads to the one that waits there, too
 }
 
 // Beside the pizza that is to be baked, as far as there is room: a hand carries it there.
@@ -289,6 +309,7 @@ void KitchenLayer::showOven() {
 // For a new order, when the oven rings, and after a box has closed and another stands open.
 void KitchenLayer::lookForNextPizza() {
     if (input.isTouching()) return;  // he is at work already
+    unschedule(following);
     if (viewTaken) viewTaken();
     const Pizza* baked = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
     if (baked && firstPizza_.isOn()) {
@@ -299,21 +320,26 @@ void KitchenLayer::lookForNextPizza() {
         camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
     } else {
         camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), 1);
+        ovenHasRung_ = false;
     }
 }
 
-// The view comes back for a finished pizza that still waits, unless the player has something to do or to learn. Who has
-// gone back to the dough to prepare the next one isn't torn away from it.
+// The view comes back for a finished pizza that still waits. Who has something to do or to learn is called when he has
+// rested from it, and nobody is torn away from the dough where he prepares the next one.
 void KitchenLayer::answerOven(float seconds) {
     rest_ = input.isTouching() ? 0 : rest_ + seconds;
-    const bool isDoughSeen = camera_.share(toWorld({table_.doughContainer().maxX(), 0}).x) > 0;
-    if (!ovenHasRung_ || (kitchen_.open && isDoughSeen && rest_ < longRest)) return;
-    ovenHasRung_ = false;
+    // He has turned away from it, to the oven.
+    const auto isBehind = [this](const Rect& place) { return camera_.share(toWorld({place.maxX(), 0}).x) == 0; };
+    if (!kitchen_.open || !kitchen_.isTaken(Pizza::State::outOfOven)) ovenHasRung_ = false;
+    if (!ovenHasRung_) wasBusy_ = false;
+    const bool rests = rest_ >= longRest && !isScheduled(following);
+    if (!ovenHasRung_ || ((wasBusy_ || !isBehind(table_.doughContainer())) && !rests)) return;
     // Dough that still lands is on its spot, too.
-    const bool prepares = std::ranges::any_of(table_.spots(), [](const auto& spot) { return !spot->isEmpty(); });
-    const bool busy =
-        teacher_.isDark() || isDoughWanted() || prepares || kitchen_.isTaken(Pizza::State::onCuttingTable);
-    if (kitchen_.open && !busy && kitchen_.isTaken(Pizza::State::outOfOven)) lookForNextPizza();
+    const bool prepares = std::ranges::any_of(
+        table_.spots(), [&](const auto& spot) { return !spot->isEmpty() && !isBehind(table_.getPizzaSpotRect(spot)); });
+    wasBusy_ = input.isTouching() || teacher_.isDark() || isDoughWanted() || prepares ||
+               kitchen_.isTaken(Pizza::State::onCuttingTable);
+    if (!wasBusy_) lookForNextPizza();
 }
 
 bool KitchenLayer::isDoughWanted() const {
@@ -370,6 +396,7 @@ void KitchenLayer::setOmniBuddy(bool on) {
 void KitchenLayer::setOpenStatus(bool open) {
     kitchen_.open = open;
     if (open) return;
+    unschedule(following);
     camera_.stop();
     teacher_.stopExplaining();
     teacher_.removeClippedBlackShroud();

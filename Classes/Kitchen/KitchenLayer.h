@@ -117,6 +117,8 @@ private:
     void pizzaDropped(const DroppedPizza& dropped);
     void slideHome(Pizza* pizza);
     void followPizza(const Pizza* pizza);
+    void followAfterRest();
+    void followThroughOven();
     void showOven();
     void lookForNextPizza();
     // It hasn't been shown yet. A beginner finds his pizza each time.
@@ -133,7 +135,7 @@ private:
     std::optional<LoadedSheet> courierSheet_;
     bool shiftHeld_ = false;
     int shownOrder_ = 0;  // the last one that the view has turned to
-    bool ovenHasRung_ = false;
+    bool ovenHasRung_ = false, wasBusy_ = false;  // ... when it rang
     float rest_ = 0;  // seconds without a finger
     engine::Node* floor_ = nullptr;
 

@@ -100,7 +100,7 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
 
     tapAt({kitchen->table().counter()->position().x, 20});  // puts the sauce back
     drag(pizzaIn(State::onTable)->position(), kitchen->oven().entryArea().centre());
-    wait(4);
+    wait(7);
     EXPECT_TRUE(sees(kitchen->oven().exitArea()));
     look(kitchen->table().counter()->position());
     wait(40);  // a worn oven
@@ -126,6 +126,64 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     EXPECT_FALSE(sees(kitchen->table().counter()->box()));
     EXPECT_GT(carryToEdge(), atEntrance) << "he does want to go on";
     input.cancelTouch();
+}
+
+TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
+    launch(smallTablet());
+    const Vec2 middle = stage.visibleSize() * 0.5f, floor(middle.x, 5);
+    const MouseEvent wheel{0, 0, -1};
+    struct Case {
+        const char* what;
+        std::function<void()> act;
+        bool stays;    // for another moment
+        bool follows;  // before the oven rings
+    };
+    for (const Case& each : {Case{"he only watches", [] {}, false, true},
+                             Case{"he moves his mouse", [&] { pilot->point(middle); }, true, true},
+                             Case{"he touches the floor", [&] { pilot->touch(floor); }, true, false},
+                             Case{"he presses a key", [&] { pilot->key(KeyCode::leftShift); }, true, false},
+                             Case{"he turns the wheel", [&] { input.mouse(wheel, true); }, true, false}}) {
+        SCOPED_TRACE(each.what);
+        stage.runningScene()->removeAllChildren();
+        profile->repairOven(40);
+        open();
+        order("[sa, ch]");
+        takeDough();
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+        // Its board reaches the oven beyond the picture.
+        const Rect entry = kitchen->oven().entryArea(), exit = kitchen->oven().exitArea();
+        kitchen->setX(stage.visibleSize().width - entry.minX() * kitchen->scale());
+        const Vec2 from = kitchen->toWorld(pizza->position());
+        pilot->drag(from, from + Vec2(140, 0));
+        EXPECT_EQ(pizza->getState(), State::enteringOven);
+        wait(2);
+        EXPECT_TRUE(sees(entry)) << "where he has thrown it";
+        each.act();
+        pilot->step();
+        const float view = kitchen->position().x;
+        wait(1.5);
+        EXPECT_EQ(kitchen->position().x == view, each.stays);
+        wait(5.5);
+        EXPECT_EQ(sees(exit), each.follows);
+        ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }));
+        wait(1.5);
+        EXPECT_TRUE(sees(exit)) << "it is done";
+    }
+}
+
+// The first one blocks the belt: there won't be another bell.
+TEST_F(DrawerTest, AlsoShowsAPizzaThatWasDoneWhileSomebodyMadeTheLastOne) {
+    open(smallTablet());
+    order("[sa, ch][sa, ch]");
+    baked();
+    takeDough();
+    drag(pizzaIn(State::onTable)->position(), kitchen->oven().entryArea().centre());
+    pilot->touch({stage.visibleSize().width / 2, 5});
+    wait(2);
+    EXPECT_FALSE(sees(kitchen->oven().exitArea())) << "he goes on at the table";
+    wait(3);
+    EXPECT_TRUE(sees(kitchen->oven().exitArea()));
 }
 
 TEST_F(DrawerTest, TearsNobodyAwayFromTheDough) {

@@ -135,6 +135,8 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     EXPECT_TRUE(sees(kitchen->oven().entryArea())) << "where the hand leads";
     drag(pizza->position(), kitchen->oven().entryArea().centre());
     EXPECT_EQ(step(), Lesson::entersOven);
+    wait(4);
+    EXPECT_TRUE(sees(kitchen->oven().exitArea())) << "he is led there at once";
     pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
     EXPECT_EQ(step(), Lesson::ontoCuttingTable);
     drag(pizza->position(), kitchen->cuttingTable().cuttingArea().centre());

@@ -164,6 +164,19 @@ Outcome Hands::dropEarlyOnWood() {
     return carry(pizza, pizza->position() + grip, edge - way(0.1f, 0.9f, 0) + grip, State::onCuttingTable);
 }
 
+// Only a part of the place shows where the picture ends, and the view rides on below the finger.
+Outcome Hands::dropAtEdge(bool isCut) {
+    const RefPtr<Pizza> pizza = isCut ? onWood(3) : baked();
+    const Rect place = isCut ? kitchen->boxes().area() : kitchen->cuttingTable().cuttingArea();
+    const float shown = hand->between(0.25f, 0.8f) * radius;
+    hand->lookUpTo(place.minX() + shown);
+    const Vec2 goal(place.minX() + hand->between(0.4f, 0.9f) * shown, wood().y);
+    if (kitchen->toWorld(pizza->position()).x < 0 || kitchen->toWorld(goal).x > stage.visibleSize().width)
+        return notHere;
+    const auto go = [&] { hand->goStraightTo(kitchen->toWorld(goal)); };
+    return carry(pizza, on(pizza, 0.7f), go, isCut ? State::boxed : State::onCuttingTable);
+}
+
 // The oven lies beyond the picture, which ends so many radii beside the pizza.
 Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     const RefPtr<Pizza> pizza = anyRaw();
@@ -190,6 +203,35 @@ Outcome Hands::pauseRide() {
     wait(3);
     const bool isSeen = begun > 0.02f * stage.visibleSize().width;
     return isSeen && begun > 0.06f * std::abs(kitchen->position().x - paused) ? "it jumps" : nullptr;
+}
+
+// He wants to prepare the next one, or to watch.
+Outcome Hands::bakeLast() {
+    order("[sa, ch, 6]");
+    const RefPtr<Pizza> pizza = anyRaw();
+    const Outcome outcome = carry(pizza, on(pizza, 0.9f), hand->near(oven(), 0.5f * radius), State::enteringOven);
+    if (outcome) return outcome;
+    const float view = kitchen->position().x;
+    wait(hand->between(0.3f, 2));
+    return kitchen->position().x == view ? nullptr : "the view leaves";
+}
+
+// He waits beside the oven, and sees neither its exit nor the other pizza on the table.
+Outcome Hands::hearOven() {
+    order("[sa, ch, 6]");
+    const RefPtr<Pizza> other = raw(false), pizza = raw(true);
+    bring(pizza, oven());
+    const Rect exit = kitchen->oven().exitArea();
+    hand->lookUpTo(exit.minX() + 0.6f * radius);
+    hand->press({oven().x, 0.99f * kitchen->size().height});
+    hand->goStraightTo(hand->finger() + way(0.2f, 0.5f, 0));
+    hand->rest(0.1f);
+    hand->letGo();
+    const PizzaSpot* spot = other->getPizzaSpot();
+    if (kitchen->toWorld({kitchen->table().getPizzaSpotRect(spot).maxX(), 0}).x > 0) return notHere;
+    pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
+    wait(1.2);
+    return hand->sees(pizza->position().x) ? nullptr : "the view stays";
 }
 
 Outcome Hands::paintAtEdge(bool rests) {
@@ -314,11 +356,15 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"scrolls along the pots", 97, [&] { return browse(Topping::SAUCE); }},
         {"scrolls from the pots beside the pizzas", 97, [&] { return browse(potBesidePizzas()); }},
         {"lets go too early on the way to the wood", 97, [&] { return dropEarlyOnWood(); }},
+        {"draws it to the wood at the picture's edge", 97, [&] { return dropAtEdge(false); }},
+        {"draws a cut one to the box at the edge", 97, [&] { return dropAtEdge(true); }},
         {"lets go too early on the way to the oven", 94, [&] { return pullToEdge(Topping::NONE, 1.7f, 4, false); }},
         {"pulls to the picture's edge and rests", 94, [&] { return pullToEdge(anyTopping(), 1.1f, 2, true); }},
         {"pulls to the picture's edge and lets go", 94, [&] { return pullToEdge(anyTopping(), 1.75f, 2.3f, false); }},
         {"paints at the picture's edge", 99, [&] { return paintAtEdge(false); }},
         {"paints at the edge, away from it, and rests", 99, [&] { return paintAtEdge(true); }},
+        {"stays when his last one is in the oven", 97, [&] { return bakeLast(); }},
+        {"hears the oven, with another on the table", 97, [&] { return hearOven(); }},
         {"taps while the view rides", 97, [&] { return pauseRide(); }},
     });
 }
