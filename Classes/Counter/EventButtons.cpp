@@ -6,6 +6,7 @@
 #include <string>
 
 #include "Content/Chapter3Story.h"
+#include "Content/DayTuning.h"
 #include "Content/GameManager.h"
 #include "Content/SceneFactories.h"
 #include "Content/Season.h"
@@ -36,8 +37,6 @@ using namespace engine;
 namespace {
 
 constexpr std::int64_t hour = 3600, day = 24 * hour;
-constexpr std::int64_t extraTipsSeconds = hour / 2;
-constexpr int extraTipsPercent = 50;
 constexpr std::int64_t boosterHours = 24;
 constexpr int firstGiftDay = 3;
 constexpr int jinglesVisits = 2;  // before the gift box is the player's
@@ -118,7 +117,9 @@ const std::vector<EventButtons::Offer>& EventButtons::offers() {
          .scale = small,
          .decorate = &EventButtons::addPercent,
          .secondsLeft =
-             [] { return PlayerProfile::getInstance()->getExtraTipStartedTime() + extraTipsSeconds - unixTime(); },
+             [] {
+                 return PlayerProfile::getInstance()->getExtraTipStartedTime() + tuning::extraTipsSeconds - unixTime();
+             },
          .write = getCountDownTimeString},
         {.picture = "ui/dracula_event_icon",
          .isOn = isInvitedToCastle,
@@ -230,7 +231,7 @@ void EventButtons::updateCountdowns() {
 void EventButtons::addPercent(AdvButton* button) {
     const std::string text = I18N::_x("+%d%%", "%d is extra tip amount as update reward, initialy was set to 50");
     const Size size = button->size();
-    addGameLabel(button, withNumber(text, extraTipsPercent), Colour::white, 0.3f * size.height,
+    addGameLabel(button, withNumber(text, tuning::extraTipsPercent), Colour::white, 0.3f * size.height,
                  {0.5f * size.width, 0.42f * size.height})
         ->setShadow(kTextColorBrown, {0, -3});
 }

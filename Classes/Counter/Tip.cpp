@@ -18,7 +18,7 @@ int tipFor(const TipFacts& facts) {
     if (facts.pizzas == 2) tip = int(float(tip) * 1.5f);
     if (facts.pizzas == 3) tip = int(float(tip) * 1.75f);
 
-    const double percent = tip * 0.01 / facts.pizzas;
+    const double percent = tip * 0.01 / std::max(1, facts.pizzas);
     for (const int bonus : facts.toppingBonuses) tip = int(tip + bonus * percent);
 
     if (facts.extraTips) tip += tip * tuning::extraTipsPercent / 100;

@@ -89,6 +89,9 @@ public:
     std::map<std::string, std::string> getKeys(const std::vector<std::string>& keys) const;
     std::uint32_t getLocalSavedCounter() const { return number(saved.localSavedCounter); }
     void setLocalSavedCounter(std::uint32_t saves) { setNumber(saved.localSavedCounter, saves); }
+    // The revision agreed upon with the cloud.
+    std::uint32_t getDataVersion() const { return number(saved.dataVersion); }
+    void setDataVersion(std::uint32_t version) { setNumber(saved.dataVersion, version); }
     // Copies that have gone up to the cloud, by their checksum, until it has answered: it may have them all the same.
     bool isUnansweredUpload(std::uint32_t checksum) const;
     void addUnansweredUpload(std::uint32_t checksum);
@@ -113,9 +116,6 @@ public:
     // Empty: the device's language.
     std::string getLanguage() const { return text(saved.language); }
     void setLanguage(std::string_view code) { setText(saved.language, code); }
-    // The revision agreed upon with the cloud.
-    std::uint32_t getDataVersion() const { return number(saved.dataVersion); }
-    void setDataVersion(std::uint32_t version) { setNumber(saved.dataVersion, version); }
     // 0: not asked yet.
     int getPlayerAge() const { return number(saved.playerAge); }
     void setPlayerAge(int age) { setNumber(saved.playerAge, age); }

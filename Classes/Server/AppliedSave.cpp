@@ -15,7 +15,7 @@ GameAge ageOf(const DataBuffer& save) {
     return {game.getCurrentDay(), game.getLocalSavedCounter()};
 }
 
-bool takeOver(const SavedGame& game, const std::function<void(PlayerProfile&)>& adjust) {
+bool takeOver(const StoredGame& game, const std::function<void(PlayerProfile&)>& adjust) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string language = profile->getLanguage();
     game.progress->seekTo(1);

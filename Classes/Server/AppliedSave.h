@@ -11,7 +11,7 @@
 class PlayerProfile;
 
 // A game that lies elsewhere, with what this device keeps in files of its own.
-struct SavedGame {
+struct StoredGame {
     std::unique_ptr<DataBuffer> progress;  // null: there is no such game
     // The Play Games progress and the reviews. Null: this device keeps its own.
     std::unique_ptr<DataBuffer> achievements, reviews;
@@ -27,4 +27,4 @@ GameAge ageOf(const DataBuffer& save);
 
 // Takes the game over, in the language that it is played in, writes it down and tells everybody. `adjust` sets what the
 // sender knows better than the save. False, and the old game stays, when the save is damaged.
-bool takeOver(const SavedGame& game, const std::function<void(PlayerProfile& profile)>& adjust);
+bool takeOver(const StoredGame& game, const std::function<void(PlayerProfile& profile)>& adjust);

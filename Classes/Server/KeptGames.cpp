@@ -30,7 +30,7 @@ bool keptGames::makeRoomFor(const std::string& player) {
     return game.SaveAs(engine::files.writableFolder() + fileOf(owner), false, false);
 }
 
-SavedGame keptGames::of(const std::string& player) {
+StoredGame keptGames::of(const std::string& player) {
     // Whose game is running has none waiting.
     if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return {};
     KeyValueStorage game(fileOf(player));
@@ -42,7 +42,7 @@ SavedGame keptGames::of(const std::string& player) {
         return {};
     }
     const auto reviews = game.removeCollection(reviewsName);
-    SavedGame kept{game.getSyncProgressData(), nullptr, nullptr};
+    StoredGame kept{game.getSyncProgressData(), nullptr, nullptr};
     const PlayerProfile* running = PlayerProfile::getInstance();
     if (running->getLastPlayer().empty() && ageOf(*running->getSyncProgressData()) > ageOf(*kept.progress)) return {};
     if (reviews) kept.reviews = unpackSaveText(reviews->getStringValue(reviewsKey, ""));
@@ -51,7 +51,7 @@ SavedGame keptGames::of(const std::string& player) {
 }
 
 PlayerProfile keptGames::replacedFor(const std::string& player) {
-    const SavedGame kept = of(player);
+    const StoredGame kept = of(player);
     return PlayerProfile(kept.progress ? *kept.progress : *PlayerProfile::getInstance()->getSyncProgressData());
 }
 

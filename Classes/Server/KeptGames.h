@@ -13,7 +13,7 @@ namespace keptGames {
 bool makeRoomFor(const std::string& player);
 // Nothing when he has none here. One that can't be read is put aside beside the damaged ones, or it would be forgotten.
 // After his own was damaged the running game may be nobody's: then the longer one is his.
-SavedGame of(const std::string& player);
+StoredGame of(const std::string& player);
 // What a copy from elsewhere replaces: the game that waits for him, or the running one.
 PlayerProfile replacedFor(const std::string& player);
 // Once the running game has been written down.

@@ -146,11 +146,11 @@ void PlayfabHelper::ProcessRemoteData() {
     ProcessSyncData(getCopy());
 }
 
-SavedGame PlayfabHelper::getCopy() const {
+StoredGame PlayfabHelper::getCopy() const {
     std::string text;
     for (int piece = 0; login.data.contains(pieceKey(piece)); ++piece) text += login.data.at(pieceKey(piece));
-    SavedGame copy{unpackSaveText(text), unpackSaveText(valueOf(login.data, "achievements")),
-                   unpackSaveText(valueOf(login.data, "reviews"))};
+    StoredGame copy{unpackSaveText(text), unpackSaveText(valueOf(login.data, "achievements")),
+                    unpackSaveText(valueOf(login.data, "reviews"))};
     // Older versions sent no long ones. Those on this device are then his, or somebody else's.
     if (!copy.reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
         copy.reviews = std::make_unique<DataBuffer>();
@@ -167,7 +167,7 @@ bool PlayfabHelper::comesAfter(const PlayerProfile& game, const DataBuffer& copy
     return game.getDataVersion() >= remoteInfo.revision || game.isUnansweredUpload(checksumOf(copy));
 }
 
-GamesAtHand PlayfabHelper::compare(const SavedGame& copy, const SavedGame& kept) const {
+GamesAtHand PlayfabHelper::compare(const StoredGame& copy, const StoredGame& kept) const {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     GamesAtHand games;
     games.isKeptWorthMore = kept.progress != nullptr;
@@ -183,9 +183,9 @@ GamesAtHand PlayfabHelper::compare(const SavedGame& copy, const SavedGame& kept)
     return games;
 }
 
-void PlayfabHelper::ProcessSyncData(const SavedGame& copy) {
+void PlayfabHelper::ProcessSyncData(const StoredGame& copy) {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    const SavedGame kept = keptGames::of(player);
+    const StoredGame kept = keptGames::of(player);
     const GamesAtHand games = compare(copy, kept);
     const Verdict verdict = winningGame(games);
     if (verdict == Verdict::wait || !keptGames::makeRoomFor(player)) return;
@@ -217,14 +217,15 @@ void PlayfabHelper::solveConflict(bool takeRemote) {
     if (state != State::asking) return;
     state = State::answered;  // by the player: nobody has to look at the question again
     PlayerProfile* profile = PlayerProfile::getInstance();
-    const SavedGame copy = getCopy();
+    const StoredGame copy = getCopy();
     if (copy.progress && takeRemote) {
         // The server may still have the game that he turns down.
         profile->noteErasedGame();
         ApplyRemoteData(copy);
         return keepOurs(false);
     }
-    // The server has the copy, too, and would ask him the same again. Nor would it take a game that isn't linked to him.
+    // The server has the copy, too, and would ask him the same again. Nor would it take a game that isn't linked to
+    // him.
     if (copy.progress)
         profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy.progress).saves));
     profile->setGameCenterPlatform(getPlatformCode());
@@ -248,7 +249,7 @@ void PlayfabHelper::keepOurs(bool upload) {
     enter(State::inStep);
 }
 
-void PlayfabHelper::ApplyRemoteData(const SavedGame& game) {
+void PlayfabHelper::ApplyRemoteData(const StoredGame& game) {
     const PlayerProfile replaced = keptGames::replacedFor(player);
     const bool isTaken = takeOver(game, [&](PlayerProfile& profile) {
         profile.passTo(player);  // it may have begun on somebody else's phone

@@ -14,7 +14,7 @@
 
 class PlayerProfile;
 struct GamesAtHand;
-struct SavedGame;
+struct StoredGame;
 
 class PlayfabHelper : public GameCenter::GameCenterListener, public lanternwise::CloudSave {
 public:
@@ -78,11 +78,11 @@ private:
     bool isSomebodyElses(const PlayerProfile& profile) const;
     bool comesAfter(const PlayerProfile& game, const DataBuffer& copy) const;
     // Without progress when there is none, or a damaged one.
-    SavedGame getCopy() const;
-    GamesAtHand compare(const SavedGame& copy, const SavedGame& kept) const;
+    StoredGame getCopy() const;
+    GamesAtHand compare(const StoredGame& copy, const StoredGame& kept) const;
     // Decides which game goes on.
-    void ProcessSyncData(const SavedGame& copy);
-    void ApplyRemoteData(const SavedGame& game);
+    void ProcessSyncData(const StoredGame& copy);
+    void ApplyRemoteData(const StoredGame& game);
     void correctDisplayName();
     // Ours counts as the newer one from now on.
     void uploadOurs();

@@ -132,7 +132,7 @@ void ServerSync::onTitleShown() {
         fetch();  // he has signed in, or slept over the question, before the title was there
 }
 
-GamesAtHand ServerSync::compare(const SavedGame& kept) const {
+GamesAtHand ServerSync::compare(const StoredGame& kept) const {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string owner = profile->getLastPlayer();
     const GameAge copy{int(copy_.save.day), copy_.save.savedCounter};
@@ -163,7 +163,7 @@ void ServerSync::lookAtCopy() {
 
     // One that can't be read is put aside: it is only looked for where it may come back.
     const bool mayComeBack = profile->getLastPlayer().empty() || (GameSwap::isWelcome() && maySave());
-    const SavedGame kept = mayComeBack ? keptGames::of(player_) : SavedGame();
+    const StoredGame kept = mayComeBack ? keptGames::of(player_) : StoredGame();
     const GamesAtHand games = compare(kept);
     verdict_ = winningGame(games);
     if (verdict_ != Verdict::wait && !keptGames::makeRoomFor(player_)) verdict_ = Verdict::wait;
@@ -221,8 +221,8 @@ void ServerSync::solveConflict(bool takeServers) {
 
 bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
     if (!isUsed()) return false;
-    SavedGame game{unpackSaveText(answer.save.progress), unpackSaveText(answer.save.achievements),
-                   unpackSaveText(answer.save.reviews)};
+    StoredGame game{unpackSaveText(answer.save.progress), unpackSaveText(answer.save.achievements),
+                    unpackSaveText(answer.save.reviews)};
     if (!game.progress) return false;
     if (!game.reviews) game.reviews = std::make_unique<DataBuffer>();
     const PlayerProfile replaced = keptGames::replacedFor(player_);

@@ -10,7 +10,7 @@
 #include "Server/SaveMessages.h"
 #include "Server/WinningGame.h"
 
-struct SavedGame;
+struct StoredGame;
 
 class ServerSync {
 public:
@@ -40,7 +40,7 @@ private:
     // Whether we know what the server keeps for whoever has signed in.
     bool isAnswered() const;
     void lookAtCopy();
-    GamesAtHand compare(const SavedGame& kept) const;
+    GamesAtHand compare(const StoredGame& kept) const;
     void keepRunningGame(bool wasSomebodyElses);  // one that is linked to another account stays there: he begins anew
     // The running game belongs to whom the copy was fetched for.
     void settle();
