@@ -81,10 +81,10 @@ struct Kitchen {
 // True: it is mine and on its way to its place.
 struct DroppedPizza {
     Pizza* pizza;
-    engine::Vec2 finger;                        // in the kitchen's space
+    engine::Vec2 finger;                        // in the kitchen's space, where he has seen it
     engine::Vec2 way;                           // that the finger has gone, on the screen
     engine::Rect board;                         // empty without one
-    engine::Vec2 middle = pizza->position();    // of the pizza, as the player has seen it
+    engine::Vec2 middle = pizza->position();    // of the pizza, likewise
     bool over(const engine::Rect& area) const;  // with the finger or its middle
 };
 

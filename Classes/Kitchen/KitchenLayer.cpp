@@ -94,7 +94,10 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     };
 
     boxes_.boxAdded = [this] { lookForNextPizza(); };
-    oven_.pizzaDone = [this] { ovenHasRung_ = true; };
+    oven_.pizzaDone = [this] {
+        ovenHasRung_ = true;
+        unschedule(following);
+    };
 
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
@@ -261,17 +264,25 @@ void KitchenLayer::update(float seconds) {
 // --- A pizza is let go
 
 void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
+    // There was nothing below his finger before the view rode on: then he means what is there now.
+    const DroppedPizza now{dropped.pizza, hand_.finger.place(), dropped.way, dropped.board};
+    const auto wasOver = [&dropped](const Rect& area) { return area.contains(dropped.finger); };
+    const bool hasAimed = dropped.middle == now.middle || wasOver(cutting_.cuttingArea()) || wasOver(boxes_.area()) ||
+                          (warmer_.warmer() && wasOver(warmer_.box()));
+    if (isTaken(dropped) || (!hasAimed && isTaken(now)))
+        followPizza(dropped.pizza);
+    else
+        slideHome(dropped.pizza);
+}
+
+bool KitchenLayer::isTaken(const DroppedPizza& dropped) {
     // A pizza hangs beside the finger. Its middle may still be over another spot when the finger has reached the oven,
     // or over the cutting table that it comes from.
     const bool toOven = oven_.entryArea().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
-    const bool taken = (toOven && oven_.take(dropped)) || (toBox && boxes_.take(dropped)) || table_.take(dropped) ||
-                       oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) || warmer_.take(dropped) ||
-                       bins_.take(dropped);
-    if (taken)
-        followPizza(dropped.pizza);
-    else
-        slideHome(dropped.pizza);
+    return (toOven && oven_.take(dropped)) || (toBox && boxes_.take(dropped)) || table_.take(dropped) ||
+           oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) || warmer_.take(dropped) ||
+           bins_.take(dropped);
 }
 
 // The view goes on with a pizza to where it is wanted next, unless there are others to make at the table.
@@ -282,8 +293,11 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
     } else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted()) {
         // A beginner is led there. Nor is there anything to prepare for one that is baked again.
         if (firstPizza_.isOn() || pizza->getBakeStage() > 0) return followThroughOven();
-        // Thrown in from afar, it is seen to arrive.
-        camera_.glideTo(oven_.entryArea().minX(), oven_.entryArea().maxX(), 1);
+        // Thrown in from afar, it is seen to arrive. Else the view rests at once: the next dough is where he has seen
+        // it.
+        const Rect entry = oven_.entryArea();
+        const bool isSeen = camera_.share(toWorld(entry.centre()).x) < 1;
+        camera_.glideTo(entry.minX(), isSeen ? entry.midX() : entry.maxX(), 1);
         followAfterRest();
     }
 }

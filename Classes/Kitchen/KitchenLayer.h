@@ -115,6 +115,7 @@ private:
     void setupEventListener();
     void addFloor();
     void pizzaDropped(const DroppedPizza& dropped);
+    bool isTaken(const DroppedPizza& dropped);  // by a station
     void slideHome(Pizza* pizza);
     void followPizza(const Pizza* pizza);
     void followAfterRest();
@@ -134,9 +135,9 @@ private:
     const LoadedSheet kitchenSheet_{"Kitchen Sprites"}, pizzaSheet_{"Pizza"};
     std::optional<LoadedSheet> courierSheet_;
     bool shiftHeld_ = false;
-    int shownOrder_ = 0;  // the last one that the view has turned to
-    bool ovenHasRung_ = false, wasBusy_ = false;  // ... when it rang
-    float rest_ = 0;  // seconds without a finger
+    int shownOrder_ = 0;                          // the last one that the view has turned to
+    bool ovenHasRung_ = false, wasBusy_ = false;  // ... when the view last wanted to go there
+    float rest_ = 0;                              // seconds without a finger
     engine::Node* floor_ = nullptr;
 
     TrashBins bins_;

@@ -172,6 +172,24 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
     }
 }
 
+// The oven was on its way to him.
+TEST_F(DrawerTest, RestsAsSoonAsTheLastPizzaIsOnTheBelt) {
+    open(smallTablet());
+    order("[sa, ch]");
+    takeDough();
+    Pizza* pizza = pizzaIn(State::onTable);
+    for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+    const Rect entry = kitchen->oven().entryArea();
+    kitchen->setX(stage.visibleSize().width - (entry.midX() + 10) * kitchen->scale());
+    const float before = kitchen->position().x;
+    pilot->drag(kitchen->toWorld(pizza->position()), kitchen->toWorld(entry.centre()), 6);
+    ASSERT_EQ(pizza->getState(), State::enteringOven);
+    const float view = kitchen->position().x;
+    EXPECT_LT(view, before);
+    wait(2);
+    EXPECT_EQ(kitchen->position().x, view);
+}
+
 // The first one blocks the belt: there won't be another bell.
 TEST_F(DrawerTest, AlsoShowsAPizzaThatWasDoneWhileSomebodyMadeTheLastOne) {
     open(smallTablet());

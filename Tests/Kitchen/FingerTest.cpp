@@ -276,6 +276,29 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     }
 }
 
+// The view has stopped just before it.
+TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
+    launch();
+    own("PizzaWarmer");
+    for (const float rides : {0.1f, 0.3f}) {
+        SCOPED_TRACE(rides);
+        stage.runningScene()->removeAllChildren();
+        profile->repairOven(40);
+        open();
+        order("[sa, ch]");
+        const RefPtr<Pizza> pizza = baked();
+        drag(pizza->position(), cuttingTable());
+        const float width = stage.visibleSize().width;
+        kitchen->setX(width - kitchen->cuttingTable().box().maxX() * kitchen->scale());
+        const Vec2 finger(width - 5, kitchen->toWorld(cuttingTable()).y);
+        pilot->press(kitchen->toWorld(pizza->position()));
+        for (int i = 0; i < int(rides * 30) || !kitchen->warmer().box().contains(kitchen->fromWorld(finger)); ++i)
+            pilot->move(finger - Vec2(float(i % 2), 0));
+        pilot->release(finger);
+        EXPECT_EQ(pizza->getState(), State::inWarmer);
+    }
+}
+
 TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
     launch(smallTablet());
     open(smallTablet());

@@ -193,6 +193,27 @@ TEST_F(LadleTest, LeavesOnLandingDoughWhatItHasSpreadBeforeItIsLifted) {
     }
 }
 
+TEST_F(LadleTest, PassesAReadyPizzaOnItsWayToLandingDough) {
+    launch();
+    own("BigCounter");
+    open();
+    order("[sa, ch][sa, ch]");
+    Pizza* ready = raw();
+    for (const bool sauce : {true, false}) ready->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+    const int before = ready->getPieceCount(Topping::SAUCE);
+    const Vec2 pot = kitchen->shelf().containerArea(Topping::SAUCE).centre();
+    const Vec2 next = kitchen->table().getPizzaSpotRect(kitchen->table().spots()[1]).centre();
+    tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
+    look((ready->position() + next) * 0.5f);
+    pilot->press(kitchen->toWorld(pot));
+    for (const Vec2 place : {ready->position(), next})
+        for (int i = 1; i <= 4; ++i) pilot->move(finger = kitchen->toWorld(ready->position().lerp(place, i / 4.0f)));
+    letGo();
+    wait(1);
+    EXPECT_EQ(ready->getPieceCount(Topping::SAUCE), before);
+    EXPECT_GT(kitchen->state().pizzas.back()->getPieceCount(Topping::SAUCE), 2);
+}
+
 // The lesson points at the board's corner: whoever only touches it still needs to see where it goes.
 TEST_F(LadleTest, TheLessonsHandStaysUntilThePizzaIsLifted) {
     launch();

@@ -17,7 +17,6 @@ constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fas
 Carry::Carry(Hand& hand, Node* node, Vec2 point) : Gesture(hand), node_(node), point_(point) {}
 
 void Carry::begin() {
-    if (hand_.kitchen.held == node_) return;  // it was only touched until now
     hand_.kitchen.held = node_;
     grip_ = point_ - node_->position();
     lag_ = hand_.finger.place() - point_;

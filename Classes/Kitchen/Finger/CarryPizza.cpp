@@ -28,7 +28,7 @@ CarryPizza::CarryPizza(Hand& hand, Pizza* pizza, Vec2 point, Topping pulledWith)
     : Carry(hand, pizza, point), pizza_(pizza), pulledWith_(pulledWith) {}
 
 void CarryPizza::begin() {
-    if (hand_.kitchen.held == pizza_) return;
+    if (hand_.kitchen.held == pizza_) return;  // it was only touched until now
     if (pizza_->getState() == Pizza::State::onCuttingTable) hand_.kitchen.customerLocked = true;
     if (pizza_->getState() != Pizza::State::onTable) hand_.kitchen.host->ChangeMousePointer(MousePointerType::grabbing);
     Carry::begin();
@@ -65,8 +65,10 @@ void CarryPizza::drop() {
         // He lets go a little too early: the oven is on its way to him.
         const bool toOven = pizza_->getState() == Pizza::State::onTable && hand_.camera.isGliding() &&
                             hand_.finger.isAtEdge(closeToEdge) && !lacksCheese(pizza_->facts());
-        // A raw one goes to the oven: there the view stops by itself.
-        const Vec2 ridden(pizza_->getState() == Pizza::State::onTable ? 0 : hand_.camera.unseenRide(), 0);
+        // A raw one goes to the oven, where the view stops by itself, and the courier's into the warmer behind the
+        // boxes.
+        const bool isAimed = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
+        const Vec2 ridden(isAimed ? 0 : hand_.camera.unseenRide(), 0);
         const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;
         hand_.pizzaDropped({pizza_, finger, hand_.finger.way(), boardArea, pizza_->position() - ridden});
     });

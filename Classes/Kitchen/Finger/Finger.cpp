@@ -19,10 +19,13 @@ bool Finger::onTouchBegan(Touch& touch) {
     hand_.kitchen.held = nullptr;
     hand_.finger.begin(touch);
     const Node* drawer = hand_.kitchen.room->parent();
-    gesture_ = drawer && !drawer->containsWorldPoint(touch.start()) ? nullptr : first();
-    isDown_ = gesture_ != nullptr;
-    if (isDown_) gesture_->begin();
-    return isDown_;
+    gesture_ = nullptr;
+    Gesture::Next gesture = drawer && !drawer->containsWorldPoint(touch.start()) ? nullptr : first();
+    if (!gesture) return false;
+    isDown_ = true;
+    gesture->begin();
+    keep(std::move(gesture));
+    return true;
 }
 
 Gesture::Next Finger::first() const {
@@ -70,7 +73,6 @@ void Finger::letGo() {
 
 void Finger::tell(const std::function<Gesture::Next(Gesture&)>& event) {
     if (!isDown_) return;
-    // A lesson that begins meanwhile may take the touch away.
     Gesture::Next gesture = std::exchange(gesture_, nullptr);
     while (isDown_) {
         Gesture::Next next = event(*gesture);
@@ -78,6 +80,10 @@ void Finger::tell(const std::function<Gesture::Next(Gesture&)>& event) {
         gesture = std::move(next);
         gesture->begin();
     }
+    keep(std::move(gesture));
+}
+
+void Finger::keep(Gesture::Next gesture) {
     gesture_ = std::move(gesture);
     if (!isDown_) onTouchCancelled();
 }

@@ -21,6 +21,8 @@ public:
 private:
     Gesture::Next first() const;
     void tell(const std::function<Gesture::Next(Gesture&)>& event);
+    // It has been spoken to. A lesson that began meanwhile may have taken the touch away.
+    void keep(Gesture::Next gesture);
     void letGo();
 
     Hand& hand_;

@@ -25,7 +25,8 @@ public:
 
     explicit Gesture(Hand& hand) : hand_(hand) {}
     virtual ~Gesture() = default;
-    // The one before has let go by now. A constructor only keeps what it is given.
+    // The one before has let go by now, but for a pizza that already looks taken. A constructor only keeps what it
+    // gets.
     virtual void begin() {}
     virtual Next moved() { return {}; }
     // In every frame. The view may have moved below the finger.

@@ -18,8 +18,10 @@ void Hand::update(float seconds) {
 
 void Hand::layEarly(const std::vector<Vec2>& way) {
     if (way.empty() || topping() == Topping::NONE) return;
+    // Pieces don't fall everywhere on his way.
+    const PizzaSpot* only = isSpread(topping()) ? nullptr : table.pickPizzaSpot(way.front());
     for (const RefPtr<PizzaSpot>& spot : table.spots())
-        if (isLanding(*spot)) early.add({spot, topping(), way});
+        if (isLanding(*spot) && (!only || spot == only)) early.add({spot, topping(), way});
 }
 
 void Hand::layLanded(Pizza* pizza, const EarlyTopping& laid) {

@@ -36,6 +36,7 @@ struct Hand {
     bool spreadsOn(const Pizza* pizza) const;
     // A piece or a dab, in the pizza's space. Answers its cents.
     int lay(Pizza* pizza, Topping topping, engine::Vec2 place);
+    // ... which he pays. The lesson hears of it.
     void pay(Pizza* pizza, Topping topping, int cents);
     // What is in the hand, as the finger is lifted. `grip`: from the pizza's middle to where it came down.
     void layDown(Pizza* pizza, engine::Vec2 grip);
@@ -48,7 +49,7 @@ struct Hand {
     std::function<void(const DroppedPizza&)> pizzaDropped;
     // It belongs to where it was taken from.
     std::function<void(Pizza*)> pizzaReturned;
-    // Sauce or cheese has been spread on it.
+    // It has got something, by his own hand or sauce and cheese by hired ones.
     std::function<void(Pizza*)> pizzaSpread;
     // A hired hand covers the half below this point, in the pizza's space.
     std::function<void(Pizza*, Topping, engine::Vec2)> halfTopped;

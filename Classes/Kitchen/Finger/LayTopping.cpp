@@ -32,13 +32,13 @@ void LayTopping::begin() {
 
 Gesture::Next LayTopping::moved() {
     if (hand_.finger.onScreen() == came_) return {};  // the move that has brought him here decides nothing more
-    goesOn_ = goesOn_ || isPast();
-    return goesOn_ ? pull() : nullptr;
+    hasPassed_ = hasPassed_ || isPast();
+    return hasPassed_ ? pull() : nullptr;
 }
 
 Gesture::Next LayTopping::update(float) {
     const bool waits = arrival_.from != Arrival::elsewhere && waitsAtEdge(hand_, pizza_, true);
-    return goesOn_ || waits ? pull() : nullptr;
+    return hasPassed_ || waits ? pull() : nullptr;
 }
 
 Gesture::Next LayTopping::pull() {
@@ -48,6 +48,6 @@ Gesture::Next LayTopping::pull() {
 }
 
 Gesture::Next LayTopping::ended() {
-    if (!goesOn_) hand_.layDown(pizza_, arrival_.grip);
+    if (!hasPassed_) hand_.layDown(pizza_, arrival_.grip);
     return {};
 }

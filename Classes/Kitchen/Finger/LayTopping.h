@@ -18,6 +18,6 @@ private:
 
     const engine::RefPtr<Pizza> pizza_;
     const Arrival arrival_;
-    engine::Vec2 came_;    // there on the screen
-    bool goesOn_ = false;  // the pizza may still slide
+    engine::Vec2 came_;       // there on the screen
+    bool hasPassed_ = false;  // the pizza may still slide
 };

@@ -22,7 +22,7 @@ void SpreadTopping::begin() {
     comeTo(pizza_);
 }
 
-bool SpreadTopping::goesOn() const {
+bool SpreadTopping::canSpread() const {
     return pizza_ ? hand_.kitchen.contains(pizza_) && hand_.spreadsOn(pizza_) : isSpread(hand_.topping());
 }
 
@@ -40,7 +40,7 @@ void SpreadTopping::findPizza() {
 
 Gesture::Next SpreadTopping::moved() {
     if (!hand_.finger.hasMoved()) return {};
-    if (!goesOn()) return std::make_unique<Done>(hand_);
+    if (!canSpread()) return std::make_unique<Done>(hand_);
     if (!pizza_)
         findPizza();
     else if (!ladle_.spread(pizza_, hand_.topping(), hand_.finger.place()))
@@ -50,16 +50,24 @@ Gesture::Next SpreadTopping::moved() {
 
 Gesture::Next SpreadTopping::update(float seconds) {
     away_ = pizza_ && isFarAway() ? away_ + seconds : 0;
-    if (!pizza_ || !goesOn()) return {};
+    if (!pizza_ || !canSpread()) return {};
     return hand_.finger.hasMoved() || waits() ? pull() : nullptr;
 }
 
 Gesture::Next SpreadTopping::ended() {
-    if (!goesOn()) return {};
-    const bool isTap = !hand_.finger.hasMoved();
-    if (isTap) hand_.layDown(pizza_, arrival_.grip);
+    if (!canSpread()) return {};
+    if (!hand_.finger.hasMoved()) {
+        hand_.layDown(pizza_, arrival_.grip);
+        return {};
+    }
     if (!pizza_) findPizza();
-    if (isTap || !pizza_) return {};
+    if (pizza_)
+        if (Next carried = letGoFarAway()) return carried;
+    hand_.layEarly(ladle_.way());
+    return {};
+}
+
+Gesture::Next SpreadTopping::letGoFarAway() {
     if (board_) {
         away_ = Fingertip::longRest;  // he doesn't come back
         if (Next carried = pull()) return carried;
@@ -72,7 +80,6 @@ Gesture::Next SpreadTopping::ended() {
         if (Next carried = pull()) return carried;
     }
     if (pizza_ && !several_ && hand_.oven.entryArea().contains(point) && hand_.pizzaPulled) hand_.pizzaPulled();
-    hand_.layEarly(ladle_.way());
     return {};
 }
 
@@ -86,7 +93,7 @@ Gesture::Next SpreadTopping::pull() {
         return pullPizza(hand_, board_, arrival_.grip);
     }
     if (!pulls || !ladle_.takeStrokeBack(hand_.topping())) {
-        goOn();
+        goToNext();
         return {};
     }
     if (arrival_.from != Arrival::elsewhere) return pullPizza(hand_, pizza_, arrival_.grip);
@@ -96,7 +103,7 @@ Gesture::Next SpreadTopping::pull() {
     return {};
 }
 
-void SpreadTopping::goOn() {
+void SpreadTopping::goToNext() {
     const Vec2 point = hand_.finger.place();
     const auto next = std::ranges::find_if(hand_.kitchen.pizzas, [&](Pizza* pizza) {
         const float middle = pizza->position().x;

@@ -16,12 +16,13 @@ public:
 
 private:
     // A key may have put something else into the hand, or the table has been cleared.
-    bool goesOn() const;
+    bool canSpread() const;
     void comeTo(Pizza* pizza);
     void findPizza();
     Next pull();
+    Next letGoFarAway();
     // The ladle has come well into another pizza: it goes on with that one.
-    void goOn();
+    void goToNext();
     // So far to the right nobody spreads anything. Nor to the left, where he has begun on the board: else he may go on
     // to another pizza there.
     bool isFarAway() const;
