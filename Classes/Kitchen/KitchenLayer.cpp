@@ -21,6 +21,7 @@ namespace {
 constexpr float defaultView = 0.0385f;  // of the kitchen's width, left of the screen
 constexpr int floorZ = -1;
 constexpr float longRest = 3;  // seconds: he isn't busy with the dough any more
+constexpr float ride = 4;      // seconds: the view goes with a pizza through the oven
 constexpr char following[] = "follow the last pizza";
 
 // On a desktop's keyboard.
@@ -292,9 +293,8 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted()) {
         // A beginner is led there. Nor is there anything to prepare for one that is baked again.
-        if (firstPizza_.isOn() || pizza->getBakeStage() > 0) return followThroughOven();
-        // Thrown in from afar, it is seen to arrive. Else the view rests at once: the next dough is where he has seen
-        // it.
+        if (firstPizza_.isOn() || pizza->getBakeStage() > 0) return showOvensExit(ride);
+        // Thrown in from afar, it is seen to arrive. Else the view rests at once, and the next dough stays where it is.
         const Rect entry = oven_.entryArea();
         const bool isSeen = camera_.share(toWorld(entry.centre()).x) < 1;
         camera_.glideTo(entry.minX(), isSeen ? entry.midX() : entry.maxX(), 1);
@@ -304,11 +304,11 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
 
 // Most go on at the table, or watch. Whoever does more than move his mouse stays there until the oven rings.
 void KitchenLayer::followAfterRest() {
-    scheduleOnce(following, longRest, [this](float) { followThroughOven(); });
+    scheduleOnce(following, longRest, [this](float) { showOvensExit(ride); });
 }
 
-void KitchenLayer::followThroughOven() {
-    camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), 4);
+void KitchenLayer::showOvensExit(float seconds) {
+    camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), seconds);
     ovenHasRung_ = false;  // it leads to the one that waits there, too
 }
 
@@ -333,8 +333,7 @@ void KitchenLayer::lookForNextPizza() {
         const float left = table_.counter()->box().minX();
         camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
     } else {
-        camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), 1);
-        ovenHasRung_ = false;
+        showOvensExit(1);
     }
 }
 

@@ -119,7 +119,7 @@ private:
     void slideHome(Pizza* pizza);
     void followPizza(const Pizza* pizza);
     void followAfterRest();
-    void followThroughOven();
+    void showOvensExit(float seconds);
     void showOven();
     void lookForNextPizza();
     // It hasn't been shown yet. A beginner finds his pizza each time.
@@ -135,9 +135,10 @@ private:
     const LoadedSheet kitchenSheet_{"Kitchen Sprites"}, pizzaSheet_{"Pizza"};
     std::optional<LoadedSheet> courierSheet_;
     bool shiftHeld_ = false;
-    int shownOrder_ = 0;                          // the last one that the view has turned to
-    bool ovenHasRung_ = false, wasBusy_ = false;  // ... when the view last wanted to go there
-    float rest_ = 0;                              // seconds without a finger
+    int shownOrder_ = 0;  // the last one that the view has turned to
+    bool ovenHasRung_ = false;
+    bool wasBusy_ = false;  // when the oven last wanted him
+    float rest_ = 0;        // seconds without a finger
     engine::Node* floor_ = nullptr;
 
     TrashBins bins_;

@@ -619,6 +619,23 @@ TEST_F(FingerTest, ACallThatComesInDecidesNothing) {
     EXPECT_TRUE(kitchen->cuttingTable().cutter()->isVisible());
 }
 
+// Nobody hears of its end.
+TEST_F(FingerTest, ATouchThatIsTakenAwayAsItBeginsDisturbsNoOther) {
+    open();
+    order("[sa, ch]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    look(pizza->position());
+    const auto viewTaken = std::exchange(kitchen->viewTaken, [] { input.cancelTouch(); });
+    pilot->press(kitchen->toWorld(pizza->position()));
+    kitchen->viewTaken = viewTaken;
+    wait(1);
+    pilot->touch({stage.visibleSize().width / 2, 5});
+    wait(0.5);
+    drag(pizza->position(), kitchen->oven().entryArea().centre());
+    EXPECT_EQ(pizza->getState(), State::enteringOven);
+}
+
 TEST_F(FingerTest, WhatIsCarriedWhenTheKitchenClosesStaysInIt) {
     open();
     order("[sa, ch]");

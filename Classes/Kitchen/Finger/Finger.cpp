@@ -21,8 +21,8 @@ bool Finger::onTouchBegan(Touch& touch) {
     const Node* drawer = hand_.kitchen.room->parent();
     gesture_ = nullptr;
     Gesture::Next gesture = drawer && !drawer->containsWorldPoint(touch.start()) ? nullptr : first();
-    if (!gesture) return false;
-    isDown_ = true;
+    isDown_ = gesture != nullptr;
+    if (!isDown_) return false;
     gesture->begin();
     keep(std::move(gesture));
     return true;

@@ -25,8 +25,7 @@ public:
 
     explicit Gesture(Hand& hand) : hand_(hand) {}
     virtual ~Gesture() = default;
-    // The one before has let go by now, but for a pizza that already looks taken. A constructor only keeps what it
-    // gets.
+    // The one before has let go by now, but for a pizza that already looks taken. Constructors only keep.
     virtual void begin() {}
     virtual Next moved() { return {}; }
     // In every frame. The view may have moved below the finger.
