@@ -13,7 +13,6 @@ using namespace engine;
 namespace {
 constexpr float barScale = 0.75f;  // of everything in the two rows
 enum { aboveMeters = 1, aboveTicket };
-constexpr int youngestPhotographer = 16;
 }  // namespace
 
 CounterHud::Look CounterHud::ofDay(int day) {
@@ -111,6 +110,6 @@ AdvButton* CounterHud::addMenuButton(const std::string& icon, float offset, std:
 }
 
 AdvButton* CounterHud::addCameraButton(std::function<void()> takePhoto) {
-    if (PlayerProfile::getInstance()->getPlayerAge() < youngestPhotographer) return nullptr;
+    if (!PlayerProfile::getInstance()->isGrownUp()) return nullptr;
     return addMenuButton("ui/buttonicons_camera", 0, std::move(takePhoto));
 }

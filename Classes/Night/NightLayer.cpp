@@ -106,11 +106,10 @@ void NightLayer::onEnter() {
 
 // Only on good evenings.
 void NightLayer::askForRating() {
-    constexpr int grownUpAge = 16;
     constexpr int evenings[] = {7, 14, 30};
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (std::find(std::begin(evenings), std::end(evenings), night_.day) == std::end(evenings) ||
-        night_.results.profit <= 0 || profile->getFunds() < 0 || profile->getPlayerAge() < grownUpAge ||
+        night_.results.profit <= 0 || profile->getFunds() < 0 || !profile->isGrownUp() ||
         !RateUsLayer::shouldShow(night_.day) || showSystemReviewRequest())
         return;
     RateUsLayer::create()->show(this);

@@ -15,7 +15,6 @@ using I18N::_x;
 
 namespace {
 
-constexpr int grownUpAge = 16;
 constexpr float wide = 2.9f;  // a button with a text, in widths of one with an icon
 
 void quit() {
@@ -37,7 +36,7 @@ bool PauseLayer::init() {
     addButton("ui/greenbutton", _x("Resume", "Button label to close the pause menu and return to game"), {0.5f, 0.3f},
               {wide * button.width / room.width, button.height / room.height}, [this] { close(); })
         ->setSoundEffect("Audio/Button Back", 1);
-    if (PlayerProfile::getInstance()->getPlayerAge() >= grownUpAge && MoreGamesLayer::hasGames()) addMoreGames();
+    if (PlayerProfile::getInstance()->isGrownUp() && MoreGamesLayer::hasGames()) addMoreGames();
     return true;
 }
 

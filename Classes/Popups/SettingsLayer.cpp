@@ -25,7 +25,6 @@ using I18N::_x;
 
 namespace {
 
-constexpr int adult = 16;
 constexpr Colour linkColour{47, 127, 203};
 // Shares of the window.
 constexpr float switchY = 0.743f, switchDistance = 0.169f;
@@ -51,13 +50,13 @@ void setNotifications(bool on) {
 
 bool mayContact() {
     if (buildSetting("mail.support").empty() && buildSetting("page.contact").empty()) return false;
-    return !isEUCountry(getCountry()) && PlayerProfile::getInstance()->getPlayerAge() >= adult;
+    return !isEUCountry(getCountry()) && PlayerProfile::getInstance()->isGrownUp();
 }
 
 std::string version() {
     std::string text = _x("Version", "game version label") + " " + getAppVersion();
     const std::uint32_t id = Analytics::getInstance()->getUserID();
-    if (id && PlayerProfile::getInstance()->getPlayerAge() >= adult) text += " (id: " + std::to_string(id) + ")";
+    if (id && PlayerProfile::getInstance()->isGrownUp()) text += " (id: " + std::to_string(id) + ")";
     return text;
 }
 

@@ -119,6 +119,9 @@ public:
     // 0: not asked yet.
     int getPlayerAge() const { return number(saved.playerAge); }
     void setPlayerAge(int age) { setNumber(saved.playerAge, age); }
+    // True from 16 years on: the game may collect the player's data, sign him in, and offer him links and photos to
+    // share. False as long as he hasn't told his age.
+    bool isGrownUp() const { return getPlayerAge() >= 16; }
     bool getPlayerAgePending() const { return flag(saved.playerAgePending); }
     void setPlayerAgePending(bool pending) { setFlag(saved.playerAgePending, pending); }
     bool getSFXEnabled() const { return flag(saved.sfxEnabled); }

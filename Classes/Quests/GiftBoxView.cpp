@@ -22,7 +22,6 @@ constexpr char closedBox[] = "giftbox_image";
 constexpr char snow[] = "giftbox_snowy_bg";
 constexpr char icon[] = "icon";
 constexpr char collectButton[] = "collect";
-constexpr int youngestPhotographer = 16;
 
 void breathe(Node* node) {
     const auto half = [](float x, float y) { return easeInOut(Curve::sine, scaleTo(2, x, y)); };
@@ -170,7 +169,7 @@ void GiftBoxView::buildHasPurchasedAllLayer() {
     closeButton->setVisible(true);
     showPicture("season_event_end", 0.64f);
     constexpr char note[] = "Description when the user has got all the possible decorations for the gift box";
-    const bool mayShare = PlayerProfile::getInstance()->getPlayerAge() >= youngestPhotographer;
+    const bool mayShare = PlayerProfile::getInstance()->isGrownUp();
     showText("all collected",
              mayShare
                  ? I18N::_x("Congrats! Looks like you have unlocked all decor items for the winter festival. "

@@ -10,7 +10,6 @@ namespace {
 
 constexpr char steward[] = "Steward";
 constexpr char rematchVisitor[] = "Zovozazizo";
-constexpr int adultsOnlyAge = 16;
 
 // These come even when the shop can't make what they want.
 bool comesRegardless(const QuestItem& item) {
@@ -145,7 +144,7 @@ void QuestSystem::addFixedVisits(int day, QuestAppearenceTime time, const std::v
                                  std::vector<QuestItem>& visits) const {
     for (const QuestItem& item : quests_) {
         if (item.appearance != time || isRandomCharacter(item)) continue;
-        if (item.id == "Dadad Slice" && PlayerProfile::getInstance()->getPlayerAge() < adultsOnlyAge) continue;
+        if (item.id == "Dadad Slice" && !PlayerProfile::getInstance()->isGrownUp()) continue;
         if (!dayInRange(day, {item.firstDay, item.lastDay}, item.dayRule) || !isDue(item, tags)) continue;
         QuestItem visit = applyRandomForFields(item);
         if (!expandOrders(visit) || (!isToppingsAvailableForOrder(visit) && !comesRegardless(item))) continue;

@@ -17,7 +17,6 @@ using engine::Log;
 namespace {
 
 constexpr char logTag[] = "Analytics";
-constexpr int adultAge = 16;
 constexpr float cacheInterval = 420;            // seconds
 constexpr float fastCacheInterval = 6;          // after the last point
 constexpr std::uint32_t longestQueue = 200000;  // bytes; without a network the oldest events make room
@@ -42,7 +41,7 @@ Analytics::Analytics() {
 
 void Analytics::init() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getPlayerAge() >= adultAge) {
+    if (profile->isGrownUp()) {
         userID = profile->getAnalyticsUserID();
         // Where nobody is activated it would only note the version, and hide from the title that it is a new one.
         if (userID == 0 && !isEUCountry(getCountry())) ActivateApp();

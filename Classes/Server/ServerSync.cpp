@@ -25,7 +25,6 @@ using engine::events;
 namespace {
 
 constexpr std::string_view cloudCountries[] = {"AU", "JP", "US", "RU", "KR", "MX"};
-constexpr int uploadAge = 16;
 constexpr float mostFunds = 2e9f;  // what a save can hold, in cents
 
 void send(const ServerMessage& message, ServerConnection::ReplyCallback reply) {
@@ -57,7 +56,7 @@ bool ServerSync::isUsed() const {
 
 bool ServerSync::maySave() const {
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    return isUsed() && profile->getPlayerAge() >= uploadAge && !profile->getDataCollectionOptOut();
+    return isUsed() && profile->isGrownUp() && !profile->getDataCollectionOptOut();
 }
 
 // ======== From here to there

@@ -11,7 +11,6 @@
 using platform::bridge;
 
 namespace {
-constexpr int trackingAge = 16;
 constexpr float cutoutWidth = 0.1f;
 }  // namespace
 
@@ -78,13 +77,13 @@ bool isEUCountry(std::string_view countryCode) {
 
 bool canCollectData() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    if (profile->getPlayerAge() < trackingAge) return false;
+    if (!profile->isGrownUp()) return false;
     if (isEUCountry(getCountry())) return false;
     return !profile->getDataCollectionOptOut();
 }
 
 bool shouldShowCCPAOptOutButton() {
-    if (PlayerProfile::getInstance()->getPlayerAge() < trackingAge || getCountry() != "US") return false;
+    if (!PlayerProfile::getInstance()->isGrownUp() || getCountry() != "US") return false;
     return bridge.callBool(java::activity, "shouldShowCCPAOptOutButton", java::asksBool);
 }
 

@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr int childAge = 16;
 constexpr float backdropHeight = 666;  // picture pixels that the figures were drawn for
 
 }  // namespace
@@ -91,9 +90,10 @@ void GameManager::setCharacterScale() {
 }
 
 void GameManager::InitIronSource() {
-    const int age = PlayerProfile::getInstance()->getPlayerAge();
+    const PlayerProfile* profile = PlayerProfile::getInstance();
+    const int age = profile->getPlayerAge();
     if (age < 1 || IronSourceWrapper::isInitialized()) return;
     const std::string key = buildSetting(std::string("ads.") + (isAmazonVersion() ? "amazon" : "google") +
-                                         (age < childAge ? ".child" : ".adult"));
+                                         (profile->isGrownUp() ? ".adult" : ".child"));
     if (!key.empty()) IronSourceWrapper::Initialize(key, isEUCountry(getCountry()), age);
 }

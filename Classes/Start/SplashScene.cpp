@@ -26,7 +26,6 @@ namespace {
 
 constexpr char logTag[] = "Splash";
 constexpr float patience = 10;  // seconds for sign-in and cloud
-constexpr int signInAge = 16;
 constexpr char progressNote[] = "Funny loading progress description";
 constexpr float outline = 0.0018f;  // of the picture's height
 
@@ -86,7 +85,7 @@ void SplashScene::onEnter() {
 
 void SplashScene::doPlayfabSync() {
     tellProgress(Text("Waking up the bears...", progressNote));
-    if (isAmazonVersion() || !GameCenter::isInstalled() || PlayerProfile::getInstance()->getPlayerAge() < signInAge)
+    if (isAmazonVersion() || !GameCenter::isInstalled() || !PlayerProfile::getInstance()->isGrownUp())
         return PreloadGraphics();
     // Who is signed in already signs in again: meanwhile he may have played on another device. Without a network that
     // would only sign him out.

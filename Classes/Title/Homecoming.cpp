@@ -17,7 +17,6 @@
 namespace {
 
 constexpr int plainWindow = 136, valentineDecor = 73;
-constexpr int grownUpAge = 16;
 constexpr std::int64_t longAbsence = 3 * 24 * 60 * 60;  // seconds
 constexpr char neverStored[] = "N/A";
 
@@ -79,7 +78,7 @@ void reopenStories(PlayerProfile& profile) {
 bool noteVersion(PlayerProfile& profile) {
     const std::string before = std::exchange(versionBefore, std::nullopt).value_or(profile.getPrevAppVersion());
     if (before == getAppVersion()) return false;
-    if (profile.getPlayerAge() >= grownUpAge) Analytics::getInstance()->ReactivateApp();
+    if (profile.isGrownUp()) Analytics::getInstance()->ReactivateApp();
     profile.writeAppVersion();
     // Who has closed the game at its first question is still new.
     const bool isNew = before == neverStored || (profile.getPlayerAge() == 0 && !profile.getIntroSceneCompleted());

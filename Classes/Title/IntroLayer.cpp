@@ -39,7 +39,10 @@ using namespace engine;
 namespace {
 
 constexpr int buttonsZ = 3, openingZ = 4, popupsZ = 100;
-constexpr int grownUpAge = 16, grownUpAgeAtOnce = 17, teenAge = 14;
+// A player tells only the year of his birth: who was born 16 years ago may still be 15. He counts as grown up, but
+// statistics and links wait for the next title.
+constexpr int surelyGrownUpAge = 17;
+constexpr int teenAge = 14;  // the server is told whether a new player is younger
 constexpr int decorationFromTitle = 3;
 constexpr std::int64_t secondsOfDay = 86400;
 
@@ -104,7 +107,7 @@ void IntroLayer::greet(const Homecoming& visit) {
     if (visit.asksForAge) {
         AgeGate::create([this](int age) { onAgeAnswered(age); })->show(this);
     } else {
-        if (PlayerProfile::getInstance()->getPlayerAge() >= grownUpAge) corners_->showNonChildFeatures();
+        if (PlayerProfile::getInstance()->isGrownUp()) corners_->showNonChildFeatures();
         if (canCollectData()) startStatistics();
     }
     if (visit.updateGift) UpdateRewardLayer::create()->show(this);
@@ -134,8 +137,9 @@ void IntroLayer::startMusic() {
 void IntroLayer::onAgeAnswered(int age) {
     GameManager::getInstance()->InitIronSource();
     // As the splash screen does from the next start on: on a new phone his old game waits in the cloud.
-    if (age >= grownUpAge && !isAmazonVersion() && GameCenter::isInstalled()) GameCenter::login();
-    if (age >= grownUpAgeAtOnce) {
+    if (PlayerProfile::getInstance()->isGrownUp() && !isAmazonVersion() && GameCenter::isInstalled())
+        GameCenter::login();
+    if (age >= surelyGrownUpAge) {
         corners_->showNonChildFeatures();
         if (canCollectData()) {
             Analytics::getInstance()->ActivateApp();
