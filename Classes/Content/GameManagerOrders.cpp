@@ -66,7 +66,7 @@ void GameManager::buildDialogsPool(int day) {
     rules.chapterFactor = progress >= chapter3::shrimpOnMenu && progress < chapter3::over ? conventionFactor : 1.1f;
     const Topping last = Topping(profile->getLastToppingUnlocked());
     const bool isNew = profile->getCurrentDay() - profile->getLastToppingUnlockedDay() < daysOfNovelty;
-    if (isNew && last >= Topping::PEPPERONI && isRealTopping(last)) rules.newTopping = last;
+    if (isNew && isPiece(last)) rules.newTopping = last;
     rules.festivalToppings = getFestivalToppings(day);
     if (!std::all_of(rules.festivalToppings.begin(), rules.festivalToppings.end(), rules.available))
         rules.festivalToppings.clear();

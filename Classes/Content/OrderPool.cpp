@@ -107,8 +107,7 @@ bool PoolRules::isAskedFor(const PizzaOrder& order) const {
 bool PoolRules::isFeast(const PizzaOrder& order) const {
     constexpr int many = 5;
     const auto isWork = [](const PizzaDefinition& pizza) {
-        const auto pieces = std::ranges::count_if(
-            pizza.toppings, [](Topping topping) { return topping != Topping::SAUCE && topping != Topping::CHEESE; });
+        const auto pieces = std::ranges::count_if(pizza.toppings, [](Topping topping) { return !isSpread(topping); });
         return !pizza.isHalfAndHalf() && pieces >= many;
     };
     return int(festivalToppings.size()) < many && std::ranges::any_of(order.pizzas, isWork);

@@ -135,7 +135,12 @@ constexpr bool isLate(Topping topping) {
     const ToppingEntry* entry = findTopping(topping);
     return entry && entry->item.chapterIndex == 2;
 }
-// Lies on them in pieces; the others are spread with a brush.
-constexpr bool isPiece(const ToppingEntry& entry) {
-    return entry.topping != Topping::SAUCE && entry.topping != Topping::CHEESE;
+// Spread with a brush; all other toppings lie on a pizza in pieces. A second sauce would take more than its name here:
+// `Pizza` has a layer, a brush and a sum for each of these two, and `rateSauceAndCheese` measures how they cover it.
+constexpr bool isSpread(Topping topping) {
+    return topping == Topping::SAUCE || topping == Topping::CHEESE;
+}
+// The orders' other words, such as ANY, are neither spread nor pieces.
+constexpr bool isPiece(Topping topping) {
+    return isRealTopping(topping) && !isSpread(topping);
 }

@@ -53,11 +53,11 @@ PizzaDefinition orderOf(const PizzaRating& rating) {
 // has ordered a half wants that half filled. Who misses a topping has got the one of his other pizza instead: that one
 // he did ask for.
 std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
-    const auto isSpread = [](const PizzaDemeritEntry& entry) {
+    const auto isGap = [](const PizzaDemeritEntry& entry) {
         return entry.type == RatingLine::spread || entry.fault == PizzaDemerit::BadSpread;
     };
     const auto isMissingPiece = [](const PizzaDemeritEntry& entry) {
-        return entry.fault == PizzaDemerit::TooLittle && entry.topping > Topping::CHEESE;
+        return entry.fault == PizzaDemerit::TooLittle && !isSpread(entry.topping);
     };
     const auto isFromOtherPizza = [&ratings](const PizzaDemeritEntry& entry) {
         const bool isUnwanted = entry.type == RatingLine::unrequested || entry.fault == PizzaDemerit::Unrequested;
@@ -71,9 +71,9 @@ std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
             if (isMissingPiece(entry) && entry.onHalf && !isTooFew(rating, entry.topping))
                 entry.fault = PizzaDemerit::BadSpread;
         if (std::ranges::any_of(rating.entries, isMissingPiece)) std::erase_if(rating.entries, isFromOtherPizza);
-        if (rating.orderedText.find('@') != std::string::npos) std::erase_if(rating.entries, isSpread);
+        if (rating.orderedText.find('@') != std::string::npos) std::erase_if(rating.entries, isGap);
         if (!isHalved(rating)) continue;
-        for (PizzaDemeritEntry& entry : rating.entries) entry.onHalf |= isSpread(entry);
+        for (PizzaDemeritEntry& entry : rating.entries) entry.onHalf |= isGap(entry);
     }
     return ratings;
 }

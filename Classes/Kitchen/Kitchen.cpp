@@ -92,12 +92,12 @@ static int roomFor(Topping topping, const PizzaDefinition& wanted) {
 
 bool Kitchen::isWanted(Topping topping, const Pizza* pizza) const {
     constexpr int slipped = 2;  // pieces that may have fallen there by mistake
-    if (topping == Topping::SAUCE || topping == Topping::CHEESE) return true;
+    if (isSpread(topping)) return true;
     const auto count = [pizza](Topping each) { return pizza ? pizza->getPieceCount(each) : 0; };
     const auto isWantedOn = [&](const PizzaDefinition& wanted) {
         int strangers = 0;
         for (const ToppingEntry& each : toppingTable)
-            if (isPiece(each) && roomFor(each.topping, wanted) == 0) strangers += count(each.topping);
+            if (isPiece(each.topping) && roomFor(each.topping, wanted) == 0) strangers += count(each.topping);
         const bool isPicture = !wanted.patternLabel.empty();
         return strangers <= slipped && roomFor(topping, wanted) > (isPicture ? 0 : count(topping));
     };

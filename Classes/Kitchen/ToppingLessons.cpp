@@ -57,7 +57,7 @@ void ToppingLessons::onKitchenOpen() {
     PlayerProfile* const profile = PlayerProfile::getInstance();
     if (profile->getHasSeenComboTutorial() || order.size() != 1 || order.front().isHalfAndHalf()) return;
     std::vector<Topping> pieces = order.front().toppings;
-    std::erase_if(pieces, [](Topping topping) { return !isRealTopping(topping) || topping <= Topping::CHEESE; });
+    std::erase_if(pieces, [](Topping topping) { return !isPiece(topping); });
     std::ranges::sort(pieces);
     if (pieces.size() != 2) return;
     addComboDialogBanner(pieces[0], pieces[1]);
@@ -146,7 +146,7 @@ void ToppingLessons::demonstrate(const std::vector<DemonstrationStep>& steps) {
         timeline.push_back(call([pizza, step] {
             if (step.topping == Topping::NONE)
                 pizza->autoCut(PizzaDefinition::usualSlices);
-            else if (step.topping == Topping::SAUCE || step.topping == Topping::CHEESE)
+            else if (isSpread(step.topping))
                 pizza->autoSauceOrCheese(step.topping == Topping::SAUCE, step.part, true);
             else
                 pizza->autoPlaceTopping(step.topping, step.part, true);

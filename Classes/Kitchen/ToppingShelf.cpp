@@ -148,7 +148,7 @@ void ToppingShelf::selectTopping(Topping topping) {
     if (kitchen_->has(Kitchen::namesToppings)) showName(topping);
 
     kitchen_->host->ChangeMousePointer(MousePointerType(int(MousePointerType::topping) + toInt(topping)));
-    enableToppingGuide(topping > Topping::CHEESE);
+    enableToppingGuide(isPiece(topping));
     for (const auto& pizza : kitchen_->pizzas) {
         const bool helps = pizza->getState() == Pizza::State::onTable && kitchen_->helps(pizza, topping);
         pizza->setHalvesLineVisible(helps, true);
@@ -203,7 +203,7 @@ void ToppingShelf::pizzaAdded(Pizza* pizza) {
     if (kitchen_->contains(pizza) && kitchen_->helps(pizza, selected_))
         pizza->setHalvesLineVisible(true, true);
     else
-        enableToppingGuide(selected_ > Topping::CHEESE);
+        enableToppingGuide(isPiece(selected_));
 }
 
 // --- The pepperoni's lock

@@ -57,7 +57,7 @@ PizzaKind kindOf(const MadePizza& pizza) {
     int different = 0;
     Topping last = Topping::NONE;
     for (const ToppingEntry& entry : toppingTable) {
-        if (!isPiece(entry) || pizza.of(entry.topping).empty()) continue;
+        if (!isPiece(entry.topping) || pizza.of(entry.topping).empty()) continue;
         ++different;
         last = entry.topping;
     }

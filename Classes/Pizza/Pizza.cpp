@@ -105,10 +105,9 @@ void Pizza::fling(State state) {
 
 Sprite* Pizza::addPiece(Vec2 position, Topping topping) {
     std::string frame = topping == Topping::SAUCE ? "Sauce_Brush" : "Cheese_Brush";
-    const ToppingEntry* entry = findTopping(topping);
-    if (entry && isPiece(*entry)) {
+    if (isPiece(topping)) {
         const bool heart = topping == Topping::PEPPERONI && GameManager::getInstance()->isValentinesDay();
-        const std::string kind = heart ? "heart" : entry->code;
+        const std::string kind = heart ? "heart" : GameManager::getInstance()->getCodeFromTopping(topping);
         frame = "Toppings/" + kind + std::to_string(engine::randomBelow(3) + 1);
     }
     Sprite* piece = Sprite::fromFrame(frame);
@@ -133,11 +132,10 @@ float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
 // A finger spreads dozens of strokes in a second, and hired hands in a hurry lay all their pieces at once: together
 // they would rattle and drown everything.
 void Pizza::playPlaced(Topping topping) {
-    const bool isStroke = topping == Topping::SAUCE || topping == Topping::CHEESE;
-    const std::int64_t now = timeMillisecs(), apart = isStroke ? 100 : 10;  // ms
+    const std::int64_t now = timeMillisecs(), apart = isSpread(topping) ? 100 : 10;  // ms
     if (std::abs(now - lastPlacedHeard_) < apart) return;
     lastPlacedHeard_ = now;
-    if (!isStroke) return playNumbered("Audio/Placing toppings 0", 5);
+    if (!isSpread(topping)) return playNumbered("Audio/Placing toppings 0", 5);
     const float volume = 0.7f + 0.3f * float(engine::randomBelow(101)) / 100;
     AudioManager::getInstance()->PlaySoundEffect(
         topping == Topping::SAUCE ? "Audio/Painting toppings 02" : "Audio/Painting toppings 01", volume);
@@ -149,7 +147,7 @@ float Pizza::strokeCost(float cost, int spent) {
 
 float Pizza::charge(Topping topping) {
     float cost = float(GameManager::getInstance()->getToppingCost(topping));
-    if (topping == Topping::SAUCE || topping == Topping::CHEESE) {
+    if (isSpread(topping)) {
         int& spent = topping == Topping::SAUCE ? sauceSpent_ : cheeseSpent_;
         cost = strokeCost(cost, spent);
         spent += int(cost);
@@ -169,7 +167,7 @@ void Pizza::takeStrokesBack(Topping topping, int count, int cents) {
 }
 
 void Pizza::placeToppingForTutorial(Vec2 position, Topping topping) {
-    if (topping == Topping::SAUCE || topping == Topping::CHEESE) addPiece(position, topping);
+    if (isSpread(topping)) addPiece(position, topping);
 }
 
 // --- Cuts

@@ -150,7 +150,7 @@ void Pizza::hurryHelpers() {
 }
 
 void Pizza::autoPlace(Topping topping, int part, bool animated) {
-    if (topping == Topping::SAUCE || topping == Topping::CHEESE)
+    if (isSpread(topping))
         autoSauceOrCheese(topping == Topping::SAUCE, part, animated);
     else if (isRealTopping(topping))
         autoPlaceTopping(topping, part, animated);

@@ -82,7 +82,7 @@ void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRa
 // Everything that nobody asked for; home-grown eggplant is a present.
 void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& isOrdered, PizzaRating& rating) {
     for (const ToppingEntry& entry : toppingTable)
-        if (isPiece(entry) && entry.topping != Topping::EGGPLANT && !isOrdered(entry.topping))
+        if (isPiece(entry.topping) && entry.topping != Topping::EGGPLANT && !isOrdered(entry.topping))
             rateUnrequestedToppings(pizza, entry.topping, rating);
     if (isOrdered(Topping::EGGPLANT)) return;
     const float share =
@@ -117,7 +117,7 @@ PizzaRating rateRegular(const MadePizza& pizza, const ToppingList& ordered, int 
     for (const Topping topping : ordered) {
         Log::debug(logTag, "Requested Topping: %d", toInt(topping));
         const bool any = topping == Topping::ANY;
-        if (topping == Topping::SAUCE || topping == Topping::CHEESE || (!isRealTopping(topping) && !any)) continue;
+        if (!isPiece(topping) && !any) continue;
         if (hasPattern(patternLabel, topping)) {
             rateToppingByPattern(pizza, topping, patternLabel, rating);
             anyPattern |= any;
@@ -148,13 +148,12 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
         for (const Topping topping : *half)
             if (topping != Topping::NONE && topping != Topping::ANY) ++halves[topping];
     for (const auto& [topping, count] : halves)
-        if (topping > Topping::CHEESE && int(pizza.of(topping).size()) < roomOnHalfPizza * count)
+        if (!isSpread(topping) && int(pizza.of(topping).size()) < roomOnHalfPizza * count)
             base.tooFew.push_back(topping);
 
     if (halves.count(Topping::EGGPLANT))
         for (const auto& [topping, count] : halves)
-            if (topping >= Topping::PEPPERONI && isRealTopping(topping))
-                rateNumberOfTopping(pizza, topping, piecesOfHalfPizza * count, base);
+            if (isPiece(topping)) rateNumberOfTopping(pizza, topping, piecesOfHalfPizza * count, base);
     rateStrangers(
         pizza, [&halves](Topping topping) { return halves.count(topping) != 0; }, base);
     rateBakeAndDough(pizza, wellDone, wheat, base);
@@ -177,8 +176,7 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
             };
             const auto rateSpread = [&](const ToppingList& half, Vec2 side) {
                 for (const Topping topping : half)
-                    if (topping >= Topping::PEPPERONI && isRealTopping(topping))
-                        rateToppingDistribution2(pizza, topping, side, rating);
+                    if (isPiece(topping)) rateToppingDistribution2(pizza, topping, side, rating);
             };
             rateHalf(first, direction);
             rateHalf(second, -direction);
@@ -261,7 +259,7 @@ void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::st
     if (topping == Topping::ANY) {
         laid.clear();
         for (const ToppingEntry& entry : toppingTable)
-            if (isPiece(entry)) laid.push_back(entry.topping);
+            if (isPiece(entry.topping)) laid.push_back(entry.topping);
     } else if (!isRealTopping(topping)) {
         logInvalid();
         return;

@@ -208,10 +208,9 @@ void RecipeBook::addToppings(const std::vector<Topping>& toppings) {
         return addPicture(picture(circle), inGrid(slot++, slotColumns, firstSlot, slotDistance));
     };
     for (const Topping topping : toppings) {
-        const ToppingEntry* entry = findTopping(topping);
-        if (!entry || !isPiece(*entry) || slot == slotCount) continue;
+        if (!isPiece(topping) || slot == slotCount) continue;
         Sprite* circle = addSlot("pink_circle_full");
-        auto* shown = Sprite::fromFrame(picture(entry->code));
+        auto* shown = Sprite::fromFrame(picture(GameManager::getInstance()->getCodeFromTopping(topping)));
         shown->setPosition(circle->size() * 0.5f);
         shown->setScale(0.75f);
         circle->add(shown);

@@ -19,9 +19,6 @@ inline constexpr char slides[] = "the kitchen slides", notHere[] = "it can't be 
 
 inline constexpr Topping toppings[] = {Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI};
 inline constexpr const char* helpers[] = {"AutoSaucer", "AutoCheeser", "PepeponiBuddy"};  // each lays one of them
-inline bool isSpread(Topping topping) {
-    return topping == Topping::SAUCE || topping == Topping::CHEESE;
-}
 
 class Hands : public OpenKitchen {
 protected:

@@ -190,7 +190,7 @@ void PlayersKitchen::top(Order& order) {
             if (left) tapAt(pizza->position() - Vec2(side, 0));
             if (right && isOpen()) tapAt(pizza->position() + Vec2(side, 0));
             rest(2);
-        } else if (topping == Topping::SAUCE || topping == Topping::CHEESE)
+        } else if (isSpread(topping))
             spread(topping, pizza, left ? -1 : 0.12f, right ? 1 : -0.12f);
         else
             layPieces(pizza, pizza->getToppingPositions(left && right ? Vec2() : left ? Vec2(0, 1) : Vec2(0, -1)));

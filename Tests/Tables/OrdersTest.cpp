@@ -56,7 +56,7 @@ std::set<std::string> namedIn(std::string text) {
     std::set<std::string> named;
     if (says("wheat")) named.insert("wt");
     for (const ToppingEntry& entry : toppingTable)
-        if (isPiece(entry) && (says(lower(entry.singular.english)) || says(lower(entry.plural.english))))
+        if (isPiece(entry.topping) && (says(lower(entry.singular.english)) || says(lower(entry.plural.english))))
             named.insert(entry.code);
     return named;
 }

@@ -6,10 +6,6 @@
 
 using namespace engine;
 
-bool isSpread(Topping topping) {
-    return topping == Topping::SAUCE || topping == Topping::CHEESE;
-}
-
 void Hand::update(float seconds) {
     for (const EarlyTopping& each : early.takeLanded())
         if (Pizza* pizza = each.spot->getPizza()) layLanded(pizza, each);

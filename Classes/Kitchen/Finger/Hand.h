@@ -64,5 +64,3 @@ struct Hand {
     // The drawer's: it moves the kitchen as everywhere.
     engine::TouchListener viewDrag;
 };
-
-bool isSpread(Topping topping);

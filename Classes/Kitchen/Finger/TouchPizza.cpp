@@ -29,7 +29,7 @@ bool canTake(const Hand& hand, const Pizza* pizza, Vec2 point) {
 
 bool isMadeWithout(const Pizza* pizza, Topping topping) {
     return pizza->getPieceCount(topping) == 0 && std::ranges::any_of(toppingTable, [pizza](const ToppingEntry& each) {
-               return isPiece(each) && pizza->getPieceCount(each.topping) > 0;
+               return isPiece(each.topping) && pizza->getPieceCount(each.topping) > 0;
            });
 }
 
