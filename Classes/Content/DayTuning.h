@@ -16,7 +16,7 @@ constexpr float happyPatienceSeconds = 138;
 constexpr int extraTipsPercent = 50;
 constexpr std::int64_t extraTipsSeconds = 30 * 60;
 
-// Until day 30; later it is a matter of luck.
+// Later it is a matter of luck.
 constexpr bool rainsInChapter1(int day) {
     return day == 16 || day == 19 || day == 20 || (day >= 25 && day <= 27);
 }

@@ -197,7 +197,7 @@ public:
     int getDayHours();
 
     // ======== What a day is like (GameManagerTuning.cpp). Times in seconds, money in cents, chances from 0 to 1.
-    bool checkRainForDay(int day);  // after day 30 every call draws anew: the day's own weather is `rainingToday`
+    bool checkRainForDay(int day);  // after chapter 1 every call draws anew: the day's own weather is `rainingToday`
     bool checkSnowForDay(int day);
     float getStageTimeForDay(int day);  // from opening to closing
     float getCustomerPatienceTime();
@@ -219,6 +219,7 @@ public:
     float getDailyRatingBooster(int rating);
 
     // ======== Festivals and chapters (GameManagerFestivals.cpp)
+    static constexpr int lastDayOfChapter1 = 30;
     Festival getFestival(int day);
     Festival getFestivalKind(int day);  // only those of chapter 2
     std::vector<Topping> getFestivalToppings(Festival festival) { return toppingsOfFestival(festival); }

@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr int lastDayOfChapter1 = 30;
 constexpr int chapter1ToppingsForFree = 36;
 // A day that several of them claim belongs to the first.
 constexpr Festival chapter2Festivals[] = {Festival::HAWAIIAN, Festival::PORK,      Festival::BASIL,

@@ -22,7 +22,7 @@ bool GameManager::checkRainForDay(int day) {
     // Chapter 3 is dry, but a gentleman of the picture wall comes with the rain alone. He may still be missing.
     const bool cameWithRain = profile->getSpecialCharacterCounter("Odric Vale") > 0;
     if (step >= chapter3::begins && (chapter3::isConventionOpen(step) || cameWithRain)) return false;
-    return day > 30 ? engine::randomBelow(100) < tuning::rainChance : tuning::rainsInChapter1(day);
+    return day > lastDayOfChapter1 ? engine::randomBelow(100) < tuning::rainChance : tuning::rainsInChapter1(day);
 }
 
 bool GameManager::checkSnowForDay(int) {

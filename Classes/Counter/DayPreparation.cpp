@@ -60,7 +60,7 @@ BackgroundType streetOfDay(int day, int chapter3Progress, bool earnedBears) {
     if (chapter3::isConventionOpen(chapter3Progress)) return BackgroundType::conventionOpen;
     if (chapter3Progress >= chapter3::deliveriesAnnounced) return BackgroundType::conventionClosed;
     if (chapter3Progress == chapter3::begins) return BackgroundType::brokenSauceSayer;
-    if (day >= 31) return BackgroundType::stewards;
+    if (day > GameManager::lastDayOfChapter1) return BackgroundType::stewards;
     return day >= 29 && earnedBears ? BackgroundType::deadRival : BackgroundType::street;
 }
 

@@ -29,7 +29,6 @@ using I18N::_x;
 
 namespace {
 
-constexpr int lastDayOfChapter1 = 30;
 constexpr float secondsAfterOpening = 1.2f;
 
 constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
@@ -51,7 +50,7 @@ NextStop nextStop(int day) {
     const bool somethingNew = profile->getDraculaCastleJustAcceptedInvitation() ||
                               profile->getChapter3Progress() == chapter3::begins ||
                               PlayfabHelper::getInstance()->awaitsTitle() || ServerSync::getInstance()->awaitsTitle();
-    return somethingNew || day == lastDayOfChapter1 ? NextStop::title : NextStop::news;
+    return somethingNew || day == GameManager::lastDayOfChapter1 ? NextStop::title : NextStop::news;
 }
 
 void showBankruptcy(Node* screen, int day) {

@@ -128,7 +128,8 @@ bool hasNews(PanelTabType tab, int day) {
                    (giftOfTheStewards > 0 && day == giftOfTheStewards + 1);
         case PanelTabType::upgrades:
             // The next chapter's helpers. Whoever begins with that chapter sees them a night later.
-            return day == 30 || day == 31 || day == giftOfTheStewards || isAnyUpgradeNew();
+            return day == GameManager::lastDayOfChapter1 || day == GameManager::lastDayOfChapter1 + 1 ||
+                   day == giftOfTheStewards || isAnyUpgradeNew();
         case PanelTabType::repairs:
             return isAnyRepairDue(day);
         case PanelTabType::items:

@@ -196,7 +196,7 @@ void forgetChapter3(PlayerProfile& profile) {
 }
 
 void startChapter2(PlayerProfile& profile) {
-    profile.setCurrentDay(31);
+    profile.setCurrentDay(GameManager::lastDayOfChapter1 + 1);
     profile.setSpecialCharacterCounter("Hobo1", 6);
     for (const char* upgrade : {"TipsJar", "ZaVid"}) {
         profile.setUpgradeUnlocked(upgrade, true);

@@ -441,9 +441,9 @@ constexpr Screen screens[] = {
 };
 
 void setDay(int day) {
-    // The last days of the chapters; the third goes on for ever.
-    constexpr int lastOfChapter1 = 30, lastOfChapter2 = 80;
-    GameManager::getInstance()->setProgressToChapterStart(day <= lastOfChapter1 ? 1 : day <= lastOfChapter2 ? 2 : 3);
+    constexpr int lastDayOfChapter2 = 80;  // here; a player's depends on how his story goes
+    const int chapter = 1 + (day > GameManager::lastDayOfChapter1) + (day > lastDayOfChapter2);
+    GameManager::getInstance()->setProgressToChapterStart(chapter);
     PlayerProfile::getInstance()->setCurrentDay(day);
     PlayerProfile::getInstance()->setIntroSceneCompleted(true);
     PlayerProfile::getInstance()->setPlayerAge(20);

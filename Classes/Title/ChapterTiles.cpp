@@ -22,7 +22,6 @@ using I18N::_x;
 
 namespace {
 
-constexpr int lastDayOfChapter1 = 30;
 // From then on the next chapter's tile is shown, still locked.
 constexpr int chapter2InSight = 16, chapter3InSight = 55;
 
@@ -38,8 +37,8 @@ void tell(Node* screen, const std::string& message) {
 std::vector<ChapterTile> visibleChapters(int day, int chapter3Progress) {
     if (chapter3Progress >= chapter3::begins)
         return {{.chapter = 3, .justUnlocked = chapter3Progress == chapter3::begins}};
-    if (day == lastDayOfChapter1 + 1) return {{.chapter = 2, .justUnlocked = true}};
-    const int newest = day > lastDayOfChapter1 ? 2 : 1;
+    if (day == GameManager::lastDayOfChapter1 + 1) return {{.chapter = 2, .justUnlocked = true}};
+    const int newest = day > GameManager::lastDayOfChapter1 ? 2 : 1;
     std::vector<ChapterTile> tiles{{.chapter = newest}};
     if (day >= (newest == 1 ? chapter2InSight : chapter3InSight))
         tiles.push_back({.chapter = newest + 1, .locked = true});
