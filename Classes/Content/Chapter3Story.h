@@ -37,7 +37,7 @@ enum : int {
     conventionDay2 = 27,
     conventionDay3 = 28,  // there is no 29
     eveOfDerovoz = 30,
-    derovoz = 31,  // the last competition: six judges in one day
+    derovoz = 31,  // the last competition: all its judges in one day
     derovozResult = 32,
     over = 33,  // days are like any other
 };
@@ -46,7 +46,10 @@ inline bool isConventionOpen(int progress) {
     return progress >= conventionDay1 && progress <= conventionDay3;
 }
 
-// For the last competition.
+// The last competition. Each judge gives up to 100 points, and more than the winning score in all brings the prize.
+inline constexpr int derovozJudges = 6;  // all look different: QuestSystem has as many skins for them
+inline constexpr float derovozWinningScore = 550;
+// True: this rank may take part in the last competition.
 inline bool isContender(int rank) {
     return rank < 3;
 }

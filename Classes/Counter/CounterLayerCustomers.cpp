@@ -22,10 +22,6 @@ constexpr float waitedInLine = 0.2f;  // of his patience, when he reaches the co
 constexpr char rival[] = "Vorerava";
 constexpr char rivalMusic[] = "Audio/Rival Theme";
 
-// The last competition
-constexpr float winningScore = 550;  // of six judges
-constexpr int judges = 6;
-
 // The convention's crowd: while somebody is served, others stand in line behind him.
 constexpr std::size_t longestLine = 5;
 constexpr float rushEnds = 0.75f, betweenTwo = 0.015f;  // shares of the day
@@ -47,7 +43,7 @@ void orderLikeAnybody(CustomerDetails& visitor, int day) {
 
 bool decideCompetition() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    const bool won = profile->getChapter3ZovirArezizeTotalScore() > winningScore;
+    const bool won = profile->getChapter3ZovirArezizeTotalScore() > chapter3::derovozWinningScore;
     profile->setChapter3ZovirArezizeWin(won);
     if (!won) return false;
     profile->setChapter3Ranking(1);
@@ -61,9 +57,10 @@ bool decideCompetition() {
 
 void CounterLayer::callNextCustomer() {
     scheduleOnce(nextCustomer, GameManager::getInstance()->getCustomerDelayForDay(day_), [this](float) {
-        // The sixth judge was the day's last guest.
-        const bool allJudged = GameManager::getInstance()->ch3FinaleContender &&
-                               PlayerProfile::getInstance()->getChapter3ZovirArezizeJudgeCount() == judges;
+        // The last judge was the day's last guest.
+        const bool allJudged =
+            GameManager::getInstance()->ch3FinaleContender &&
+            PlayerProfile::getInstance()->getChapter3ZovirArezizeJudgeCount() == chapter3::derovozJudges;
         allJudged ? endDay() : receive(visitors_.next(clock_, true));
     });
 }

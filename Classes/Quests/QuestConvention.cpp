@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int judgesOfFinalDay = 6;
 constexpr std::uint32_t guestChance = 80;  // in a hundred
 
 std::string reaction(const char* mood, ShuffledStack<int>& numbers) {
@@ -64,11 +63,11 @@ void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
     };
     if (progress == chapter3::derovoz) {
         if (!GameManager::getInstance()->ch3FinaleContender) return;
-        // All six are different people, however often this day begins.
+        // They are different people, however often this day begins.
         judges_.reset();
         judgeSkins_.reset();
         for (auto* lines : {&goodReactions_, &mediocreReactions_, &badReactions_}) lines->reset();
-        for (int i = 0; i < judgesOfFinalDay; ++i) add(getRandomPJ(), true);
+        for (int i = 0; i < chapter3::derovozJudges; ++i) add(getRandomPJ(), true);
         return;
     }
     const bool judgesDay = (profile->getCurrentDay() - profile->getChapter3StartedDay()) % 2 == 1;

@@ -183,7 +183,7 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
         EXPECT_EQ(game->getCurrentChapter(), chapter) << "day " << day << ", step " << step;
     }
     profile->setDefaults(true);
-    profile->setChapter3ZovirArezizeJudgeCount(6);
+    profile->setChapter3ZovirArezizeJudgeCount(chapter3::derovozJudges);
     for (const auto& [start, day, chapter] :
          {std::tuple{1, 1, 1}, {2, 31, 2}, {3, 81, 2}, {4, 151, 3}, {5, 151, 3}, {2, 31, 2}}) {
         game->setProgressToChapterStart(start);

@@ -1,5 +1,6 @@
 // Days unlike others: the story's visitors, challenges and competitions, what was bought, and burglars.
 #include "BusinessDay.h"
+#include "Content/Chapter3Story.h"
 #include "Content/DeliveryManager.h"
 #include "Counter/EventButtons.h"
 #include "Counter/VisitorDetails.h"
@@ -284,7 +285,7 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
         profile->setChapter3Ranking(2);
         openShop(110);
         counterLayer->onEventQuit({"Judge"});  // all have been served
-        profile->setChapter3ZovirArezizeJudgeCount(6);
+        profile->setChapter3ZovirArezizeJudgeCount(chapter3::derovozJudges);
         profile->setChapter3ZovirArezizeTotalScore(points);
         ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
         EXPECT_EQ(shop->getCustomer()->details().dialogueId, verdict);
@@ -332,7 +333,7 @@ TEST_F(BusinessDay, TheCourierComesBeforeAnEarlyEveningForWhatIsBaked) {
         profile->setChapter3Ranking(2);
         openShop(110);
         counterLayer->onEventQuit({"Judge"});
-        profile->setChapter3ZovirArezizeJudgeCount(6);
+        profile->setChapter3ZovirArezizeJudgeCount(chapter3::derovozJudges);
         DeliveryManager* deliveries = DeliveryManager::getInstance();
         deliveries->setOrderActive(2);
         if (baked) {

@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 
+#include "Classes/Content/Chapter3Story.h"
 #include "Tables/Table.h"
 
 namespace {
@@ -281,7 +282,7 @@ TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
 TEST_F(Talk, TheConventionSendsBothHungryAndCuriousPeople) {
     std::map<std::string, int> hungry, curious;
     for (const Row& visit : readTable("quests.csv")) ++(visit[ORDER].empty() ? curious : hungry)[visit[SKIN]];
-    EXPECT_GE(hungry["*PCJudges"], 6);
+    EXPECT_GE(hungry["*PCJudges"], chapter3::derovozJudges);
     EXPECT_GE(hungry["*PCAttendees"], 1);
     EXPECT_GE(curious["*PCAttendees"], 1);
 }
