@@ -14,7 +14,6 @@
 using namespace engine;
 
 namespace {
-constexpr int shelves = 5;
 constexpr int besideLip = 1, belowLip = -2;
 }  // namespace
 
@@ -72,7 +71,7 @@ bool WarmerCorner::store(Pizza* pizza) {
     const RefPtr<Pizza> alive = pizza;
     // One that is on its way to a customer may have to come back to its shelf.
     const int kept = kitchen_->boxing && kitchen_->boxingFrom == Pizza::State::inWarmer ? 1 : 0;
-    if (!warmer_->storePizza(pizza, shelves - kept, storingSeconds)) return false;
+    if (!warmer_->storePizza(pizza, PizzaWarmer::shelves - kept, storingSeconds)) return false;
     kitchen_->forget(pizza);
     closeWarmerPizzaBox(pizza);
     return true;
@@ -187,7 +186,7 @@ void WarmerCorner::onDorereDeliveryTime() {
     toServe_.clear();
     if (warmer_)
         for (const RefPtr<Pizza>& pizza : bakedForCourier())
-            if (warmer_->storePizza(pizza, shelves, 0)) kitchen_->forget(pizza);
+            if (warmer_->storePizza(pizza, PizzaWarmer::shelves, 0)) kitchen_->forget(pizza);
     WarmerInventoryView* view =
         warmer_ ? WarmerInventoryView::create(
                       warmer_, true,

@@ -72,7 +72,7 @@ void WarmerInventoryView::buildLayer() {
 void WarmerInventoryView::buildSlots() {
     const Size size = window->size();
     const float side = slotSide * size.width, distance = slotDistance * size.width;
-    for (int i = 0; i < slotCount; ++i) {
+    for (int i = 0; i < PizzaWarmer::shelves; ++i) {
         Button* slot = Button::create(emptySlot, chosenSlot, emptySlot);
         slot->setNineSlice(true);
         slot->setSize({side, side});
@@ -94,7 +94,7 @@ void WarmerInventoryView::buildSlots() {
 
 void WarmerInventoryView::showStoredPizzas() {
     const auto& stored = warmer_->getStoredPizzas();
-    for (int i = 0; i < slotCount; ++i) {
+    for (int i = 0; i < PizzaWarmer::shelves; ++i) {
         Button* slot = slots_[std::size_t(i)];
         slot->setEnabled(i < int(stored.size()));
         if (i >= int(stored.size())) continue;
@@ -120,7 +120,7 @@ void WarmerInventoryView::buildOrder() {
         card = DorereViewItem::create(order->id, order->pizzas, order->price, order->pickupTime, order->state, {},
                                       "ui/whitebgpanel");
     }
-    limitLabel_->setText("/" + std::to_string(limit_ > 0 ? limit_ : slotCount));
+    limitLabel_->setText("/" + std::to_string(limit_ > 0 ? limit_ : PizzaWarmer::shelves));
     if (!card) return;
     card->setAnchor({1, 1});
     card->setScale(1.3f);
@@ -158,7 +158,7 @@ void WarmerInventoryView::addDialogBanner(const std::string& text, bool small) {
 
 void WarmerInventoryView::setSelectionLimit(int count) {
     limit_ = count;
-    limitLabel_->setText("/" + std::to_string(count > 0 ? count : slotCount));
+    limitLabel_->setText("/" + std::to_string(count > 0 ? count : PizzaWarmer::shelves));
     showSelection();
 }
 
@@ -188,7 +188,7 @@ int WarmerInventoryView::getCount() const {
 }
 
 void WarmerInventoryView::showSelection() {
-    for (int i = 0; i < slotCount; ++i) {
+    for (int i = 0; i < PizzaWarmer::shelves; ++i) {
         const bool chosen = selected_[i];
         slots_[std::size_t(i)]->setNormalFrame(chosen ? chosenSlot : emptySlot);
         checkMarks_[std::size_t(i)]->setVisible(chosen);

@@ -12,7 +12,6 @@
 
 class WarmerInventoryView : public PopupView {
 public:
-    static constexpr int slotCount = 5;
     // True for the chosen ones, by their place in the warmer.
     using Callback = std::function<void(const std::map<int, bool>&)>;
 
@@ -47,8 +46,8 @@ private:
     Callback serve_;
     int limit_ = 0;
     std::map<int, bool> selected_;
-    std::array<engine::Button*, slotCount> slots_{};
-    std::array<engine::Sprite*, slotCount> checkMarks_{};
+    std::array<engine::Button*, PizzaWarmer::shelves> slots_{};
+    std::array<engine::Sprite*, PizzaWarmer::shelves> checkMarks_{};
     engine::Label* countLabel_ = nullptr;
     engine::Label* limitLabel_ = nullptr;
     AdvButton* serveButton_ = nullptr;

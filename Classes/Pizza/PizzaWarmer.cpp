@@ -9,7 +9,6 @@
 using namespace engine;
 
 namespace {
-constexpr int shelves = 5;
 constexpr int bestHealth = 4;
 constexpr float unseenDelay = 0.05f;
 constexpr Shape::Tint glow{1.0f, 0.768f, 0.302f, 0.26f};

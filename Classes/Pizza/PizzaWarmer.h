@@ -1,4 +1,4 @@
-// The five-shelf warmer beside the oven. Holds finished pizzas until a courier or a customer wants them.
+// The warmer beside the oven. Holds finished pizzas until a courier or a customer wants them.
 #pragma once
 
 #include <map>
@@ -9,6 +9,8 @@
 
 class PizzaWarmer : public engine::Sprite {
 public:
+    static constexpr int shelves = 5;  // a pizza each
+
     static PizzaWarmer* create();
     bool init() override;
 

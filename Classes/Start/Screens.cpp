@@ -180,7 +180,7 @@ Scene* warmer() {
     for (const char* order : {"[sa, ch, pe]", "[sa, ch, mu]", "[sa, ch]"}) {
         Pizza* pizza = Pizza::createWithOrder(order);
         pizza->setState(Pizza::State::onCuttingTable);
-        warmer->storePizza(pizza, 5, 0);
+        warmer->storePizza(pizza, PizzaWarmer::shelves, 0);
     }
     if (courier) {
         DeliveryManager::getInstance()->setupSystem(300, 3);

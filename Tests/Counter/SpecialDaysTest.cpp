@@ -339,7 +339,7 @@ TEST_F(BusinessDay, TheCourierComesBeforeAnEarlyEveningForWhatIsBaked) {
         if (baked) {
             Pizza* pizza = Pizza::createWithOrder("[sa, ch]");
             pizza->setState(State::outOfOven);
-            kitchen->warmer().warmer()->storePizza(pizza, 5, 0);
+            kitchen->warmer().warmer()->storePizza(pizza, PizzaWarmer::shelves, 0);
         }
         ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
         EXPECT_EQ(shop->getCustomer()->details().isCourier(), baked);
