@@ -23,19 +23,10 @@ void append(std::vector<QuestItem>& list, const std::vector<QuestItem>& visits) 
 
 constexpr char questReminder[] = "landlord_quest";
 
-// These hold for one day, and then the story goes on.
-constexpr const char* passingConditions[] = {
-    "day_half_half",          "day_hobo_1st_visit",    "basil_festival",         "anchovy_festival",
-    "pork_festival",          "wheat_festival",        "pineapple_festival",     "hawaiian_festival",
-    "2days_before_4th_fest",  "2days_before_5th_fest", "day_after_3rd_fest_low", "day_after_3rd_fest_mid",
-    "day_after_3rd_fest_hi",  "pizzacon_start",        "zez_appear_1st",         "fitness_guy_appear_1st",
-    "fitness_guy_appear_2nd", "zez_appear_2nd",        "cook_off_challenge"};
-
 bool comesOnlyToday(const QuestItem& visit) {
     const bool hasDate = visit.lastDay > 0 && !QuestSystem::isRandomCharacter(visit);
     const bool judgesFinal = visit.id == "Judge" && GameManager::getInstance()->ch3FinaleContender;
-    return hasDate || judgesFinal ||
-           std::ranges::find(passingConditions, visit.condition.name) != std::end(passingConditions);
+    return hasDate || judgesFinal || QuestSystem::holdsOnlyToday(visit.condition);
 }
 
 std::size_t drawIndex(std::size_t count) {

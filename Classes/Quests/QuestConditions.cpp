@@ -30,8 +30,6 @@ struct World {
     PlayerProfile& profile = *PlayerProfile::getInstance();
 
     int day() const { return game.getCurrentDay(); }
-    bool ordinaryDay() const { return !game.getHadSpecialContentToday(); }
-    bool ordinaryDayFrom(int first) const { return ordinaryDay() && day() >= first; }
     int progress() const { return profile.getChapter3Progress(); }
     int visits(const char* name) const { return profile.getSpecialCharacterCounter(name); }
     bool compares(int value) const { return QuestSystem::execRule(value, condition.value, condition.rule); }
@@ -71,28 +69,40 @@ bool speaksBaseball() {
     return std::find(std::begin(languages), std::end(languages), language) != std::end(languages);
 }
 
-using Test = bool (*)(const World&);
-#define WHEN(...) [](const World& w) -> bool { return __VA_ARGS__; }
+struct Row {
+    enum Kind { when, today, special };
+    Row(Kind kind, bool (*holds)(const World&)) : kind(kind), holds(holds) {}
 
-const std::unordered_map<std::string_view, Test>& tests() {
-    static const std::unordered_map<std::string_view, Test> all = {
+    Kind kind;
+    bool (*holds)(const World&);
+};
+// The visitor may come on another day, too: closing time can send him home.
+#define WHEN(...) Row(Row::when, [](const World& w) -> bool { return __VA_ARGS__; })
+// The condition holds for one day, and then the story goes on: the visitor is received even after closing time.
+#define TODAY(...) Row(Row::today, [](const World& w) -> bool { return __VA_ARGS__; })
+// The visit is the day's special content, and there is only one of that a day.
+#define SPECIAL(...) \
+    Row(Row::special, [](const World& w) -> bool { return !w.game.getHadSpecialContentToday() && (__VA_ARGS__); })
+
+const std::unordered_map<std::string_view, Row>& rows() {
+    static const std::unordered_map<std::string_view, Row> all = {
         // --- Days, the shop and the first chapters
-        {"day_half_half", WHEN(w.day() == 4)},
-        {"day_hobo_1st_visit", WHEN(w.day() == 5)},
-        {"day_dadad_slice_visit", WHEN(w.ordinaryDayFrom(6))},
+        {"day_half_half", TODAY(w.day() == 4)},
+        {"day_hobo_1st_visit", TODAY(w.day() == 5)},
+        {"day_dadad_slice_visit", SPECIAL(w.day() >= 6)},
         {"day_botanist_visit",
-         WHEN(w.ordinaryDayFrom(7) && w.plantUntouched() && w.profile.getPlantManRejectCount(plant) == 0)},
+         SPECIAL(w.day() >= 7 && w.plantUntouched() && w.profile.getPlantManRejectCount(plant) == 0)},
         {"eggplant_rejected_1st_time", WHEN(w.profile.getPlantManRejectCount(plant) == 1 && w.plantUntouched() &&
                                             w.day() >= w.profile.getPlantManRejectDay(plant) + 3)},
         // A day later it has withered: then it has to recover first.
         {"eggplant_ready", WHEN(w.profile.getPlantState(plant) == 4 && !w.profile.getPlantWithered(plant) &&
                                 !w.profile.getPlantHasBeenTaken(plant) && !w.profile.getPlantHasSeenTutorial(plant) &&
                                 w.day() == w.profile.getPlantLastWateredDay(plant) + 1)},
-        {"day_baseball_team_visit", WHEN(w.ordinaryDayFrom(8) && speaksBaseball())},
-        {"day_dadad_slice_winter_visit", WHEN(w.ordinaryDayFrom(9) && seasons::christmas.isOpen())},
-        {"day_dadad_slice_lunar_visit", WHEN(w.ordinaryDayFrom(9) && seasons::lunarNewYear.isOpen())},
-        {"no_special_content_today", WHEN(w.ordinaryDay())},
-        {"has_different_wall", WHEN(w.ordinaryDayFrom(10) && w.hasNewWall())},
+        {"day_baseball_team_visit", SPECIAL(w.day() >= 8 && speaksBaseball())},
+        {"day_dadad_slice_winter_visit", SPECIAL(w.day() >= 9 && seasons::christmas.isOpen())},
+        {"day_dadad_slice_lunar_visit", SPECIAL(w.day() >= 9 && seasons::lunarNewYear.isOpen())},
+        {"no_special_content_today", SPECIAL(true)},
+        {"has_different_wall", SPECIAL(w.day() >= 10 && w.hasNewWall())},
         {"oven_never_repaired", WHEN(w.profile.getLastRepairOvenDay() == 0)},
         {"tables_never_unlocked", WHEN(!w.game.isUpgradeUnlocked("MoreTables"))},
         {"player_earned_bears", WHEN(w.profile.playerEarnedBears())},
@@ -105,44 +115,42 @@ const std::unordered_map<std::string_view, Test>& tests() {
         {"abtest_agroup", WHEN(!w.game.isABTestGroupB())},
 
         // --- Special characters
-        {"orin_vask_unlocked", WHEN(w.ordinaryDay() && w.profile.isCharacterUnlocked("Orin Vask"))},
-        {"vorlaine_unlocked", WHEN(w.ordinaryDay() && w.visits("Math Student") >= 2 && w.chance(3))},
-        {"tavernel_unlocked", WHEN(w.ordinaryDay() && w.game.toppingAvailable(Topping::OLIVE) && w.chance(1))},
+        {"orin_vask_unlocked", SPECIAL(w.profile.isCharacterUnlocked("Orin Vask"))},
+        {"vorlaine_unlocked", SPECIAL(w.visits("Math Student") >= 2 && w.chance(3))},
+        {"tavernel_unlocked", SPECIAL(w.game.toppingAvailable(Topping::OLIVE) && w.chance(1))},
         {"valdre_unlocked",
-         WHEN(w.ordinaryDay() && w.profile.isDecorItemActivated(25) && w.game.toppingAvailable(Topping::BELL_PEPPER))},
-        {"felmar_unlocked", WHEN(w.ordinaryDayFrom(13) && !w.profile.getMusicEnabled() && w.chance(4))},
-        {"bramo_unlocked",
-         WHEN(w.ordinaryDay() && w.profile.isDecorItemActivated(59) && w.game.toppingAvailable(Topping::BACON))},
-        {"odric_vale_unlocked",
-         WHEN(w.ordinaryDay() && w.game.isUpgradeAvailable("MoreTables") && w.game.rainingToday)},
+         SPECIAL(w.profile.isDecorItemActivated(25) && w.game.toppingAvailable(Topping::BELL_PEPPER))},
+        {"felmar_unlocked", SPECIAL(w.day() >= 13 && !w.profile.getMusicEnabled() && w.chance(4))},
+        {"bramo_unlocked", SPECIAL(w.profile.isDecorItemActivated(59) && w.game.toppingAvailable(Topping::BACON))},
+        {"odric_vale_unlocked", SPECIAL(w.game.isUpgradeAvailable("MoreTables") && w.game.rainingToday)},
 
         // --- Festivals of chapter 2
-        {"basil_festival", WHEN(w.festival(Festival::BASIL))},
-        {"anchovy_festival", WHEN(w.festival(Festival::ANCHOVY))},
-        {"pork_festival", WHEN(w.festival(Festival::PORK))},
-        {"wheat_festival", WHEN(w.festival(Festival::WHEAT))},
-        {"pineapple_festival", WHEN(w.festival(Festival::PINEAPPLE))},
-        {"hawaiian_festival", WHEN(w.festival(Festival::HAWAIIAN))},
-        {"2days_before_4th_fest", WHEN(w.dayOfFestival(4, -2))},
-        {"2days_before_5th_fest", WHEN(w.dayOfFestival(5, -2))},
-        {"day_after_3rd_fest_low", WHEN(w.dayOfFestival(3, 1) && w.profile.getOverallRating() < 3)},
-        {"day_after_3rd_fest_mid", WHEN(w.dayOfFestival(3, 1) && w.profile.getOverallRating() == 3)},
-        {"day_after_3rd_fest_hi", WHEN(w.dayOfFestival(3, 1) && w.profile.getOverallRating() > 3)},
+        {"basil_festival", TODAY(w.festival(Festival::BASIL))},
+        {"anchovy_festival", TODAY(w.festival(Festival::ANCHOVY))},
+        {"pork_festival", TODAY(w.festival(Festival::PORK))},
+        {"wheat_festival", TODAY(w.festival(Festival::WHEAT))},
+        {"pineapple_festival", TODAY(w.festival(Festival::PINEAPPLE))},
+        {"hawaiian_festival", TODAY(w.festival(Festival::HAWAIIAN))},
+        {"2days_before_4th_fest", TODAY(w.dayOfFestival(4, -2))},
+        {"2days_before_5th_fest", TODAY(w.dayOfFestival(5, -2))},
+        {"day_after_3rd_fest_low", TODAY(w.dayOfFestival(3, 1) && w.profile.getOverallRating() < 3)},
+        {"day_after_3rd_fest_mid", TODAY(w.dayOfFestival(3, 1) && w.profile.getOverallRating() == 3)},
+        {"day_after_3rd_fest_hi", TODAY(w.dayOfFestival(3, 1) && w.profile.getOverallRating() > 3)},
 
         // --- Chapter 3
-        {"1day_before_dorere_intro", WHEN(w.progress() == deliveriesAnnounced)},
-        {"dorere_intro_day", WHEN(w.progress() == deliveriesBegin && w.game.isUpgradeAvailable("PizzaWarmer"))},
-        {"pizzacon_start", WHEN(w.progress() == invited)},
-        {"shrimp_intro", WHEN(w.progress() == shrimpAnnounced)},
-        {"zez_appear_1st", WHEN(w.progress() == zezLooksIn)},
-        {"farmer_appear", WHEN(w.progress() == farmerComes)},
-        {"fitness_guy_appear_1st", WHEN(w.progress() == athleteOrders)},
-        {"fitness_guy_appear_2nd", WHEN(w.progress() == athleteOrdersAgain)},
-        {"zez_appear_2nd", WHEN(w.progress() == zezDares)},
-        {"cook_off_challenge", WHEN(w.progress() == cookOff)},
+        {"1day_before_dorere_intro", TODAY(w.progress() == deliveriesAnnounced)},
+        {"dorere_intro_day", TODAY(w.progress() == deliveriesBegin && w.game.isUpgradeAvailable("PizzaWarmer"))},
+        {"pizzacon_start", TODAY(w.progress() == invited)},
+        {"shrimp_intro", TODAY(w.progress() == shrimpAnnounced)},
+        {"zez_appear_1st", TODAY(w.progress() == zezLooksIn)},
+        {"farmer_appear", TODAY(w.progress() == farmerComes)},
+        {"fitness_guy_appear_1st", TODAY(w.progress() == athleteOrders)},
+        {"fitness_guy_appear_2nd", TODAY(w.progress() == athleteOrdersAgain)},
+        {"zez_appear_2nd", TODAY(w.progress() == zezDares)},
+        {"cook_off_challenge", TODAY(w.progress() == cookOff)},
         {"pizza_derovoz_before_and_no_2",
-         WHEN(w.progress() == eveOfDerovoz && isContender(w.profile.getChapter3Ranking()))},
-        {"pizza_derovoz_and_no_2", WHEN(w.game.ch3FinaleContender)},
+         TODAY(w.progress() == eveOfDerovoz && isContender(w.profile.getChapter3Ranking()))},
+        {"pizza_derovoz_and_no_2", TODAY(w.game.ch3FinaleContender)},
         {"chapter3_ranking", WHEN(w.compares(w.profile.getChapter3Ranking()))},
         {"hobo2_invest_story_started", WHEN(w.profile.getHobo2InvestStoryStarted())},
         {"hobo2_rizuzuvoda_invested", WHEN(w.profile.getHobo2RizuzuvodaInvested())},
@@ -164,6 +172,13 @@ const std::unordered_map<std::string_view, Test>& tests() {
     return all;
 }
 #undef WHEN
+#undef TODAY
+#undef SPECIAL
+
+bool isOfKind(const ConditionType& condition, Row::Kind kind) {
+    const auto row = rows().find(condition.name);
+    return row != rows().end() && row->second.kind == kind;
+}
 
 }  // namespace
 
@@ -174,10 +189,18 @@ bool QuestSystem::conditionPassed(const ConditionType& condition, const std::vec
     if (inverted) name.remove_prefix(1);
     bool holds = std::find(tags.begin(), tags.end(), name) != tags.end();
     if (!holds) {
-        const auto test = tests().find(name);
-        holds = test != tests().end() && test->second(World{condition});
+        const auto row = rows().find(name);
+        holds = row != rows().end() && row->second.holds(World{condition});
     }
     return holds != inverted;
+}
+
+bool QuestSystem::holdsOnlyToday(const ConditionType& condition) {
+    return isOfKind(condition, Row::today);
+}
+
+bool QuestSystem::isSpecialContent(const ConditionType& condition) {
+    return isOfKind(condition, Row::special);
 }
 
 int QuestSystem::getNDayFromFestival(int n, int offset) {

@@ -16,27 +16,6 @@ bool comesRegardless(const QuestItem& item) {
     return item.skin == "Botanist" || item.skin == "Food_Critic";
 }
 
-// Visits that are the day's special content: there is one of them a day.
-constexpr const char* specialConditions[] = {"bramo_unlocked",
-                                             "felmar_unlocked",
-                                             "valdre_unlocked",
-                                             "day_botanist_visit",
-                                             "odric_vale_unlocked",
-                                             "orin_vask_unlocked",
-                                             "has_different_wall",
-                                             "day_dadad_slice_visit",
-                                             "day_baseball_team_visit",
-                                             "day_dadad_slice_lunar_visit",
-                                             "day_dadad_slice_winter_visit",
-                                             "tavernel_unlocked",
-                                             "vorlaine_unlocked",
-                                             "no_special_content_today"};
-
-bool isSpecialContent(const QuestItem& item) {
-    return std::find(std::begin(specialConditions), std::end(specialConditions), item.condition.name) !=
-           std::end(specialConditions);
-}
-
 // Turns what is ordered into toppings. False when a wanted pizza can't be made.
 bool expandOrders(QuestItem& item) {
     if (item.orders.empty()) return true;
@@ -149,7 +128,7 @@ void QuestSystem::addFixedVisits(int day, QuestAppearenceTime time, const std::v
         QuestItem visit = applyRandomForFields(item);
         if (!expandOrders(visit) || (!isToppingsAvailableForOrder(visit) && !comesRegardless(item))) continue;
         visits.push_back(std::move(visit));
-        if (isSpecialContent(item)) GameManager::getInstance()->setHadSpecialContentToday(true);
+        if (isSpecialContent(item.condition)) GameManager::getInstance()->setHadSpecialContentToday(true);
     }
 }
 

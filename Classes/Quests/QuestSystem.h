@@ -51,6 +51,10 @@ public:
 
     // --- Conditions
     bool conditionPassed(const ConditionType& condition, const std::vector<std::string>& tags) const;
+    // True: the story goes on tomorrow, and a visit with this condition has no other day.
+    static bool holdsOnlyToday(const ConditionType& condition);
+    // True: a visit with this condition is the day's special content.
+    static bool isSpecialContent(const ConditionType& condition);
     // The day of the n-th weekly festival plus the offset; 0 when there is no such festival.
     static int getNDayFromFestival(int n, int offset);
 

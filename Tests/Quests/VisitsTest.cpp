@@ -1,4 +1,5 @@
 // Whom the story sends, from tables of a few rows.
+#include "Content/Chapter3Story.h"
 #include "Content/OwnTables.h"
 #include "Quests/EventSystem.h"
 #include "Quests/QuestSystem.h"
@@ -153,6 +154,28 @@ TEST_F(Visits, WaitForTheirMomentInTheStory) {
     expect({{"valentines_progress=1", false}, {"valentines_event_failed", true}});
     profile->setEventEndDay(id, 9);
     expect({{"valentines_event_failed", false}});
+}
+
+// After closing time a visitor is sent home, unless his condition is a TODAY: he would never come again.
+TEST_F(Visits, OfOneDayOfChapter3AreReceivedOnIt) {
+    profile->setChapter3Ranking(2);
+    game->unlockUpgrade("PizzaWarmer");
+    profile->activateUpgradeItem("PizzaWarmer");
+    std::map<std::string, std::set<int>> steps;  // on which the condition holds
+    for (int step = chapter3::notBegun; step <= chapter3::over; ++step) {
+        profile->setChapter3Progress(step);
+        for (const QuestItem& visit : quests->getQuests())
+            if (quests->conditionPassed(visit.condition, {})) steps[visit.condition.name].insert(step);
+    }
+    int found = 0;
+    for (const auto& [condition, days] : steps) {
+        const int step = *days.begin();
+        const bool storyWaits = nextChapter3Step({.progress = step}).progress == step;
+        if (days.size() > 1 || storyWaits) continue;
+        EXPECT_TRUE(QuestSystem::holdsOnlyToday({.name = condition})) << condition;
+        ++found;
+    }
+    EXPECT_GE(found, 10);
 }
 
 // She is the only one who has it.
