@@ -5,7 +5,12 @@
 
 namespace chapter3 {
 
-// Its steps, one a day but where they wait. The profile counts them by these numbers (`Chapter3Progress`).
+// The story's steps, one a day but where it waits. Saved games keep these numbers (`Chapter3Progress`), and the numbers
+// rise with the story: many places ask whether it has come as far as a certain step.
+//
+// A new step also needs its way on in `nextChapter3Step`. Only the number 29 is free. Anywhere else all later steps
+// move up by one, and every saved game that has come so far has to move up with them, just once: else it goes back a
+// day. `Title/Homecoming.cpp` is the place for that. Later steps can't move down to 29: saved games would skip a day.
 enum : int {
     notBegun = 0,
     begins = 1,               // three days after Zovozazizo's gift

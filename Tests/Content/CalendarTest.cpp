@@ -107,11 +107,11 @@ TEST_F(Calendar, RainFollowsTheStoryAndThenItsOwnMind) {
     for (int i = 0; i < 1000; ++i) wet += game->checkRainForDay(31);
     EXPECT_NEAR(wet, 150, 40);
     // In chapter 3 it stays dry, as soon as the gentleman who loves the rain has been there.
-    profile->setChapter3Progress(1);
+    profile->setChapter3Progress(chapter3::begins);
     EXPECT_TRUE(game->checkRainForDay(20));
-    profile->setChapter3Progress(26);
+    profile->setChapter3Progress(chapter3::conventionDay1);
     EXPECT_FALSE(game->checkRainForDay(20)) << "not on the convention";
-    profile->setChapter3Progress(1);
+    profile->setChapter3Progress(chapter3::begins);
     profile->setSpecialCharacterCounter("Odric Vale", 1);
     EXPECT_FALSE(game->checkRainForDay(20));
     EXPECT_FALSE(game->checkSnowForDay(20));
@@ -177,7 +177,9 @@ TEST_F(Calendar, FestivalsFollowWhatIsBought) {
 }
 
 TEST_F(Calendar, ChaptersBeginOnTheirDays) {
-    for (const auto& [day, step, chapter] : {std::tuple{30, 5, 1}, {31, 2, 2}, {31, 3, 3}}) {
+    for (const auto& [day, step, chapter] : {std::tuple{30, chapter3::attendeesCome, 1},
+                                             {31, chapter3::deliveriesAnnounced, 2},
+                                             {31, chapter3::deliveriesBegin, 3}}) {
         profile->setCurrentDay(day);
         profile->setChapter3Progress(step);
         EXPECT_EQ(game->getCurrentChapter(), chapter) << "day " << day << ", step " << step;
@@ -224,9 +226,10 @@ TEST_F(Calendar, ScoresThatWereOnTheNewsBeginAnew) {
 
 // A night after the other, for somebody who takes his time.
 TEST_F(Calendar, TheConventionWaitsForThePlayer) {
+    using namespace chapter3;
     profile->setCurrentDay(50);
     profile->setZovozazizoWinDay(50);
-    for (const int step : {0, 0, 1}) {
+    for (const int step : {notBegun, notBegun, begins}) {
         game->advanceDay();
         EXPECT_EQ(profile->getChapter3Progress(), step);
     }
@@ -244,70 +247,78 @@ TEST_F(Calendar, TheConventionWaitsForThePlayer) {
         int step, rank;
         std::function<void()> before;
     };
-    const std::vector<Night> nights = {{2, 30, {}},
-                                       {3, 30, {}},
-                                       {4, 30, {}},
-                                       {5, 30, {}},
-                                       {6, 30, {}},
-                                       {7, 30, {}},
-                                       {7, 30, {}},
-                                       {9, 30, buys(Topping::SHRIMP)},
-                                       {9, 29, {}},
-                                       {9, 20, rises(21)},
-                                       {10, 20, {}},
-                                       {11, 20, {}},
-                                       {12, 20, {}},
-                                       {13, 20, {}},
-                                       {13, 20, {}},
-                                       {15, 20, buys(Topping::CORN)},
-                                       {13, 20, {}},
-                                       {17, 20, buys(Topping::CHICKEN)},
-                                       {18, 20, {}},
-                                       {20, 12, [this] { profile->setChapter3FitnessGuyFailedFlag(false); }},
-                                       {21, 12, {}},
-                                       {21, 11, {}},
-                                       {21, 10, {}},
-                                       {22, 10, {}},
-                                       {23, 10, {}},
-                                       {24, 2, [this] { profile->setChapter3CookOffTie(true); }},
-                                       {25, 4, rises(4)},
-                                       {26, 4, {}},
-                                       {27, 4, scores(89.9f)},
-                                       {28, 2, scores(90)},
-                                       {30, 2, {}},
-                                       {31, 2, {}},
-                                       {32, 2, {}},
-                                       {33, 2, {}},
-                                       {33, 2, {}}};
+    const std::vector<Night> nights = {
+        {deliveriesAnnounced, 30, {}},
+        {deliveriesBegin, 30, {}},
+        {invited, 30, {}},
+        {attendeesCome, 30, {}},
+        {shrimpAnnounced, 30, {}},
+        {waitsForShrimp, 30, {}},
+        {waitsForShrimp, 30, {}},
+        {waitsForRank20, 30, buys(Topping::SHRIMP)},
+        {waitsForRank20, 29, {}},
+        {waitsForRank20, 20, rises(21)},
+        {zezLooksIn, 20, {}},
+        {farmerComes, 20, {}},
+        {cornAndChickenForSale, 20, {}},
+        {waitsForCornOrChicken, 20, {}},
+        {waitsForCornOrChicken, 20, {}},
+        {cornPraised, 20, buys(Topping::CORN)},
+        {waitsForCornOrChicken, 20, {}},
+        {chickenPraised, 20, buys(Topping::CHICKEN)},
+        {athleteOrders, 20, {}},
+        {athleteContent, 12, [this] { profile->setChapter3FitnessGuyFailedFlag(false); }},
+        {waitsForRank10, 12, {}},
+        {waitsForRank10, 11, {}},
+        {waitsForRank10, 10, {}},
+        {zezDares, 10, {}},
+        {cookOff, 10, {}},
+        {cookOffResult, 2, [this] { profile->setChapter3CookOffTie(true); }},
+        {eveOfConvention, 4, rises(4)},
+        {conventionDay1, 4, {}},
+        {conventionDay2, 4, scores(89.9f)},
+        {conventionDay3, 2, scores(90)},
+        {eveOfDerovoz, 2, {}},
+        {derovoz, 2, {}},
+        {derovozResult, 2, {}},
+        {over, 2, {}},
+        {over, 2, {}}};
+    std::string numbers;
     for (const Night& night : nights) {
         SCOPED_TRACE("to step " + std::to_string(night.step));
+        numbers += std::to_string(night.step) + " ";
         if (night.before) night.before();
-        EXPECT_EQ(profile->getToppingCanUnlock("SHRIMP"), profile->getChapter3Progress() >= 7);
-        EXPECT_EQ(profile->getToppingCanUnlock("CORN"), profile->getChapter3Progress() >= 12);
+        EXPECT_EQ(profile->getToppingCanUnlock("SHRIMP"), profile->getChapter3Progress() >= waitsForShrimp);
+        EXPECT_EQ(profile->getToppingCanUnlock("CORN"), profile->getChapter3Progress() >= cornAndChickenForSale);
         game->advanceDay();
         EXPECT_EQ(profile->getChapter3Progress(), night.step);
         EXPECT_EQ(profile->getChapter3Ranking(), night.rank);
     }
+    EXPECT_EQ(numbers,
+              "2 3 4 5 6 7 7 9 9 9 10 11 12 13 13 15 13 17 18 20 21 21 21 22 23 24 25 26 27 28 30 31 32 33 33 ")
+        << "saved games keep the numbers";
 }
 
 TEST(Chapter3, HasOtherWaysToItsEnd) {
+    using namespace chapter3;
     struct Case {
         Chapter3Day day;
         int step, rank;
     };
-    for (const Case& each : {Case{{.progress = 7, .shrimpAvailable = true}, 8, 30},
-                             {{.progress = 12, .chickenAvailable = true, .cornAvailable = true}, 16, 30},
-                             {{.progress = 12, .cornAvailable = true}, 14, 30},
-                             {{.progress = 15, .chickenAvailable = true}, 18, 30},
-                             {{.progress = 17}, 13, 30},
-                             {{.progress = 18, .fitnessGuyFailed = true}, 19, 30},
-                             {{.progress = 19, .fitnessGuyFailed = true}, 21, 30},
-                             {{.progress = 19}, 20, 24},
-                             {{.progress = 18, .rank = 14}, 20, 10},
-                             {{.progress = 18, .rank = 5}, 20, 5},
-                             {{.progress = 23, .rank = 1, .cookOffTie = true}, 24, 1},
-                             {{.progress = 28, .rank = 1, .todaysAverageScore = 100}, 30, 1},
-                             {{.progress = 29}, 29, 30}}) {
+    for (const Case& each :
+         {Case{{.progress = waitsForShrimp, .shrimpAvailable = true}, shrimpOnMenu, 30},
+          {{.progress = cornAndChickenForSale, .chickenAvailable = true, .cornAvailable = true}, chickenOnMenu, 30},
+          {{.progress = cornAndChickenForSale, .cornAvailable = true}, cornOnMenu, 30},
+          {{.progress = cornPraised, .chickenAvailable = true}, athleteOrders, 30},
+          {{.progress = chickenPraised}, waitsForCornOrChicken, 30},
+          {{.progress = athleteOrders, .fitnessGuyFailed = true}, athleteOrdersAgain, 30},
+          {{.progress = athleteOrdersAgain, .fitnessGuyFailed = true}, waitsForRank10, 30},
+          {{.progress = athleteOrdersAgain}, athleteContent, 24},
+          {{.progress = athleteOrders, .rank = 14}, athleteContent, 10},
+          {{.progress = athleteOrders, .rank = 5}, athleteContent, 5},
+          {{.progress = cookOff, .rank = 1, .cookOffTie = true}, cookOffResult, 1},
+          {{.progress = conventionDay3, .rank = 1, .todaysAverageScore = 100}, eveOfDerovoz, 1},
+          {{.progress = conventionDay3 + 1}, conventionDay3 + 1, 30}}) {
         const Chapter3Step step = nextChapter3Step(each.day);
         EXPECT_EQ(step.progress, each.step) << "from step " << each.day.progress;
         EXPECT_EQ(step.rank, each.rank) << "from step " << each.day.progress;
@@ -315,13 +326,14 @@ TEST(Chapter3, HasOtherWaysToItsEnd) {
 }
 
 TEST(Chapter3, GoesOnWithTheToppingItWaitsFor) {
-    for (const auto& [topping, before, after] : {std::tuple{Topping::SHRIMP, 6, 8},
-                                                 {Topping::SHRIMP, 7, 8},
-                                                 {Topping::CORN, 13, 14},
-                                                 {Topping::CORN, 17, 14},
-                                                 {Topping::CORN, 15, 15},
-                                                 {Topping::CHICKEN, 13, 16},
-                                                 {Topping::CHICKEN, 15, 16},
-                                                 {Topping::CHICKEN, 7, 7}})
-        EXPECT_EQ(chapter3::progressWith(topping, before), after) << toInt(topping) << " bought at step " << before;
+    using namespace chapter3;
+    for (const auto& [topping, before, after] : {std::tuple{Topping::SHRIMP, shrimpAnnounced, shrimpOnMenu},
+                                                 {Topping::SHRIMP, waitsForShrimp, shrimpOnMenu},
+                                                 {Topping::CORN, waitsForCornOrChicken, cornOnMenu},
+                                                 {Topping::CORN, chickenPraised, cornOnMenu},
+                                                 {Topping::CORN, cornPraised, cornPraised},
+                                                 {Topping::CHICKEN, waitsForCornOrChicken, chickenOnMenu},
+                                                 {Topping::CHICKEN, cornPraised, chickenOnMenu},
+                                                 {Topping::CHICKEN, waitsForShrimp, waitsForShrimp}})
+        EXPECT_EQ(progressWith(topping, before), after) << toInt(topping) << " bought at step " << before;
 }

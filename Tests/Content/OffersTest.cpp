@@ -1,6 +1,7 @@
 // What the shop may buy, show and cook, by chapter, season and what the player has. And what calls him back to it.
 #include <set>
 
+#include "Content/Chapter3Story.h"
 #include "Content/DeliveryManager.h"
 #include "Engine/System/Clock.h"
 #include "OwnTables.h"
@@ -33,11 +34,16 @@ TEST_F(Offers, UpgradesGrowWithTheStory) {
     const struct {
         int chapter, day, giftDay, step;
         const char *offered, *notYet;
-    } cases[] = {{1, 3, 0, 0, "SpeedyOven", "OvenBooster"},   {1, 4, 0, 0, "OvenBooster", "PizzaMascot"},
-                 {1, 29, 0, 0, "OnionBuddy", "PepperBuddy"},  {1, 200, 5, 0, "PepperBuddy", "BigCounter"},
-                 {2, 40, 0, 0, "AutoCutter", "BigCounter"},   {2, 40, 41, 0, "AutoCutter", "BigCounter"},
-                 {2, 40, 40, 0, "BigCounter", "PizzaWarmer"}, {99, 1, 0, 0, "BigCounter", "OvenBooster"},
-                 {1, 1, 0, 3, "PizzaWarmer", "ChickenBuddy"}, {1, 1, 0, 33, "ChickenBuddy", "OvenBooster"}};
+    } cases[] = {{1, 3, 0, chapter3::notBegun, "SpeedyOven", "OvenBooster"},
+                 {1, 4, 0, chapter3::notBegun, "OvenBooster", "PizzaMascot"},
+                 {1, 29, 0, chapter3::notBegun, "OnionBuddy", "PepperBuddy"},
+                 {1, 200, 5, chapter3::notBegun, "PepperBuddy", "BigCounter"},
+                 {2, 40, 0, chapter3::notBegun, "AutoCutter", "BigCounter"},
+                 {2, 40, 41, chapter3::notBegun, "AutoCutter", "BigCounter"},
+                 {2, 40, 40, chapter3::notBegun, "BigCounter", "PizzaWarmer"},
+                 {99, 1, 0, chapter3::notBegun, "BigCounter", "OvenBooster"},
+                 {1, 1, 0, chapter3::deliveriesBegin, "PizzaWarmer", "ChickenBuddy"},
+                 {1, 1, 0, chapter3::over, "ChickenBuddy", "OvenBooster"}};
     buyEverything();
     for (const auto& each : cases) {
         SCOPED_TRACE("chapter " + std::to_string(each.chapter) + ", day " + std::to_string(each.day));

@@ -1,6 +1,7 @@
 // Which orders a day has, how often they come, and what is added to them.
 #include <set>
 
+#include "Content/Chapter3Story.h"
 #include "OwnTables.h"
 
 namespace {
@@ -65,16 +66,16 @@ TEST_F(TodaysOrders, WeighMoreForTheConventionAndWithNewToppings) {
         int kind, progress, daysSincePurchase, weight;
     };
     game->unlockTopping(Topping::PEPPERONI);
-    for (const Case& each : {Case{"[sa, ch]", 0, 8, 0, 10},
-                             {"[sa, ch]", 3, 7, 0, 11},
-                             {"[sa, ch]", 3, 8, 0, 100},
-                             {"[sa, ch]", 3, 32, 0, 100},
-                             {"[sa, ch]", 3, 33, 0, 11},
-                             {"[sa, ch, pe]", 0, 0, 3, 50},
-                             {"[sa|sa, pe]", 0, 0, 3, 50},
-                             {"[sa, ch, pe]", 0, 0, 4, 10},
-                             {"[sa, ch, pe]", 3, 8, 0, 100},
-                             {"[sa, ch, meats]", 0, 0, 0, 10}}) {
+    for (const Case& each : {Case{"[sa, ch]", 0, chapter3::shrimpOnMenu, 0, 10},
+                             {"[sa, ch]", 3, chapter3::waitsForShrimp, 0, 11},
+                             {"[sa, ch]", 3, chapter3::shrimpOnMenu, 0, 100},
+                             {"[sa, ch]", 3, chapter3::derovozResult, 0, 100},
+                             {"[sa, ch]", 3, chapter3::over, 0, 11},
+                             {"[sa, ch, pe]", 0, chapter3::notBegun, 3, 50},
+                             {"[sa|sa, pe]", 0, chapter3::notBegun, 3, 50},
+                             {"[sa, ch, pe]", 0, chapter3::notBegun, 4, 10},
+                             {"[sa, ch, pe]", 3, chapter3::shrimpOnMenu, 0, 100},
+                             {"[sa, ch, meats]", 0, chapter3::notBegun, 0, 10}}) {
         profile->setChapter3Progress(each.progress);
         profile->setLastToppingUnlockedDay(40 - each.daysSincePurchase);
         offer({{each.order, 10, each.kind}});
@@ -260,7 +261,7 @@ TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
             if (const int row = game->getStandardDialog(day, false).rowNumber; row > 30) rows.insert(row);
         return rows;
     };
-    profile->setChapter3Progress(8);  // the convention: ten times the weight
+    profile->setChapter3Progress(chapter3::shrimpOnMenu);  // the convention: ten times the weight
     std::size_t heard = 0;
     Rows yesterday;
     for (int day = 90; day < 100; ++day) {
@@ -271,7 +272,7 @@ TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
     }
     EXPECT_GT(heard, 70u);
 
-    profile->setChapter3Progress(0);
+    profile->setChapter3Progress(chapter3::notBegun);
     heard = 0;
     for (int attempt = 0; attempt < 10; ++attempt) heard += hearTen(14).size();  // the day of the sausage, begun anew
     EXPECT_GT(heard, 35u);

@@ -1,5 +1,6 @@
 // Whole business days, and whatever may happen on any of them.
 #include "BusinessDay.h"
+#include "Content/Chapter3Story.h"
 
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialOverlay.h"
@@ -68,7 +69,7 @@ TEST_F(BusinessDay, AtRandomTheMoneyAddsUp) {
         game->setProgressToChapterStart(chapter);
         openShop(day, robbed, infested);
         if (day == 95) {
-            profile->setChapter3Progress(27);  // long lines
+            profile->setChapter3Progress(chapter3::conventionDay2);  // long lines
             DeliveryManager::getInstance()->setOrderActive(0);
         }
         for (int turn = 0; turn < 9000 && !isOver(); ++turn) {
@@ -251,7 +252,7 @@ TEST_F(BusinessDay, APizzaEarnsWhatItIsWorth) {
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
         profile->SwitchToGeneral(false);
-        profile->setChapter3Progress(c.dust ? 31 : 0);
+        profile->setChapter3Progress(c.dust ? chapter3::derovoz : chapter3::notBegun);
         profile->setChapter3Ranking(2);
         profile->setChapter3VialUse(c.dust);
         profile->setDraculaCastleCompletedTime(c.chalice ? Clock::seconds() - 60 : 0);
@@ -549,7 +550,7 @@ TEST_F(BusinessDay, TheCourierPaysOrIsPaid) {
 TEST_F(BusinessDay, TheFirstDeliveryIsPaidLikeAnyOther) {
     launch();
     game->setProgressToChapterStart(3);
-    profile->setChapter3Progress(3);
+    profile->setChapter3Progress(chapter3::deliveriesBegin);
     for (const char* upgrade : {"PizzaWarmer", "Cashier"}) own(upgrade);
     openShop(84);
     const auto isThere = [&] {

@@ -2,6 +2,7 @@
 // GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
 #include <gmock/gmock.h>
 
+#include "Content/Chapter3Story.h"
 #include "Content/Decoration.h"
 #include "Content/TutorialSystem.h"
 #include "Counter/CounterHud.h"
@@ -313,7 +314,7 @@ TEST_F(Counter, OffersComeAndGo) {
     profile->setExtraTipStartedTime(now - 1797);
     profile->setDraculaCastleInvited(true);
     profile->setDraculaCastleCompletedTime(now - 3600);
-    profile->setChapter3Progress(10);
+    profile->setChapter3Progress(chapter3::zezLooksIn);
     profile->setChapter3Ranking(30);
     open();
     wait(0.5);

@@ -1,4 +1,5 @@
 // What a business day follows, without a screen: its clock, its money, and who comes when.
+#include "Content/Chapter3Story.h"
 #include "Content/OwnTables.h"
 #include "Counter/DayBook.h"
 #include "Counter/DayClock.h"
@@ -180,20 +181,21 @@ TEST_F(DayRules, MorningsGiveWhatIsDue) {
 
 TEST_F(DayRules, TheStreetFollowsTheStory) {
     using enum BackgroundType;
+    using namespace chapter3;
     struct Street {
         int day, progress;
         bool bears;
         BackgroundType expected;
     };
-    for (const auto& [day, progress, bears, expected] : {Street{28, 0, true, street},
-                                                         {29, 0, true, deadRival},
-                                                         {30, 0, false, street},
-                                                         {31, 0, true, stewards},
-                                                         {90, 1, true, brokenSauceSayer},
-                                                         {90, 2, true, conventionClosed},
-                                                         {90, 26, true, conventionOpen},
-                                                         {90, 28, true, conventionOpen},
-                                                         {90, 29, true, conventionClosed}})
+    for (const auto& [day, progress, bears, expected] : {Street{28, notBegun, true, street},
+                                                         {29, notBegun, true, deadRival},
+                                                         {30, notBegun, false, street},
+                                                         {31, notBegun, true, stewards},
+                                                         {90, begins, true, brokenSauceSayer},
+                                                         {90, deliveriesAnnounced, true, conventionClosed},
+                                                         {90, conventionDay1, true, conventionOpen},
+                                                         {90, conventionDay3, true, conventionOpen},
+                                                         {90, conventionDay3 + 1, true, conventionClosed}})
         EXPECT_EQ(streetOfDay(day, progress, bears), expected) << "day " << day << ", step " << progress;
 }
 

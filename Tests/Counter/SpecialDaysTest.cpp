@@ -116,7 +116,7 @@ TEST_F(BusinessDay, TheRivalTakesHisMusicAlong) {
 TEST_F(BusinessDay, TheConventionStandsInLine) {
     launch();
     game->setProgressToChapterStart(3);
-    profile->setChapter3Progress(27);
+    profile->setChapter3Progress(chapter3::conventionDay2);
     openShop(95);
     DeliveryManager* deliveries = DeliveryManager::getInstance();
     deliveries->setOrderActive(0);
@@ -281,7 +281,7 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
     for (const auto& [points, verdict] :
          {std::pair(550.0f, "derovoz_judge_visit_fail"), std::pair(551.0f, "derovoz_judge_visit_win")}) {
         profile->SwitchToGeneral(false);
-        profile->setChapter3Progress(31);
+        profile->setChapter3Progress(chapter3::derovoz);
         profile->setChapter3Ranking(2);
         openShop(110);
         counterLayer->onEventQuit({"Judge"});  // all have been served
@@ -305,7 +305,7 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
 TEST_F(BusinessDay, TheLastCompetitionIsNotLostByTheClock) {
     launch();
     profile->setFunds(100000);
-    profile->setChapter3Progress(31);
+    profile->setChapter3Progress(chapter3::derovoz);
     profile->setChapter3Ranking(2);
     openShop(110);
     closeNow();
@@ -329,7 +329,7 @@ TEST_F(BusinessDay, TheCourierComesBeforeAnEarlyEveningForWhatIsBaked) {
     own("PizzaWarmer");
     for (const bool baked : {false, true}) {
         profile->SwitchToGeneral(false);
-        profile->setChapter3Progress(31);
+        profile->setChapter3Progress(chapter3::derovoz);
         profile->setChapter3Ranking(2);
         openShop(110);
         counterLayer->onEventQuit({"Judge"});

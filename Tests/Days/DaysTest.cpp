@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "Content/Chapter3Story.h"
 #include "Content/Rent.h"
 #include "Counter/FriendInNeed.h"
 #include "Customers/DialogueSystem.h"
@@ -113,7 +114,7 @@ TEST_P(Days, GoOnUntilTheEndOfTheStory) {
     }
     EXPECT_EQ(game->getCurrentChapter(), 3);
     // Who never buys the toppings that the convention asks for waits for it.
-    EXPECT_EQ(profile->getChapter3Progress(), player.toppingEvery == 0 ? 7 : 33);
+    EXPECT_EQ(profile->getChapter3Progress(), player.toppingEvery == 0 ? chapter3::waitsForShrimp : chapter3::over);
     EXPECT_GE(festivals.size(), 4u);
     EXPECT_GE(visitors.size(), 20u);
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
@@ -169,7 +170,8 @@ TEST_F(PlayedGame, WhoHasNoMoneyGetsEveryTopping) {
     EXPECT_EQ(helpNeeded(204, false), std::vector<std::string>()) << "he gives to who has everything";
 
     // The story waits for shrimp, or for corn and chicken. That he could pay for a cheaper topping doesn't help it.
-    for (const auto& [step, awaited] : {std::pair{7, "SHRIMP"}, {13, "CHICKEN"}}) {
+    for (const auto& [step, awaited] :
+         {std::pair{chapter3::waitsForShrimp, "SHRIMP"}, {chapter3::waitsForCornOrChicken, "CHICKEN"}}) {
         for (const char* topping : {"BACON", awaited}) profile->setToppingUnlocked(topping, false);
         profile->setFunds(12000);
         profile->setChapter3Progress(step);

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "Content/Chapter3Story.h"
 #include "Engine/Input/Events.h"
 #include "Engine/System/Random.h"
 #include "Evening.h"
@@ -232,7 +233,7 @@ TEST_F(NewsTest, DuringAPauseNothingMoves) {
 
 TEST_F(NewsTest, WhoHasNoWarmerInUseGetsOneThatWorks) {
     profile->setCurrentDay(50);
-    profile->setChapter3Progress(3);
+    profile->setChapter3Progress(chapter3::deliveriesBegin);
     for (const char* before : {"left in the shop", "switched off"}) {
         open({{firstOf(NewsTag::INFESTED)}});
         EXPECT_TRUE(game->isUpgradeAvailable("PizzaWarmer")) << before << ": the courier never introduces himself";

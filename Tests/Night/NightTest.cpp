@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "Content/Chapter3Story.h"
 #include "Content/DynamicDifficultySystem.h"
 #include "Content/Rent.h"
 #include "Content/TutorialOverlay.h"
@@ -199,9 +200,9 @@ TEST_F(NightTest, NoEveningIsWithoutAWayOn) {
         EXPECT_EQ(nextStop(evening.day), evening.stop) << "day " << evening.day << " with " << evening.funds;
     }
     profile->setFunds(0);
-    profile->setChapter3Progress(1);
+    profile->setChapter3Progress(chapter3::begins);
     EXPECT_EQ(nextStop(50), NextStop::title) << "there is a new chapter to look at";
-    profile->setChapter3Progress(0);
+    profile->setChapter3Progress(chapter3::notBegun);
     // The button only waits for what the player can do.
     for (const int funds : {0, 100000})
         for (const int day : {1, 2, 3, 5}) {

@@ -1,5 +1,6 @@
 #include "Profile/PlayerProfile.h"
 
+#include "Content/Chapter3Story.h"
 #include "Engine/System/Random.h"
 #include "SavedGame.h"
 
@@ -381,9 +382,9 @@ TEST_F(PlayerProfileTest, ValuesThatDependOnOthers) {
     profile.resetAverageScore();
     EXPECT_EQ(profile.getAverageScore(), 0.0f);
 
-    profile.setChapter3Progress(4);
-    profile.setChapter3Progress(5);
-    EXPECT_EQ(profile.getChapter3PrevProgress(), 4);
+    profile.setChapter3Progress(chapter3::invited);
+    profile.setChapter3Progress(chapter3::attendeesCome);
+    EXPECT_EQ(profile.getChapter3PrevProgress(), chapter3::invited);
     profile.setLastXmasGiftDay(-3);
     EXPECT_EQ(profile.getLastXmasGiftDay(), 0);
     profile.setCurrentZavidCase("gold");

@@ -130,7 +130,7 @@ TEST_F(Visits, WaitForTheirMomentInTheStory) {
             EXPECT_EQ(quests->conditionPassed(QuestSystem::parseConditionRule(condition), {}), holds) << condition;
     };
     profile->setFunds(4900);
-    profile->setChapter3Progress(6);
+    profile->setChapter3Progress(chapter3::shrimpAnnounced);
     expect({{"", true}, {"funds<5000", true}, {"funds<4900", false}, {"funds=4900", true}, {"funds>4900", false}});
     expect({{"shrimp_intro", true}, {"!shrimp_intro", false}, {"!farmer_appear", true}});
 
@@ -198,7 +198,7 @@ TEST_F(Visits, BringTheEggplantUntilThePlayerHasAnswered) {
 
 TEST_F(Visits, FillTheLastDayWithJudges) {
     for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
-    profile->setChapter3Progress(31);
+    profile->setChapter3Progress(chapter3::derovoz);
     game->ch3FinaleContender = true;
     quests->getRandomPJ();  // on one of the days before
     for (const char* morning : {"the first", "the same once more"}) {
@@ -223,7 +223,9 @@ TEST_F(Visits, FillTheLastDayWithJudges) {
 TEST_F(Visits, OfTheConventionFollowTheRanking) {
     const struct {
         int progress, rank, day, judges;
-    } cases[] = {{5, 30, 61, 0}, {6, 30, 61, 1}, {6, 30, 62, 0}, {9, 11, 61, 1}, {9, 10, 61, 0}, {27, 11, 61, 1}};
+    } cases[] = {{chapter3::attendeesCome, 30, 61, 0},   {chapter3::shrimpAnnounced, 30, 61, 1},
+                 {chapter3::shrimpAnnounced, 30, 62, 0}, {chapter3::waitsForRank20, 11, 61, 1},
+                 {chapter3::waitsForRank20, 10, 61, 0},  {chapter3::conventionDay2, 11, 61, 1}};
     profile->setChapter3StartedDay(60);
     const auto crowd = [&](int progress, int rank, int day) {
         profile->setChapter3Progress(progress);
@@ -244,7 +246,7 @@ TEST_F(Visits, OfTheConventionFollowTheRanking) {
         }
         EXPECT_EQ(judges, each.judges);
     }
-    const auto guests = crowd(27, 10, 61);
+    const auto guests = crowd(chapter3::conventionDay2, 10, 61);
     EXPECT_EQ(guests.size(), 6u);
     EXPECT_EQ(std::count_if(guests.begin(), guests.end(), [](const QuestItem& guest) { return guest.orders.empty(); }),
               2);

@@ -1,4 +1,5 @@
 // The shop in all its looks. GALLERY=folder keeps the pictures, SIZE=1600x720 says how large.
+#include "Content/Chapter3Story.h"
 #include "Content/Decoration.h"
 #include "Customers/Character.h"
 #include "Engine/Graphics/Frames.h"
@@ -161,7 +162,7 @@ TEST_F(Looks, Festivals) {
 
 TEST_F(Looks, Convention) {
     open();
-    profile->setChapter3Progress(27);
+    profile->setChapter3Progress(chapter3::conventionDay2);
     putUp({"DEFAULT"});
     show(BackgroundType::conventionOpen)->addPizzaConEventDecor();
     shop->setupPizzaConBackground();

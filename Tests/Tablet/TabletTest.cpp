@@ -1,6 +1,7 @@
 // The tablet as a player uses it: by touches, over the running day.
 #include <gmock/gmock.h>
 
+#include "Content/Chapter3Story.h"
 #include "Content/DeliveryManager.h"
 #include "Content/TutorialSystem.h"
 #include "Counter/CounterLayer.h"
@@ -132,7 +133,7 @@ TEST_F(Tablet, AppsComeWithTheStory) {
     EXPECT_FALSE(isOpen());
 
     profile->setCurrentDay(33);
-    profile->setChapter3Progress(4);
+    profile->setChapter3Progress(chapter3::invited);
     open("Achievement");
     EXPECT_TRUE(pilot->findName("piechart"));
     EXPECT_TRUE(pilot->findName("dorere"));

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "Content/Chapter3Story.h"
 #include "Content/DeliveryManager.h"
 #include "Content/DynamicDifficultySystem.h"
 #include "Engine/System/Random.h"
@@ -235,11 +236,15 @@ TEST_F(Texts, TheNewsFitTheDay) {
         int rank;
         bool won, vial;
         int key;
-    } chapter3[] = {{7, false, 30, false, false, -300},  {24, true, 30, false, false, -311},
-                    {24, false, 30, false, false, -310}, {30, false, 2, false, false, -312},
-                    {30, false, 1, false, false, -313},  {32, false, 1, false, true, -314},
-                    {32, false, 1, true, true, -315},    {32, false, 1, true, false, -316}};
-    for (const auto& [progress, tie, rank, won, vial, key] : chapter3) {
+    } evenings[] = {{chapter3::waitsForShrimp, false, 30, false, false, -300},
+                    {chapter3::cookOffResult, true, 30, false, false, -311},
+                    {chapter3::cookOffResult, false, 30, false, false, -310},
+                    {chapter3::eveOfDerovoz, false, 2, false, false, -312},
+                    {chapter3::eveOfDerovoz, false, 1, false, false, -313},
+                    {chapter3::derovozResult, false, 1, false, true, -314},
+                    {chapter3::derovozResult, false, 1, true, true, -315},
+                    {chapter3::derovozResult, false, 1, true, false, -316}};
+    for (const auto& [progress, tie, rank, won, vial, key] : evenings) {
         profile->setChapter3Progress(progress);
         profile->setChapter3CookOffTie(tie);
         profile->setChapter3Ranking(rank);

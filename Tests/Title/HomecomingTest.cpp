@@ -1,4 +1,5 @@
 // The title never loses a game, and never mixes two.
+#include "Content/Chapter3Story.h"
 #include "Engine/Stage/Stage.h"
 #include "Engine/System/Clock.h"
 #include "Engine/System/Files.h"
@@ -66,13 +67,13 @@ TEST_F(Title, MendsWhatOlderVersionsLeft) {
     profile->setDraculaCastleJustAcceptedInvitation(true);
     profile->setSpecialCharacterCounter("Zovozazizo", 2);
     EXPECT_TRUE(comeHome().justInvited);
-    EXPECT_EQ(profile->getChapter3Progress(), 0) << "he begins it himself, with his prize";
+    EXPECT_EQ(profile->getChapter3Progress(), chapter3::notBegun) << "he begins it himself, with his prize";
     profile->setSpecialCharacterCounter("Zovozazizo", 0);
     EXPECT_FALSE(comeHome().justInvited) << "else every evening would lead to the title";
     EXPECT_FALSE(profile->isUpgradeItemActivated("OnionBuddy"));
     EXPECT_TRUE(profile->isUpgradeItemActivated("HamBuddy"));
     EXPECT_TRUE(profile->isDecorItemActivated(136));
-    EXPECT_EQ(profile->getChapter3Progress(), 1);
+    EXPECT_EQ(profile->getChapter3Progress(), chapter3::begins);
     EXPECT_EQ(profile->getCurrentDay(), 90) << "whatever the save says, this is no new game";
     EXPECT_FALSE(profile->isShopRewardedVideoDisabled());
 }
@@ -118,15 +119,15 @@ TEST_F(Title, ShowsTheChapterThatIsPlayedAndTheNextOneInSight) {
     const struct {
         int day, progress;
         std::vector<ChapterTile> tiles;
-    } cases[] = {{15, 0, {{1}}},
-                 {16, 0, {{1}, {2, true}}},
-                 {30, 0, {{1}, {2, true}}},
-                 {31, 0, {{2, false, true}}},
-                 {32, 0, {{2}}},
-                 {54, 0, {{2}}},
-                 {55, 0, {{2}, {3, true}}},
-                 {90, 1, {{3, false, true}}},
-                 {95, 2, {{3}}}};
+    } cases[] = {{15, chapter3::notBegun, {{1}}},
+                 {16, chapter3::notBegun, {{1}, {2, true}}},
+                 {30, chapter3::notBegun, {{1}, {2, true}}},
+                 {31, chapter3::notBegun, {{2, false, true}}},
+                 {32, chapter3::notBegun, {{2}}},
+                 {54, chapter3::notBegun, {{2}}},
+                 {55, chapter3::notBegun, {{2}, {3, true}}},
+                 {90, chapter3::begins, {{3, false, true}}},
+                 {95, chapter3::deliveriesAnnounced, {{3}}}};
     for (const auto& each : cases)
         EXPECT_EQ(visibleChapters(each.day, each.progress), each.tiles) << "day " << each.day;
 }
