@@ -15,7 +15,7 @@ constexpr float edge = 0.05f;        // of the visible width: closer than this t
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
 constexpr float tapInterval = 0.5f;  // seconds: faster than that somebody lays one piece after the other
 constexpr float shortestRest = 1;    // seconds for the rest of a ride, however short: it doesn't jump
-constexpr float rideEnds = 0.3f;     // seconds of a mouse at the edge: it doesn't only pass by
+constexpr float passing = 0.3f;      // seconds of a mouse at the edge: until then it may only pass by, or click there
 constexpr float unseen = 1;          // seconds of a ride below a finger
 constexpr float middle = 2.0f / 3;   // of the height: menu, clock and tablet hang above and below
 
@@ -159,7 +159,7 @@ void KitchenCamera::moveMouse(Vec2 point) {
         fromMiddle_ = true;
     }
     const bool counts = fromMiddle_ && std::abs(point.y / stage.visibleSize().height - 0.5f) < middle / 2;
-    if (mouseSpeed_ == 0) patience_ = isGliding() || pause_ ? rideEnds : 0;
+    if (mouseSpeed_ == 0) patience_ = passing;
     mouseSpeed_ = counts ? speed : 0;
 }
 

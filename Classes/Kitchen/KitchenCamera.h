@@ -40,7 +40,8 @@ public:
     bool press(engine::KeyCode code);
     bool release(engine::KeyCode code);
     bool turnWheel(float amount);
-    // World points. A mouse without its button: who takes it from the middle to an edge wants to see more there.
+    // World points. A mouse without its button: who takes it from the middle to an edge and leaves it there wants to
+    // see more.
     void moveMouse(engine::Vec2 point);
     // Until it has been in the middle again it means no edge.
     void leaveEdge() { mouseSpeed_ = 0, fromMiddle_ = false; }
@@ -73,7 +74,7 @@ private:
     std::optional<Pause> pause_;
     float speed_ = 0;          // points per second; positive shows what is further left
     float mouseSpeed_ = 0;     // keys and fingers come first
-    float patience_ = 0;       // seconds until the mouse ends a ride
+    float patience_ = 0;       // seconds until the mouse at the edge moves the view
     bool fromMiddle_ = false;  // the mouse has been there since the last press or ride
     bool scrolling_ = false;
     struct Ride {

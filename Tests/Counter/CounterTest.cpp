@@ -229,7 +229,7 @@ TEST_F(Counter, TheKitchenWaitsForAMouseThatChoosesFromTheMenu) {
     const auto slides = [this] {
         const engine::Size picture = engine::stage.visibleSize();
         const float before = stall->kitchen()->position().x;
-        for (const float x : {0.5f, 0.99f}) pilot->point({x * picture.width, picture.height / 2}, 3);
+        for (const float x : {0.5f, 0.99f}) pilot->point({x * picture.width, picture.height / 2}, 12);
         return stall->kitchen()->position().x != before;
     };
     stall->startOrder({}, false);

@@ -291,7 +291,7 @@ TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
     const Size picture = stage.visibleSize();
     const auto at = [&](float x, float y) { return Vec2(x * picture.width, y * picture.height); };
     const Vec2 middle = at(0.5f, 0.5f), left = at(0.01f, 0.5f), right = at(0.99f, 0.5f);
-    const auto slides = [&](Vec2 mouse, int frames = 3) {
+    const auto slides = [&](Vec2 mouse, int frames = 12) {
         const float before = kitchen->position().x;
         pilot->point(mouse, frames);
         return kitchen->position().x != before;
@@ -304,6 +304,7 @@ TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
                                         {at(0.01f, 0.95f), false},
                                         {at(0.99f, 0.05f), false}}) {
         EXPECT_FALSE(slides(middle));
+        EXPECT_FALSE(slides(place, 8)) << "he may click there";
         EXPECT_EQ(slides(place), wanted) << place.x << ", " << place.y;
     }
 

@@ -101,6 +101,7 @@ protected:
     Outcome bakeLast();
     Outcome hearOven();
     Outcome paintAtEdge(bool rests);
+    Outcome layAtEdge();
     void top(const Pizza* pizza, Topping topping);
     void work(const PizzaDefinition& ordered, int count);
 

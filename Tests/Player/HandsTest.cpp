@@ -253,6 +253,23 @@ Outcome Hands::paintAtEdge(bool rests) {
     return pizza->getPieceCount(topping) > before ? nullptr : "nothing falls on it";
 }
 
+// Lays ten pieces, the first one close to the picture's edge. Before that he has seen where all of them belong.
+Outcome Hands::layAtEdge() {
+    const RefPtr<Pizza> pizza = anyRaw();
+    take(Topping::PEPPERONI);
+    if (!hand->lookUpTo(pizza->position().x + hand->between(0.3f, 0.9f) * radius)) return notHere;
+    const float view = kitchen->position().x;
+    std::vector<Vec2> places;  // on the screen
+    while (places.size() < 10) {
+        const Vec2 place = kitchen->toWorld(on(pizza, 0.8f));
+        const float share = place.x / stage.visibleSize().width;
+        if (share < 0.99f && (share > 0.96f || !places.empty())) places.push_back(place);
+    }
+    for (const Vec2 place : places) hand->tapFromMemory(place);
+    const bool isHit = pizza->getPieceCount(Topping::PEPPERONI) == int(places.size());
+    return isHit && kitchen->position().x == view ? nullptr : "they fall elsewhere";
+}
+
 // ======== Whole orders
 
 void Hands::top(const Pizza* pizza, Topping topping) {
@@ -363,6 +380,7 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"pulls to the picture's edge and lets go", 94, [&] { return pullToEdge(anyTopping(), 1.75f, 2.3f, false); }},
         {"paints at the picture's edge", 99, [&] { return paintAtEdge(false); }},
         {"paints at the edge, away from it, and rests", 99, [&] { return paintAtEdge(true); }},
+        {"lays pieces at the picture's edge", 99, [&] { return layAtEdge(); }},
         {"stays when his last one is in the oven", 97, [&] { return bakeLast(); }},
         {"hears the oven, with another on the table", 97, [&] { return hearOven(); }},
         {"taps while the view rides", 97, [&] { return pauseRide(); }},

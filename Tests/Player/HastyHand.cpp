@@ -132,6 +132,16 @@ void HastyHand::tap(Vec2 place) {
     release();
 }
 
+void HastyHand::tapFromMemory(Vec2 world) {
+    if (mouse_) {
+        comeFromAfar();
+        pilot_.point(world, 2 + below(7));
+    }
+    finger_ = world;
+    frame(&Pilot::press);
+    release();
+}
+
 void HastyHand::spread(const Pizza& pizza) {
     const float radius = pizza.getRadius() * pizza.scale();
     float side = 1;

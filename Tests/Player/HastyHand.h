@@ -35,6 +35,8 @@ public:
     void rest(float seconds);
     void letGo(float longestRest = 0.3f);
     void tap(engine::Vec2 place);
+    // A point of the screen, as the hand remembers it. A mouse aims for a moment before it clicks.
+    void tapFromMemory(engine::Vec2 world);
     // Back and forth from top to bottom; slivers stay free.
     void spread(const Pizza& pizza);
 
