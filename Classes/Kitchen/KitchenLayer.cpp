@@ -21,6 +21,7 @@ namespace {
 constexpr float defaultView = 0.0385f;  // of the kitchen's width, left of the screen
 constexpr int floorZ = -1;
 constexpr float longRest = 3;  // seconds: he isn't busy with the dough any more
+constexpr float longWait = 9;  // seconds: the player no longer waits until the oven has room for his next pizza
 constexpr float ride = 4;      // seconds: the view goes with a pizza through the oven
 constexpr char following[] = "follow the last pizza";
 
@@ -97,7 +98,8 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     boxes_.boxAdded = [this] { lookForNextPizza(); };
     oven_.pizzaDone = [this] {
         ovenHasRung_ = true;
-        unschedule(following);
+        // answerOven() leaves no pizza alone on the table: then the view still goes to the exit after its rest.
+        if (!isNextPizzaReady()) unschedule(following);
     };
 
     const float binLeft =
@@ -302,9 +304,10 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
     }
 }
 
-// Most go on at the table, or watch. Whoever does more than move his mouse stays there until the oven rings.
+// Most players go on at the table, or watch. A player who does more than move his mouse stays there until the oven
+// rings. A player whose next pizza is ready only waits until the oven has room for it.
 void KitchenLayer::followAfterRest() {
-    scheduleOnce(following, longRest, [this](float) { showOvensExit(ride); });
+    scheduleOnce(following, isNextPizzaReady() ? longWait : longRest, [this](float) { showOvensExit(ride); });
 }
 
 void KitchenLayer::showOvensExit(float seconds) {
@@ -359,6 +362,12 @@ bool KitchenLayer::isDoughWanted() const {
     const auto baked = std::ranges::count_if(
         kitchen_.pizzas, [](const RefPtr<Pizza>& pizza) { return pizza->getState() >= Pizza::State::enteringOven; });
     return baked < boxes_.getMissingCount();
+}
+
+bool KitchenLayer::isNextPizzaReady() const {
+    return std::ranges::any_of(kitchen_.pizzas, [this](const RefPtr<Pizza>& pizza) {
+        return pizza->getState() == Pizza::State::onTable && kitchen_.isTopped(pizza);
+    });
 }
 
 void KitchenLayer::slideHome(Pizza* pizza) {

@@ -127,6 +127,8 @@ private:
     void answerOven(float seconds);
     // The order still lacks pizzas that nobody bakes yet.
     bool isDoughWanted() const;
+    // A pizza with all its toppings waits on the prepare table.
+    bool isNextPizzaReady() const;
     void ratePizzas(const std::vector<PizzaDefinition>& ordered, const std::vector<engine::RefPtr<Pizza>>& made,
                     bool withCuts);
     void takeDough(bool wheat);

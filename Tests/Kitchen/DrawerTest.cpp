@@ -172,6 +172,39 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
     }
 }
 
+// The player has the next pizza ready, and waits until there is room for it.
+TEST_F(DrawerTest, StaysWhileTheNextPizzaWaitsForTheOven) {
+    launch(smallTablet());
+    own("BigCounter");
+    const auto make = [&] {
+        takeDough();
+        const RefPtr<Pizza> pizza = kitchen->state().pizzas.back();
+        for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+        return pizza;
+    };
+    // Whether an earlier pizza is done meanwhile.
+    for (const bool rings : {false, true}) {
+        SCOPED_TRACE(rings);
+        stage.runningScene()->removeAllChildren();
+        profile->repairOven(40);
+        open();
+        order(rings ? "[sa, ch][sa, ch]" : "[sa, ch]");
+        const Vec2 oven = kitchen->oven().entryArea().centre();
+        if (rings) drag(make()->position(), oven);
+        const RefPtr<Pizza> last = make(), next = make();
+        drag(last->position(), oven);
+        wait(1);
+        ASSERT_EQ(last->getState(), State::enteringOven);
+        ASSERT_FALSE(pizzaIn(State::outOfOven));
+        const float view = kitchen->position().x;
+        wait(7);
+        EXPECT_EQ(pizzaIn(State::outOfOven) != nullptr, rings);
+        EXPECT_EQ(kitchen->position().x, view) << "he may reach for the next one at any moment";
+        wait(5);
+        EXPECT_TRUE(sees(kitchen->oven().exitArea())) << "he only watches";
+    }
+}
+
 // The oven was on its way to him.
 TEST_F(DrawerTest, RestsAsSoonAsTheLastPizzaIsOnTheBelt) {
     open(smallTablet());

@@ -90,6 +90,7 @@ protected:
     Outcome cutFromAboveOrBelow();
     Outcome scrollBesideWood();
     Outcome bakeTwo();
+    Outcome bakeNext();
     Outcome pullTopped(Topping inHand);
     Outcome dragOutOfPot();
     Topping potBesidePizzas();

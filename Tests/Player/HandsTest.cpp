@@ -106,6 +106,19 @@ Outcome Hands::bakeTwo() {
     return carry(second, on(second, 0.9f), hand->near(oven(), 0.6f * radius), State::enteringOven);
 }
 
+// The next customer's pizza is ready, too. The player waits with it until there is room in the oven.
+Outcome Hands::bakeNext() {
+    order("[sa, ch, 6]");
+    const RefPtr<Pizza> next = lastRaw(true), pizza = kitchen->state().pizzas.end()[-2];
+    lookAt(pizza);
+    const Outcome outcome = carry(pizza, on(pizza, 0.7f), hand->near(oven(), 0.5f * radius), State::enteringOven);
+    wait(0.7);
+    if (outcome || !hand->sees(next->position().x)) return notHere;
+    const Vec2 seen = kitchen->toWorld(on(next, 0.7f));
+    wait(hand->between(0, 7));
+    return carry(next, kitchen->fromWorld(seen), hand->near(oven(), 0.5f * radius), State::enteringOven);
+}
+
 Outcome Hands::pullTopped(Topping inHand) {
     const RefPtr<Pizza> pizza = raw(false);
     for (const Topping topping : {Topping::SAUCE, Topping::CHEESE, inHand}) {
@@ -366,6 +379,7 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"carries from the wood into the warmer", 97, [&] { return carryTo(State::inWarmer); }},
         {"carries from the wood into the bin", 97, [&] { return carryTo(State::trashed); }},
         {"bakes a second one right after the first", 97, [&] { return bakeTwo(); }},
+        {"bakes the next customer's pizza, too", 97, [&] { return bakeNext(); }},
         {"pulls into the oven, cheese in the hand", 94, [&] { return pullTopped(Topping::CHEESE); }},
         {"pulls into the oven, sauce in the hand", 94, [&] { return pullTopped(Topping::SAUCE); }},
         {"pulls into the oven, pepperoni in the hand", 94, [&] { return pullTopped(Topping::PEPPERONI); }},
