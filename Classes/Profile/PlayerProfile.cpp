@@ -1,6 +1,7 @@
 #include "Profile/PlayerProfile.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <utility>
 
 #include "Engine/Input/Events.h"
@@ -73,14 +74,15 @@ PlayerProfile::PlayerProfile(const DataBuffer& save) {
 void PlayerProfile::Load() {
     shadow_ = nullptr;
     general_ = current_ = std::make_shared<Storage>(saveFile);
-    if (general_->getLastError() == Storage::fileMissing) return RestoreFromBackup();
     if (general_->isSoundSave()) return;
 
-    // Somebody may still get the game out of the old file, or it can be read again tomorrow.
-    keepsOldFile_ = true;
     auto backup = std::make_shared<Storage>(backupFile);
     const bool hasBackup = backup->isSoundSave();
-    keepsOldBackup_ = backup->getLastError() == Storage::fileUnreadable;
+    const bool isMissing = general_->getLastError() == Storage::fileMissing;
+    if (!isMissing) damaged_.push_back(saveFile);
+    if (!hasBackup && backup->getLastError() != Storage::fileMissing) damaged_.push_back(backupFile);
+    if (isMissing) return RestoreFromBackup();
+
     engine::Log::warning(logTag, "The saved game is %s. %s",
                          general_->getLastError() == Storage::fileUnreadable ? "unreadable" : "damaged",
                          hasBackup ? "Taking the backup" : "There is no backup");
@@ -88,22 +90,23 @@ void PlayerProfile::Load() {
 }
 
 bool PlayerProfile::keepBeside(const std::string& name) {
-    std::string kept = inWritableFolder(damagedFile);
-    for (int n = 2; n <= mostKept && engine::files.exists(kept); ++n)
-        kept = inWritableFolder(damagedFile + std::to_string(n));
-    return engine::files.keepAs(inWritableFolder(name), kept);
+    const std::string file = inWritableFolder(name);
+    for (int n = 1; n <= mostKept; ++n) {
+        const std::string kept = inWritableFolder(damagedFile + (n == 1 ? "" : std::to_string(n)));
+        if (!engine::files.exists(kept)) return engine::files.keepAs(file, kept);
+        // An earlier start has given the file this name, and then the disk was full: one name is enough.
+        std::error_code ignored;
+        if (std::filesystem::equivalent(file, kept, ignored)) return true;
+    }
+    return false;
 }
 
-void PlayerProfile::keepOldFile() {
-    if (std::exchange(keepsOldFile_, false)) keepBeside(saveFile);
-}
-
-void PlayerProfile::keepOldBackup() {
-    if (std::exchange(keepsOldBackup_, false)) keepBeside(backupFile);
+void PlayerProfile::keepDamaged() {
+    std::erase_if(damaged_, keepBeside);
 }
 
 bool PlayerProfile::Save(bool sync) {
-    keepOldFile();
+    keepDamaged();
     setLocalSavedCounter(getLocalSavedCounter() + 1);
     writeMorning();
     const bool isSaved = general_->Save(sync && general_->getLongValue(saved.funds.key, 0) >= 0);
@@ -131,7 +134,7 @@ void PlayerProfile::MakeBackup() {
         engine::Log::warning(logTag, "The backup can't be read at the moment. It stays");
         return;
     }
-    keepOldBackup();
+    keepDamaged();
     for (const Value& value : {saved.grantedFunds, saved.carriedOutCommands})
         if (!text(value).empty()) setText(value, "");  // from now on it is the morning's
     unwrittenMorning_ = general_->Clone();
@@ -149,8 +152,6 @@ void PlayerProfile::writeMorning() {
 void PlayerProfile::RestoreFromBackup() {
     auto backup = std::make_shared<Storage>(backupFile);
     if (unwrittenMorning_) backup = unwrittenMorning_->Clone();
-    // Without the game itself it is the only whole copy, and tomorrow it may be read again.
-    if (backup->getLastError() == Storage::fileUnreadable && general_->isEmpty()) keepsOldBackup_ = true;
     if (backup->getLastError() != Storage::noError) return;
     if (!backup->isSoundSave() && !general_->isEmpty()) {
         engine::Log::warning(logTag, "The backup is damaged. The game stays as it is");
@@ -172,7 +173,7 @@ void PlayerProfile::giveAgain(Storage& morning) const {
 }
 
 void PlayerProfile::takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion) {
-    keepOldFile();
+    keepDamaged();
     backup->setUIntValue(saved.dataVersion.key, replacedVersion + 1);
     backup->SaveAs(inWritableFolder(saveFile), true, false);
     copyFile(reviewsBackup, reviewsFile);

@@ -615,10 +615,11 @@ private:
     void giveAgain(Storage& morning) const;
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
     void forgetErasedGame();
-    // Before anything is written in their place.
-    void keepOldFile();
-    void keepOldBackup();
-    bool keepsOldFile_ = false, keepsOldBackup_ = false;
+    // Call it before the game or its backup is written: another start wouldn't know that the old files were needed.
+    void keepDamaged();
+    // Files that were needed and couldn't be read, without a second name so far. Somebody may still get the game out of
+    // them, or they can be read again tomorrow.
+    std::vector<std::string> damaged_;
 
     using Value = SavedValues::Value;
     using Average = SavedValues::Average;

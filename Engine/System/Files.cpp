@@ -173,7 +173,9 @@ bool Files::remove(const std::string& path) {
 }
 
 bool Files::keepAs(const std::string& path, const std::string& second) {
-    return ::link(path.c_str(), second.c_str()) == 0 || ::rename(path.c_str(), second.c_str()) == 0;
+    if (::link(path.c_str(), second.c_str()) == 0) return true;
+    const auto bytes = readWhole(path);
+    return bytes ? write(second, *bytes) : ::rename(path.c_str(), second.c_str()) == 0;
 }
 
 std::string Files::extension(const std::string& name) {

@@ -37,8 +37,8 @@ public:
     // new one is.
     bool write(const std::string& path, const Bytes& bytes);
     bool remove(const std::string& path);
-    // Gives the content a second name, under which it stays when the first one is written anew. Takes no space. Where
-    // a file can have only one name it loses the first.
+    // Gives the content a second name, under which it stays when the first one is written anew. Where a file can have
+    // only one name, as on Android, it is copied, or loses the first name if it can't be read.
     bool keepAs(const std::string& path, const std::string& second);
 
     // Lower case with its dot: ".png"; empty when there is none.

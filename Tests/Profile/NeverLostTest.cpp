@@ -134,6 +134,37 @@ TEST_F(NeverLostTest, ABackupThatCantBeReadWhenItIsNeededIsKept) {
     }
 }
 
+TEST_F(NeverLostTest, ADamagedBackupThatWasNeededIsKept) {
+    for (const std::string game : {"missing", "damaged"}) {
+        playADay();
+        const engine::Bytes whole = read("profile.bak"), backup(whole.begin(), whole.end() - 5);
+        write("profile.bak", backup);
+        std::filesystem::remove(folder + "profile.dat");
+        if (game == "damaged") write("profile.dat", {1, 2, 3});
+        const auto startDay = [] {
+            PlayerProfile profile;
+            profile.Save(false);
+            profile.SwitchToShadowCopy();
+            profile.MakeBackup();
+        };
+        engine::files.setDiskSpace([](const std::string&) { return 0; });
+        for (int starts = 0; starts < 3; ++starts) startDay();
+        engine::files.setDiskSpace(nullptr);
+        EXPECT_EQ(read("profile.bak"), backup) << "the next start needs it again";
+
+        PlayerProfile().Save(false);
+        startDay();  // finds a sound game, and writes its own backup
+        EXPECT_NE(read("profile.bak"), backup);
+        std::vector<engine::Bytes> kept;
+        for (const char* name : {"profile.damaged", "profile.damaged2", "profile.damaged3"}) {
+            if (exists(name)) kept.push_back(read(name));
+            std::filesystem::remove(folder + name);
+        }
+        EXPECT_EQ(std::count(kept.begin(), kept.end(), backup), 1) << "the game was " << game;
+        EXPECT_EQ(kept.size(), game == "damaged" ? 2u : 1u) << "each once, however often the full disk was tried";
+    }
+}
+
 TEST_F(NeverLostTest, AFullDiskKeepsTheOldSave) {
     playADay();
     PlayerProfile profile;
