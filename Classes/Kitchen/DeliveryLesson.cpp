@@ -71,10 +71,20 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     warmerHole->setPreferredSize(warmer->size());
     warmerHole->setPosition(warmer_->box().centre());
     dark->stencil()->add(warmerHole);
+    // When the kitchen has closed meanwhile, the pizza may be in the warmer already.
+    const bool isStored = !kitchen_->contains(pizza_);
     Sprite* pizzaHole = Sprite::fromFrame("ui/hudbutton_circle");
-    pizzaHole->setPosition(pizza_->position());
+    pizzaHole->setPosition(isStored ? warmer_->place() : pizza_->position());
     pizzaHole->setScale(1.2f * reach(pizza_) / (pizzaHole->size().width / 2));
     dark->stencil()->add(pizzaHole);
+
+    if (room->parent()) {
+        const float x = room->parent()->size().width - warmer_->box().maxX() * room->scale();
+        room->run(calmly(moveTo(moveSeconds, {x, room->position().y})));
+    }
+    pizzaHole->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), wait(WarmerCorner::storingSeconds),
+                             call([this] { pointToWarmer(); }), removeSelf()}));
+    if (isStored) return;
 
     Sprite* hand = Sprite::fromFrame("ui/tutorialhand");
     hand->setAnchor({0.11f, 0.89f});
@@ -82,25 +92,19 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     hand->setGlobalZ(aboveShroud);
     pizza_->add(hand);
     hand->run(sequence({fadeIn(0.2f), wait(1.6f), fadeOut(0.2f), removeSelf()}));
-
-    if (room->parent()) {
-        const float x = room->parent()->size().width - warmer_->box().maxX() * room->scale();
-        room->run(calmly(moveTo(moveSeconds, {x, room->position().y})));
-    }
+    pizza_->stopAll();  // it may still be on its way from before
     pizza_->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), call([this] { store(); })}));
-    pizzaHole->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), wait(WarmerCorner::storingSeconds),
-                             call([this] { pointToWarmer(); }), removeSelf()}));
 }
 
 void DeliveryLesson::store() {
-    const RefPtr<Pizza> pizza = std::exchange(pizza_, nullptr);
-    if (warmer_->store(pizza)) return;
+    if (warmer_->store(pizza_)) return;
     // It is full of others: one of them will do.
-    kitchen_->forget(pizza);
-    pizza->run(sequence({fadeOut(0.5f), removeSelf()}));
+    kitchen_->forget(pizza_);
+    pizza_->run(sequence({fadeOut(0.5f), removeSelf()}));
 }
 
 void DeliveryLesson::pointToWarmer() {
+    pizza_ = nullptr;
     kitchen_->host->addDialogBanner(
         I18N::_x("Tap on the warmer to view the pizzas that are currently stored inside.", note));
     teacher_->tapAt(warmer_->box().centre());

@@ -33,5 +33,5 @@ private:
     Teacher* teacher_ = nullptr;
     WarmerCorner* warmer_ = nullptr;
     std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder_;
-    engine::RefPtr<Pizza> pizza_;  // until it is in the warmer
+    engine::RefPtr<Pizza> pizza_;  // until the player is asked to open the warmer
 };

@@ -521,6 +521,35 @@ TEST_F(LessonsTest, TheFirstDeliveryIsLedThroughTheWarmer) {
     EXPECT_GT(counter.handOvers[0][0].score(), 80);
 }
 
+TEST_F(LessonsTest, TheFirstDeliveryGoesOnWhenTheKitchenHasClosedOnTheWayToTheWarmer) {
+    launch();
+    own("PizzaWarmer");
+    constexpr struct {
+        double closed, read;  // seconds after the pizza has set out; after the kitchen has opened again
+        const char* pizza;    // where it is then
+    } cases[] = {
+        {3, 0.5, "in the warmer"}, {0, 0.5, "still on its way"}, {0, 3, "in the warmer since it is explained"}};
+    for (const auto& each : cases) {
+        open();
+        TutorialSystem* tour = TutorialSystem::getInstance();
+        tour->startDorereTutorial();
+        while (tour->getState() != TutorialSystem::kitchenForDelivery) tour->nextState();
+        kitchen->addDorereIntroPizza();
+        readBanner();
+        wait(each.closed);
+        drawer->close({});
+        drawer->open({});
+        ASSERT_TRUE(pilot->runUntil([this] { return !counter.banner.empty(); }, 100)) << each.pizza;
+        wait(each.read);
+        pilot->touch(stage.visibleSize() * 0.5f);
+        wait(6);
+        EXPECT_EQ(tour->getState(), TutorialSystem::openWarmer) << each.pizza;
+        EXPECT_EQ(kitchen->warmer().warmer()->getStoredPizzas().size(), 1u) << each.pizza;
+        drawer->close({});
+        wait(1);
+    }
+}
+
 TEST_F(LessonsTest, TheOilIsShownOnce) {
     launch();
     game->unlockUpgrade("OvenBooster");
