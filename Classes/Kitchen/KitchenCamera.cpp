@@ -166,6 +166,7 @@ void KitchenCamera::moveMouse(Vec2 point) {
 void KitchenCamera::dragTo(float left, float right, float way) {
     const float from = share(left), to = share(right);
     speed_ = 0;
+    if (ride_) ride_->back = std::max(0.0f, ride_->back - way);
     if (isGliding()) return;  // it is on its way to the landmark
     if (from >= edge && to <= 1 - edge) rests_ = false;
     if (rests_) return;
@@ -175,7 +176,6 @@ void KitchenCamera::dragTo(float left, float right, float way) {
     else if (to > 1 - edge && (scrolling_ || way > 0))
         speed_ = -speedAt(1 - to);
     if (speed_ != 0) scrolling_ = true;
-    if (ride_) ride_->back = std::max(0.0f, ride_->back - way);
     if (speed_ == 0 && ride_ && ride_->back > Touch::tapRadius()) ride_.reset();
     if (speed_ < 0 && !ride_) ride_ = {room_->position().x};
 }

@@ -382,7 +382,10 @@ void KitchenLayer::slideHome(Pizza* pizza) {
         return;
     }
     pizza->setState(state);
-    slide(pizza, state == Pizza::State::onCuttingTable ? cutting_.cuttingArea().centre() : oven_.placeFor(state));
+    const Vec2 home = state == Pizza::State::onCuttingTable ? cutting_.cuttingArea().centre() : oven_.placeFor(state);
+    slide(pizza, home);
+    // The view has ridden far on below the pizza, but the cutting table is taken: the player sees where the pizza goes.
+    if (state == Pizza::State::outOfOven && camera_.share(toWorld(home).x) == 0) showOvensExit(1);
 }
 
 // --- Orders

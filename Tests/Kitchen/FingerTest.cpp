@@ -26,6 +26,15 @@ TEST_F(FingerTest, OnePizzaLiesOnTheCuttingTableAndTheNextOneGoesBack) {
     EXPECT_EQ(first->getState(), State::onCuttingTable);
     EXPECT_EQ(second->getState(), State::outOfOven);
     EXPECT_NEAR(second->position().distance(kitchen->oven().exitArea().centre()), 0, 1);
+    // Nor when it is pulled along the picture's edge, far beyond the cutting table.
+    const float edge = stage.visibleSize().width - 5;
+    pilot->press(kitchen->toWorld(second->position()));
+    for (int i = 0; i < 45; ++i) pilot->move({edge - float(i % 2), 300});
+    EXPECT_FALSE(sees(kitchen->oven().exitArea()));
+    pilot->release({edge, 300});
+    wait(1.5);
+    EXPECT_EQ(second->getState(), State::outOfOven);
+    EXPECT_TRUE(sees(kitchen->oven().exitArea())) << "there it has gone";
 
     drag(first->position(), kitchen->boxes().place());
     wait(3);
@@ -257,7 +266,7 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     for (const Case& each : {Case{"at once", 0.2f, 0, State::onCuttingTable},
                              Case{"it has just passed the wood", 0.8f, 0, State::onCuttingTable},
                              Case{"he has turned back to the box", 0.8f, 0.1f, State::boxed},
-                             Case{"he rides on to the box", 1.1f, 0, State::boxed}}) {
+                             Case{"he rides on, past the box", 1.1f, 0, State::onCuttingTable}}) {
         SCOPED_TRACE(each.what);
         stage.runningScene()->removeAllChildren();
         profile->repairOven(40);
@@ -276,18 +285,43 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     }
 }
 
+// The view has ridden to the oven for less than a second, and rests there.
+TEST_F(FingerTest, WhoTakesHisPizzaBackAfterARideLetsItGoWhereHeSeesIt) {
+    open();
+    order("[sa, ch]");
+    const RefPtr<Pizza> pizza = baked();
+    const float width = stage.visibleSize().width;
+    look(pizza->position());
+    pilot->press(kitchen->toWorld(pizza->position()));
+    pilot->move({width / 2, 200});
+    kitchen->setX(0);
+    for (int i = 0; i < 25; ++i) pilot->move({width - 5 - float(i % 2), 200});
+    ASSERT_TRUE(sees(kitchen->oven().entrance()));
+    pilot->move({150, 200});
+    pilot->release({150, 200});
+    EXPECT_EQ(pizza->getState(), State::outOfOven) << "the bin was there before the ride";
+}
+
 // The view has stopped just before it.
 TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
     launch();
     own("PizzaWarmer");
-    for (const float rides : {0.1f, 0.3f}) {
+    // The courier wants one with cheese. It comes straight from the oven.
+    for (const auto& [rides, isForCourier] : {std::pair{0.1f, false}, {0.3f, false}, {0.1f, true}}) {
         SCOPED_TRACE(rides);
+        SCOPED_TRACE(isForCourier);
         stage.runningScene()->removeAllChildren();
         profile->repairOven(40);
         open();
-        order("[sa, ch]");
+        order("[sa, ch, pe]");
         const RefPtr<Pizza> pizza = baked();
-        drag(pizza->position(), cuttingTable());
+        if (isForCourier) {
+            DeliveryManager::getInstance()->setupSystem(600, 1);
+            DeliveryManager::getInstance()->setOrderActive(0);
+            for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+        } else {
+            drag(pizza->position(), cuttingTable());
+        }
         const float width = stage.visibleSize().width;
         kitchen->setX(width - kitchen->cuttingTable().box().maxX() * kitchen->scale());
         const Vec2 finger(width - 5, kitchen->toWorld(cuttingTable()).y);

@@ -98,6 +98,7 @@ protected:
     Outcome dropEarlyOnWood();
     Outcome dropAtEdge(bool isCut);
     Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
+    Outcome pullBaked(bool isHidden, float seconds);
     Outcome pauseRide();
     Outcome bakeLast();
     Outcome hearOven();

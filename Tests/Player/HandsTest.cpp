@@ -204,6 +204,18 @@ Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     return carry(pizza, on(pizza, 0.4f), go, State::enteringOven);
 }
 
+// From the oven to the picture's right edge, as he pulls raw ones. `isHidden`: the picture ends before the cutting
+// table.
+Outcome Hands::pullBaked(bool isHidden, float seconds) {
+    const RefPtr<Pizza> pizza = baked();
+    if (isHidden) hand->lookUpTo(pizza->position().x + hand->between(1.4f, 2.3f) * radius);
+    const auto go = [&] {
+        hand->goStraightTo({stage.visibleSize().width * hand->between(0.95f, 0.99f), hand->finger().y});
+        hand->rest(seconds);
+    };
+    return carry(pizza, on(pizza, 0.7f), go, State::onCuttingTable);
+}
+
 Outcome Hands::pauseRide() {
     hand->lookUpTo(kitchen->cuttingTable().box().maxX());
     kitchen->onKitchenOpen();
@@ -392,6 +404,10 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"lets go too early on the way to the oven", 94, [&] { return pullToEdge(Topping::NONE, 1.7f, 4, false); }},
         {"pulls to the picture's edge and rests", 94, [&] { return pullToEdge(anyTopping(), 1.1f, 2, true); }},
         {"pulls to the picture's edge and lets go", 94, [&] { return pullToEdge(anyTopping(), 1.75f, 2.3f, false); }},
+        {"pulls a baked one to the edge for 0.3 s", 97, [&] { return pullBaked(true, 0.33f); }},
+        {"pulls a baked one to the edge for 0.7 s", 97, [&] { return pullBaked(true, 0.75f); }},
+        {"pulls a baked one to the edge for longer", 97, [&] { return pullBaked(true, hand->between(1, 3)); }},
+        {"pulls a baked one to any picture's edge", 97, [&] { return pullBaked(false, hand->between(0, 0.7f)); }},
         {"paints at the picture's edge", 99, [&] { return paintAtEdge(false); }},
         {"paints at the edge, away from it, and rests", 99, [&] { return paintAtEdge(true); }},
         {"lays pieces at the picture's edge", 99, [&] { return layAtEdge(); }},

@@ -1,5 +1,6 @@
 #include "Kitchen/Finger/CarryPizza.h"
 
+#include "Kitchen/CuttingTable.h"
 #include "Kitchen/KitchenCamera.h"
 #include "Kitchen/OrderBoxes.h"
 #include "Kitchen/Oven.h"
@@ -60,6 +61,13 @@ void CarryPizza::showOven() {
 
 void CarryPizza::drop() {
     letGo([this] {
+        // Where the view rides on by itself the player aims at nothing: a pizza from the oven goes to the cutting
+        // table. Only the courier's goes on into the warmer.
+        if (pizza_->getState() == Pizza::State::outOfOven && hand_.finger.isAtEdge(Fingertip::pictureEdge) &&
+            !hand_.kitchen.isForCourier(pizza_)) {
+            const Vec2 table = hand_.cutting.cuttingArea().centre();
+            return hand_.pizzaDropped({pizza_, table, hand_.finger.way(), {}, table});
+        }
         const Node* board = boardOf(pizza_);
         const Rect boardArea = board ? pizza_->toParentTransform().apply(board->box()) : Rect();
         // He lets go a little too early: the oven is on its way to him.
