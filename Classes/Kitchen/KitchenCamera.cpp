@@ -40,6 +40,8 @@ bool KitchenCamera::update(float seconds) {
     const bool before = landmark_ && sees(*landmark_);
     const bool moved = scrollBy(speed_ * seconds);
     if (!landmark_ || before || !sees(*landmark_)) return moved;
+    // Not a step further than to the landmark's left end: what the finger holds at the left edge hangs over it.
+    if (speed_ > 0) lookFrom(-landmark_->minX() * room_->scale());
     speed_ = 0;
     scrolling_ = false;
     rests_ = true;

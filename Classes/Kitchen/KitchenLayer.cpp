@@ -294,8 +294,7 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
         // Both arrive together: whoever cuts at once hits what he aims at.
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted()) {
-        // A beginner is led there. Nor is there anything to prepare for one that is baked again.
-        if (firstPizza_.isOn() || pizza->getBakeStage() > 0) return showOvensExit(ride);
+        if (firstPizza_.isOn()) return showOvensExit(ride);  // a beginner is led to where it comes out
         // Thrown in from afar, it is seen to arrive. Else the view rests at once, and the next dough stays where it is.
         const Rect entry = oven_.entryArea();
         const bool isSeen = camera_.share(toWorld(entry.centre()).x) < 1;

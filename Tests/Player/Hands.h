@@ -99,6 +99,8 @@ protected:
     Outcome dropAtEdge(bool isCut);
     Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
     Outcome pullBaked(bool isHidden, float seconds);
+    Outcome pullBackToOven();
+    Outcome throwOnOvensFront();
     Outcome pauseRide();
     Outcome bakeLast();
     Outcome hearOven();

@@ -216,6 +216,30 @@ Outcome Hands::pullBaked(bool isHidden, float seconds) {
     return carry(pizza, on(pizza, 0.7f), go, State::onCuttingTable);
 }
 
+// Pulls a baked pizza to the picture's left edge until the view stops, to bake it again.
+Outcome Hands::pullBackToOven() {
+    const RefPtr<Pizza> pizza = hand->below(2) ? baked() : onWood(0);
+    const auto go = [&] {
+        hand->goStraightTo({stage.visibleSize().width * hand->between(0.01f, 0.05f), hand->finger().y});
+        hand->rest(0.4f);
+        for (float view = 0; view != kitchen->position().x; hand->rest(0.1f)) view = kitchen->position().x;
+    };
+    return carry(pizza, on(pizza, 0.5f), go, State::enteringOven);
+}
+
+// To bake it again, while the oven's entrance is out of sight.
+Outcome Hands::throwOnOvensFront() {
+    order("[sa, ch, 6]");
+    const RefPtr<Pizza> pizza = baked();
+    kitchen->setX(-kitchen->oven().entryArea().maxX() * kitchen->scale());
+    const Vec2 grip = hand->near({}, 0.9f * radius),
+               goal = hand->near(kitchen->oven().insideArea().centre(), 0.5f * radius);
+    const Outcome outcome = carry(pizza, pizza->position() + grip, goal + grip, State::enteringOven);
+    if (outcome) return outcome;
+    wait(0.5);
+    return hand->sees(pizza->position().x) ? nullptr : "nobody sees where it is";
+}
+
 Outcome Hands::pauseRide() {
     hand->lookUpTo(kitchen->cuttingTable().box().maxX());
     kitchen->onKitchenOpen();
@@ -408,6 +432,8 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"pulls a baked one to the edge for 0.7 s", 97, [&] { return pullBaked(true, 0.75f); }},
         {"pulls a baked one to the edge for longer", 97, [&] { return pullBaked(true, hand->between(1, 3)); }},
         {"pulls a baked one to any picture's edge", 97, [&] { return pullBaked(false, hand->between(0, 0.7f)); }},
+        {"pulls a baked one back to the oven", 97, [&] { return pullBackToOven(); }},
+        {"throws a baked one onto the oven's front", 97, [&] { return throwOnOvensFront(); }},
         {"paints at the picture's edge", 99, [&] { return paintAtEdge(false); }},
         {"paints at the edge, away from it, and rests", 99, [&] { return paintAtEdge(true); }},
         {"lays pieces at the picture's edge", 99, [&] { return layAtEdge(); }},
