@@ -45,6 +45,8 @@ void DeliveryLesson::addDorereIntroPizza(Vec2 place) {
 }
 
 void DeliveryLesson::onKitchenOpen() {
+    // The pizza is in the warmer, or its courier has gone: there is nothing left to explain.
+    if (TutorialSystem::getInstance()->getState() != TutorialSystem::kitchenForDelivery) pizza_ = nullptr;
     if (pizza_ && !teacher_->isDark()) explain();
 }
 
@@ -93,18 +95,18 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     pizza_->add(hand);
     hand->run(sequence({fadeIn(0.2f), wait(1.6f), fadeOut(0.2f), removeSelf()}));
     pizza_->stopAll();  // it may still be on its way from before
-    pizza_->run(sequence({calmly(moveTo(moveSeconds, warmer_->place())), call([this] { store(); })}));
+    pizza_->run(sequence(
+        {calmly(moveTo(moveSeconds, warmer_->place())), call([this, pizza = pizza_.get()] { store(pizza); })}));
 }
 
-void DeliveryLesson::store() {
-    if (warmer_->store(pizza_)) return;
+void DeliveryLesson::store(Pizza* pizza) {
+    if (warmer_->store(pizza)) return;
     // It is full of others: one of them will do.
-    kitchen_->forget(pizza_);
-    pizza_->run(sequence({fadeOut(0.5f), removeSelf()}));
+    kitchen_->forget(pizza);
+    pizza->run(sequence({fadeOut(0.5f), removeSelf()}));
 }
 
 void DeliveryLesson::pointToWarmer() {
-    pizza_ = nullptr;
     kitchen_->host->addDialogBanner(
         I18N::_x("Tap on the warmer to view the pizzas that are currently stored inside.", note));
     teacher_->tapAt(warmer_->box().centre());

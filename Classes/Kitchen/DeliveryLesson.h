@@ -25,7 +25,7 @@ public:
 private:
     void explain();
     void addDorerePizzaIntoWarmer();
-    void store();
+    void store(Pizza* pizza);
     void pointToWarmer();
     void openWarmer();
 
@@ -33,5 +33,5 @@ private:
     Teacher* teacher_ = nullptr;
     WarmerCorner* warmer_ = nullptr;
     std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder_;
-    engine::RefPtr<Pizza> pizza_;  // until the player is asked to open the warmer
+    engine::RefPtr<Pizza> pizza_;  // the lesson's, until the kitchen opens for something else
 };

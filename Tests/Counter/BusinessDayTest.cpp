@@ -563,6 +563,30 @@ TEST_F(BusinessDay, TheFirstDeliveryIsPaidLikeAnyOther) {
     EXPECT_EQ(counterLayer->book().results().income, 700);
 }
 
+// The question whether to quit stops the pizza on its way into the warmer.
+TEST_F(BusinessDay, TheFirstDeliveryGoesOnAfterAQuestion) {
+    launch();
+    game->setProgressToChapterStart(3);
+    profile->setChapter3Progress(chapter3::deliveriesBegin);
+    own("PizzaWarmer");
+    openShop(84);
+    ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
+    wait(2);
+    TutorialSystem* tour = TutorialSystem::getInstance();
+    tour->startDorereTutorial();
+    while (tour->getState() != TutorialSystem::kitchenForDelivery) tour->nextState();
+    ASSERT_TRUE(pilot->runUntil([&] { return kitchen->isDark(); }, 300));
+    wait(1);
+    pilot->touch(stage.visibleSize() * 0.5f);  // the player has read what the lesson explains
+    wait(1);
+    pilot->key(KeyCode::back);
+    wait(5);
+    pilot->key(KeyCode::back);
+    wait(5);
+    EXPECT_EQ(kitchen->warmer().warmer()->getStoredPizzas().size(), 1u);
+    EXPECT_EQ(tour->getState(), TutorialSystem::openWarmer);
+}
+
 // What wasn't baked wasn't baked badly: the convention looks at the day's average.
 TEST_F(BusinessDay, AMissingPizzaIsNoBadOne) {
     launch();

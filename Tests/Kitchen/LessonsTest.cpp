@@ -504,6 +504,11 @@ TEST_F(LessonsTest, TheFirstDeliveryIsLedThroughTheWarmer) {
     pilot->key(KeyCode::back);
     wait(1);
     EXPECT_EQ(tour->getState(), TutorialSystem::backToCustomer);
+    drawer->close({});
+    wait(2);
+    drawer->open({});
+    wait(2);
+    EXPECT_EQ(counter.banner, "") << "all is explained";
 
     tour->nextState();
     kitchen->onDorereDeliveryTime();
