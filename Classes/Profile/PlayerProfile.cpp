@@ -1,7 +1,6 @@
 #include "Profile/PlayerProfile.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <utility>
 
 #include "Engine/Input/Events.h"
@@ -94,9 +93,9 @@ bool PlayerProfile::keepBeside(const std::string& name) {
     for (int n = 1; n <= mostKept; ++n) {
         const std::string kept = inWritableFolder(damagedFile + (n == 1 ? "" : std::to_string(n)));
         if (!engine::files.exists(kept)) return engine::files.keepAs(file, kept);
-        // An earlier start has given the file this name, and then the disk was full: one name is enough.
-        std::error_code ignored;
-        if (std::filesystem::equivalent(file, kept, ignored)) return true;
+        // An earlier start has kept the same file, and then the disk was full: once is enough.
+        const auto bytes = engine::files.read(file);
+        if (bytes && bytes == engine::files.read(kept)) return true;
     }
     return false;
 }
