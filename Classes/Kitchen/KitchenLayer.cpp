@@ -288,18 +288,18 @@ bool KitchenLayer::isTaken(const DroppedPizza& dropped) {
            bins_.take(dropped);
 }
 
-// The view goes on with a pizza to where it is wanted next, unless there are others to make at the table.
+// The view goes on with a pizza to where it is wanted next, but doesn't leave the table while there are others to make.
 void KitchenLayer::followPizza(const Pizza* pizza) {
     if (pizza->getState() == Pizza::State::onCuttingTable) {
         // Both arrive together: whoever cuts at once hits what he aims at.
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
-    } else if (pizza->getState() == Pizza::State::enteringOven && !isDoughWanted()) {
+    } else if (pizza->getState() == Pizza::State::enteringOven && (!isDoughWanted() || pizza->getBakeStage() > 0)) {
         if (firstPizza_.isOn()) return showOvensExit(ride);  // a beginner is led to where it comes out
         // Thrown in from afar, it is seen to arrive. Else the view rests at once, and the next dough stays where it is.
         const Rect entry = oven_.entryArea();
         const bool isSeen = camera_.share(toWorld(entry.centre()).x) < 1;
         camera_.glideTo(entry.minX(), isSeen ? entry.midX() : entry.maxX(), 1);
-        followAfterRest();
+        if (!isDoughWanted()) followAfterRest();
     }
 }
 

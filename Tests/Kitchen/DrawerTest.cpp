@@ -124,6 +124,7 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     const float atEntrance = carryToEdge();
     EXPECT_TRUE(sees(kitchen->oven().entryArea()));
     EXPECT_FALSE(sees(kitchen->table().counter()->box()));
+    EXPECT_NEAR(kitchen->toWorld(kitchen->oven().entryArea().origin).x, 0, 1) << "else the pizza hangs beside it";
     EXPECT_GT(carryToEdge(), atEntrance) << "he does want to go on";
     input.cancelTouch();
 }

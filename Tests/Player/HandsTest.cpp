@@ -227,9 +227,9 @@ Outcome Hands::pullBackToOven() {
     return carry(pizza, on(pizza, 0.5f), go, State::enteringOven);
 }
 
-// To bake it again, while the oven's entrance is out of sight.
+// To bake it again, while the oven's entrance is out of sight. Another pizza of the order may still be missing.
 Outcome Hands::throwOnOvensFront() {
-    order("[sa, ch, 6]");
+    order(hand->below(2) ? "[sa, ch, 6]" : "[sa, ch, 6][sa, ch, 6]");
     const RefPtr<Pizza> pizza = baked();
     kitchen->setX(-kitchen->oven().entryArea().maxX() * kitchen->scale());
     const Vec2 grip = hand->near({}, 0.9f * radius),

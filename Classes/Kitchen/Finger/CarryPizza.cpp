@@ -62,7 +62,7 @@ void CarryPizza::showOven() {
 void CarryPizza::drop() {
     letGo([this] {
         // Where the view rides on by itself the player aims at nothing: a pizza from the oven goes to the cutting
-        // table. Only the courier's goes on into the warmer.
+        // table. Not the courier's, which belongs into the warmer behind it.
         if (pizza_->getState() == Pizza::State::outOfOven && hand_.finger.isAtEdge(Fingertip::pictureEdge) &&
             !hand_.kitchen.isForCourier(pizza_)) {
             const Vec2 table = hand_.cutting.cuttingArea().centre();
