@@ -30,7 +30,7 @@ public:
               const Arguments& arguments = {});
     bool has(const std::string& javaClass, const std::string& method) const;
 
-    // The stand-in for the Java side. Null makes the method missing.
+    // Sets what stands in for a Java method. Null: the method is missing.
     void provide(const std::string& javaClass, const std::string& method, std::nullptr_t);
     void provide(const std::string& javaClass, const std::string& method, Method function);
     void provide(const std::string& javaClass, const std::string& method, const std::string& answer);
@@ -56,7 +56,7 @@ extern Bridge& bridge;
 
 }  // namespace platform
 
-// What native call-backs of the Java side are handed: small types of our own.
+// What the Java side hands to the game's native functions: small types of our own.
 struct JavaEnvironment {};
 using JavaObject = void*;
 struct JavaText {

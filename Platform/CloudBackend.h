@@ -1,5 +1,5 @@
 // The cloud that keeps a player's saved game, and what the game calls of it. There is no cloud behind it: the accounts
-// lie in a file beside the saved game, so that a desktop player finds them again.
+// lie in a file beside the saved game, so a desktop player finds them again.
 //
 // Every answer arrives in a later frame, on the main thread.
 #pragma once
@@ -28,12 +28,12 @@ public:
     using Failed = std::function<void(const std::string& error)>;
     using Updated = std::function<void(std::uint32_t dataVersion)>;
 
-    // Which game the accounts belong to. Before each login.
+    // Which game the accounts belong to. Call it before each login.
     void setTitleId(const std::string& id) { titleId_ = id; }
 
-    // The code is the player's: whoever comes with the same one finds the same account.
+    // `authCode` is the player's: the same code finds the same account.
     void login(const std::string& authCode, bool createAccount, LoggedIn loggedIn, Failed failed);
-    // Of the account that has logged in last. Failures are silent.
+    // These two change the account that logged in last. Failures are silent.
     void updateData(const Data& values, const std::vector<std::string>& removed, Updated updated);
     void setDisplayName(const std::string& name);
 

@@ -11,7 +11,7 @@
 #include "Engine/System/Log.h"
 #include "Platform/PhonePage.h"
 
-// What the game offers to the Java side. Weak: a program without the game's own part has none of them.
+// The game's functions that the Java side calls. Weak: a program without the game has none of them.
 extern "C" {
 [[gnu::weak]] void Java_com_quillfen_ovenmerchants_AppActivity_onLoginGooglePlay(JavaEnvironment*, JavaObject);
 [[gnu::weak]] void Java_com_quillfen_ovenmerchants_AppActivity_onLogoutGooglePlay(JavaEnvironment*, JavaObject);
@@ -37,7 +37,7 @@ constexpr char sharing[] = "com/lanternwise/tools/SharingController";
 
 using Native = void (*)(JavaEnvironment*, JavaObject);
 
-// Like the phone, which answers when it has found the time: in a later frame, never inside the call.
+// Calls the game as the phone does: in a later frame, never inside the game's own call.
 void tell(Native native) {
     if (!native) return;
     engine::stage.post([native] {
@@ -123,7 +123,7 @@ std::string sendMail(const Arguments& arguments) {
     return engine::Device::openUrl(url) ? "true" : "false";
 }
 
-// The first argument is for a phone's own program, the second for everyone.
+// The first argument names an account for the phone's own app, the second is a link that opens anywhere.
 std::string follow(const Arguments& arguments) {
     if (arguments.size() == 2) engine::Device::openUrl(arguments[1]);
     return "";
@@ -147,7 +147,7 @@ std::filesystem::path picturesFolder() {
     return folder.empty() ? engine::files.writableFolder() : folder;
 }
 
-// Nothing leaves this computer: whoever wants to show the photo finds it among his pictures.
+// Sharing sends nothing: the player finds the photo among his own pictures.
 std::string keepPhoto(const Arguments& arguments) {
     const std::filesystem::path folder = picturesFolder();
     std::filesystem::path kept;
@@ -181,7 +181,7 @@ constexpr JavaMethod methods[] = {
     {activity, "shareFacebook", "()V", nothing},
     {activity, "shareTwitter", "()V", nothing},
 
-    // One player for each desktop user: the code signs in to the account in CloudBackend.
+    // Each desktop user is one player: "desktop-player" opens his account in CloudBackend.
     {activity, "isGooglePlayGamesInstalled", "()Z", yes},
     {activity, "loginGooglePlay", "()V", signIn},
     {activity, "logoutGooglePlay", "()V", signOut},
@@ -198,7 +198,7 @@ constexpr JavaMethod methods[] = {
     {videos, "Initialize", "(Ljava/lang/String;ZI)V", startVideos},
     {videos, "isRewardedVideoReady", "()Z", yes},
     {videos, "showRewardedVideo", "(Ljava/lang/String;)V", showVideo},
-    // These come unasked and reward nobody.
+    // No videos that come unasked and reward nobody.
     {videos, "loadInterstitialVideo", "()V", nothing},
     {videos, "isInterstitialVideoReady", "()Z", no},
     {videos, "showInterstitialVideo", "(Ljava/lang/String;)V", nothing},

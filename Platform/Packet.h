@@ -48,7 +48,7 @@ public:
     }
     template <class Length = std::uint16_t>
     std::string text() {
-        const std::size_t told = number<Length>();  // before asking what is left behind it
+        const std::size_t told = number<Length>();  // read first: left() counts what comes after it
         const std::size_t length = std::min(told, left());
         const auto start = bytes_.begin() + std::ptrdiff_t(std::min(next_, bytes_.size()));
         next_ += length;

@@ -29,7 +29,7 @@ constexpr float filmGroundY = 0.34f;
 
 const PhoneTexts* texts = nullptr;
 
-// Sizes are shares of the window's height, so that a page looks alike on every phone.
+// Sizes are shares of the window's height, so a page looks alike on every phone.
 float inHeights(float share) {
     return share * stage.visibleSize().height;
 }
@@ -78,7 +78,7 @@ public:
             {stage.visibleSize().width / 2, stage.visibleSize().height / 2 - inHeights(ribbonHeight / 3)});
         add(card);
         const float middle = size.width / 2, width = 0.88f * size.width;
-        // From the bottom up.
+        // The card's parts, from the bottom up.
         addOkay(card, {middle, inHeights(buttonHeight / 2)});
         write(card, notice.ending, 0.042f, {middle, inHeights(buttonHeight + ending / 2)}, {width, inHeights(ending)});
         if (list > 0)
@@ -101,7 +101,7 @@ private:
     static constexpr float titleHeight = 0.09f, rowHeight = 0.07f, longestList = 6 * rowHeight, buttonHeight = 0.17f;
     static constexpr float ribbonHeight = 0.12f;
 
-    // Hangs over the upper rim.
+    // The title hangs over the card's upper rim.
     void addTitle(Node* card, const std::string& title) {
         NineSlice* ribbon = NineSlice::fromFrame("ui/ui_ribbon");
         const Size picture = ribbon->originalSize(), size{0.7f * card->size().width, picture.height};
@@ -217,7 +217,7 @@ private:
     std::shared_ptr<const void> sheet_;
 };
 
-// As soon as the one before has gone.
+// Lays the page over the game as soon as no other page covers it.
 void lay(std::function<Scene*()> page) {
     stage.post([page = std::move(page)] { cover.page() ? lay(page) : void(cover.lay(page())); });
 }

@@ -1,6 +1,5 @@
-// What a phone lays over the game: a sponsor's film, its pages of achievements and rankings, where a photo lies. The
-// game is seen below it and stands still until it has gone. What stands on a page comes from the game, which knows the
-// player's language and what he has done.
+// What a phone lays over the game: a sponsor's film, its pages of achievements and rankings, where a photo lies. What
+// stands on a page comes from the game, which knows the player's language and what he has done.
 #pragma once
 
 #include <functional>
@@ -15,13 +14,13 @@ namespace platform {
 
 struct Notice {
     std::string title;
-    std::vector<std::pair<std::string, std::string>> rows;  // what, how much
+    std::vector<std::pair<std::string, std::string>> rows;  // left and right: what, how much
     std::string ending;
 };
 
 struct Film {
-    std::string sponsor, promise, truth;  // the second line comes late
-    std::vector<std::string> pictures;    // played over and over; a single one breathes
+    std::string sponsor, promise, truth;  // `truth` shows a little later than the rest
+    std::vector<std::string> pictures;    // played over and over; a single one swells and shrinks
     int way = 0;                          // 1: crosses to the right, -1: to the left
     std::shared_ptr<const void> sheet;    // keeps the pictures loaded
 };
@@ -33,14 +32,14 @@ public:
     virtual std::string okay() const = 0;
     virtual Notice achievements() const = 0;
     virtual Notice ranking() const = 0;
-    // Empty: it couldn't be saved.
+    // `path`: empty when the photo couldn't be saved.
     virtual Notice photo(const std::string& path) const = 0;
     virtual Film film() const = 0;
 };
-// Null, as at first: nobody looks. Then no page shows, and what would follow it follows at once.
+// Null, as at first: no page shows, and a film counts as seen.
 void setPhoneTexts(const PhoneTexts* texts);
 
-// Both come in a later frame.
+// Both pages open in a later frame.
 void showNotice(std::function<Notice(const PhoneTexts&)> notice);
 void showFilm(std::function<void(bool seenToItsEnd)> over);
 

@@ -52,7 +52,7 @@ enum Id : std::uint8_t {
 
 constexpr std::uint8_t errorUnknownUser = 6;
 
-// Month and day; a season ends before its last date.
+// Dates are month/day; on its end date a season is over.
 const std::map<std::string, StatisticsServer::Variable> seasons = {
     {"XMAS_EVENT_ENABLED", {"1", "bool"}},
     {"XMAS_CONTENT_PREVIEW_DATE", {"11/24", "string"}},
@@ -132,7 +132,7 @@ struct StatisticsServer::Inside {
     };
 
     int socket = -1;
-    int stop = -1;  // readable from the moment on in which the server has to end
+    int stop = -1;  // becomes readable when the server has to end
     int port = 0;
     std::thread thread;
 
@@ -261,7 +261,7 @@ std::optional<Bytes> StatisticsServer::Inside::readBody(int connection) const {
         if (!text.starts_with("POST /api.php ") || place == std::string::npos) return std::nullopt;
         std::from_chars(names.data() + place + lengthName.size(), names.data() + names.size(), length);
         if (length > longestRequest) return std::nullopt;
-        // Long messages wait for this word.
+        // The game sends a long message only after this answer.
         const std::string goOn = "HTTP/1.1 100 Continue\r\n\r\n";
         if (names.find("\r\nexpect: 100-continue") != std::string::npos)
             ::send(connection, goOn.data(), goOn.size(), MSG_NOSIGNAL);

@@ -1,5 +1,5 @@
-// The game's statistics server, on this machine alone: activates installs, takes statistics, keeps a save, hands out
-// commands and the switches of the seasons. The game talks to it over HTTP like to the real one.
+// The game's statistics server, on this machine alone: activates installs, takes statistics, keeps a saved game, hands
+// out commands and the switches of the seasons. The game talks to it over HTTP like to the real one.
 #pragma once
 
 #include <cstdint>
@@ -16,7 +16,7 @@ namespace platform {
 
 class StatisticsServer {
 public:
-    // Starts to listen on a free port; stops when it goes.
+    // Starts to listen on a free port; stops when destroyed.
     StatisticsServer();
     ~StatisticsServer();
     StatisticsServer(const StatisticsServer&) = delete;
@@ -25,10 +25,10 @@ public:
     // Where to send messages; empty when no port could be had.
     std::string url() const;
 
-    // Goes out once, to whoever asks next.
+    // The command goes out once, to the game that asks next.
     void addCommand(const std::string& name, std::int32_t value);
 
-    // The kind is "int", "float", "bool" or "string". At the start the seasons of the year are switched on.
+    // A setting that the game asks for. `kind`: "int", "float", "bool" or "string". At first they enable the seasons.
     struct Variable {
         std::string value, kind;
     };
@@ -39,9 +39,9 @@ public:
     enum class Mood {
         friendly,
         broken,    // status 500
-        garbled,   // answers that have been damaged on their way
+        garbled,   // answers damaged on their way
         silent,    // takes the message and never answers
-        forgetful  // knows no user any more: asks to be told anew
+        forgetful  // knows no user any more: the game has to ask for a new number
     };
     void setMood(Mood mood);
 

@@ -17,7 +17,7 @@ T* pooled(T* action) {
     return action;
 }
 
-// The way back of each; empty when one of them has none.
+// All actions backwards; empty when one of them has no way back.
 template <class List>
 std::vector<Action*> reversed(const List& actions) {
     std::vector<Action*> result;
@@ -36,7 +36,7 @@ std::vector<Action*> cloned(const List& actions) {
     return result;
 }
 
-// Brings an action to the given share of its way, also one that knows only how to move on.
+// Brings an action to the given share of its time. A `Speed` can't: it does everything at the end.
 void bringTo(Action& action, float t) {
     if (auto* timed = dynamic_cast<TimedAction*>(&action))
         timed->update(t);
@@ -113,7 +113,7 @@ double Sequence::advance(double seconds) {
     while (current_ < steps_.size()) {
         const RefPtr<Action> step = steps_[current_];
         if (!stepRunning_) {
-            // The last step has paused its node or taken it off the stage: the others wait with it.
+            // The step before has paused the node or taken it off the stage: the others wait with it.
             if (!node->isRunning() || node->isPaused()) return running;
             stepRunning_ = true;
             step->start(node);
@@ -132,7 +132,7 @@ double Sequence::advance(double seconds) {
     return seconds;
 }
 
-// One of its own steps has stopped this sequence. If it did so by removing the node, the instant steps directly after
+// Called when a step has stopped its own sequence. If it did so by removing the node, the instant steps directly after
 // it still happen.
 void Sequence::finishInstants(Node* node, const Action* last) {
     if (node->isRunning()) return;
@@ -160,7 +160,7 @@ void Sequence::update(float t) {
         const double length = step->duration(), now = double(t) * duration_ - start;
         const bool last = current_ + 1 == steps_.size();
         const bool done = t >= 1 || now >= length;
-        // An ease may pass 1 on its way: only the last step swings beyond its end with it.
+        // An ease may pass a `t` above 1: then only the last step swings beyond its end.
         bringTo(*step, length <= 0 ? 1 : float(done && !(last && t > 1) ? 1 : now / length));
         if (!node_) return finishInstants(node, step);
         if (!done || (last && t != 1)) return;
@@ -301,7 +301,7 @@ double Repeat::advance(double seconds) {
 }
 
 void Repeat::update(float t) {
-    if (times_ == forEver) return;  // an ease asks for a share of the whole, which never ends: it stands still
+    if (times_ == forEver) return;  // under an ease an endless repeat stands still: it has no end to take a share of
     const double now = double(t) * times_;
     const RefPtr<Node> node = node_;
     while (done_ < times_) {

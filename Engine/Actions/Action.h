@@ -23,15 +23,16 @@ public:
     Node* node() const { return node_; }
 
     virtual float duration() const { return 0; }
-    // A fresh one in the pool.
+    // A copy that hasn't started yet, in the pool (see Ref.h).
     virtual Action* clone() const = 0;
-    // The way back, in the pool; null where there is none.
+    // The same action backwards, in the pool; null where there is none.
     virtual Action* reverse() const { return nullptr; }
 
     virtual void start(Node* node) { node_ = node; }
-    // Moves on. Answers the time that was left over when the action is done, less than 0 while it isn't.
+    // Moves the action on by this time. Answers how much of it was left over when the action ended, less than 0 while
+    // the action goes on.
     virtual double advance(double seconds) = 0;
-    // At the normal end and on early removal.
+    // Called at the normal end and on early removal.
     virtual void stop() { node_ = nullptr; }
 
 protected:
@@ -39,7 +40,7 @@ protected:
     int tag_ = -1;
 };
 
-// The base of everything that takes time. May be derived from; it needs to change no node at all.
+// The base of everything that takes time. A subclass needn't change its node at all.
 class TimedAction : public Action {
 public:
     float duration() const override { return float(duration_); }
@@ -49,7 +50,7 @@ public:
 
     void start(Node* node) override;
     double advance(double seconds) override;
-    // From 0 to 1; the last call is exactly 1. An ease may pass values outside of the two.
+    // `t` goes from 0 to 1; the last call has exactly 1. An ease may pass values below 0 and above 1.
     virtual void update(float t) = 0;
 
 protected:
@@ -57,7 +58,6 @@ protected:
     double elapsed_ = 0;
 };
 
-// Something that happens at once.
 class InstantAction : public TimedAction {
 public:
     void start(Node* node) override;
@@ -87,7 +87,7 @@ private:
     bool stepRunning_ = false;
 };
 
-// As long as the longest.
+// Runs its parts at the same time, and ends with the longest.
 class Together : public TimedAction {
 public:
     static Together* create(const std::vector<Action*>& parts);
@@ -122,7 +122,7 @@ private:
     bool running_ = false;
 };
 
-// Changeable while it runs; also speeds up waits.
+// Runs an action, and the waits in it, at another speed, which may change meanwhile.
 class Speed : public Action {
 public:
     static Speed* create(Action* action, float factor);

@@ -23,7 +23,7 @@ public:
     void stop() override;
 
 protected:
-    // For curves of one's own.
+    // Override it for a curve of your own.
     virtual float shape(float t) const;
     TimedAction* inner() const { return inner_; }
 

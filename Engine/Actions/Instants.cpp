@@ -6,7 +6,7 @@ namespace engine {
 
 namespace {
 
-// One class for all: what is to be done, and what undoes it.
+// All instant actions below are of this class: `function` does the thing, `opposite` undoes it.
 class Call : public InstantAction {
 public:
     using Function = std::function<void(Node*)>;

@@ -14,7 +14,7 @@ InstantAction* hide();
 // Flips a sprite horizontally.
 InstantAction* mirror(bool flipped);
 InstantAction* call(std::function<void()> function);
-// The instant steps directly after it still run; later ones don't.
+// In a sequence, the instant steps directly after it still run; later ones don't.
 InstantAction* removeSelf();
 
 }  // namespace engine

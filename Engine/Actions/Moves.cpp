@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-// Adds its change since the last step to where the node is: several moves add up.
+// Moves the node on from wherever it is: so several moves at once add up.
 class Move : public TimedAction {
 public:
     static Move* create(float seconds, Vec2 way, bool toPoint) {
@@ -32,7 +32,8 @@ public:
     void update(float t) override {
         const Vec2 now = distance_ * t;
         const Vec2 place = node_->position();
-        // Adding up small steps misses the target by a hair: where nothing else moves the node, it is put there.
+        // Adding up small steps misses the target by a hair: if nothing else has moved the node, it is put exactly
+        // there.
         const bool undisturbed = place == expected_;
         node_->setPosition(undisturbed ? (t == 1 && toPoint_ ? way_ : start_ + now) : place + now - given_);
         given_ = now;
@@ -133,7 +134,7 @@ private:
     float from_ = 0, to_ = 0;
 };
 
-// Takes time and calls a function with how far it is.
+// Calls a function in every frame with the share of its time that has gone by.
 class Timed : public TimedAction {
 public:
     using Function = std::function<void(Node*, float)>;

@@ -19,7 +19,7 @@ TimedAction* scaleTo(float seconds, float scale);
 TimedAction* scaleTo(float seconds, float x, float y);
 TimedAction* rotateTo(float seconds, float degrees);  // the shorter way
 TimedAction* rotateBy(float seconds, float degrees);
-// From the present opacity: whoever shows a node by fading it in sets it to 0 first.
+// Starts from the present opacity: to let a node appear, set that to 0 first.
 TimedAction* fadeIn(float seconds);
 TimedAction* fadeOut(float seconds);
 TimedAction* fadeTo(float seconds, int opacity);
@@ -28,7 +28,7 @@ TimedAction* wait(float seconds);
 // Plays pictures on a sprite; the last one stays. Names that aren't loaded are skipped.
 TimedAction* animate(const std::vector<std::string>& frameNames, float secondsEach);
 TimedAction* animate(const std::vector<Frame*>& frames, float secondsEach);
-// Percentage of a ProgressSprite.
+// Changes the percentage of a ProgressSprite.
 TimedAction* progress(float seconds, float from, float to);
 
 }  // namespace engine

@@ -10,7 +10,7 @@ struct Colour {
     std::uint8_t b = 255;
 
     constexpr bool operator==(const Colour&) const = default;
-    // One seen through the other.
+    // One colour seen through the other.
     constexpr Colour operator*(Colour other) const {
         return {std::uint8_t(r * other.r / 255), std::uint8_t(g * other.g / 255), std::uint8_t(b * other.b / 255)};
     }

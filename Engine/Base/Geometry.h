@@ -81,7 +81,7 @@ struct Rect {
     constexpr Vec2 centre() const { return {midX(), midY()}; }
     constexpr bool operator==(const Rect&) const = default;
 
-    // Edges belong to the rectangle in both tests.
+    // A point on the edge is inside, and rectangles that only touch intersect.
     constexpr bool contains(Vec2 point) const {
         return point.x >= minX() && point.x <= maxX() && point.y >= minY() && point.y <= maxY();
     }
@@ -92,7 +92,7 @@ struct Rect {
     Rect merged(const Rect& other) const;
 };
 
-// x' = a x + c y + tx,  y' = b x + d y + ty
+// Scales, turns and moves points from one space to another.
 struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 

@@ -1,4 +1,4 @@
-// FNV-1a: short, the same on every machine, and any single byte that changes changes it. No protection against malice.
+// FNV-1a: short, the same on every machine, and different as soon as a single byte is. No protection against malice.
 #pragma once
 
 #include <cstdint>

@@ -25,7 +25,8 @@ Ref::~Ref() {
 }
 
 void Ref::release() {
-    // The count stays at 1 meanwhile: a destructor may hand out its object for a moment, which mustn't delete it again.
+    // During the destructor the count stays at 1: others may retain and release the object meanwhile, which mustn't
+    // delete it again.
     if (references_ == 1)
         delete this;
     else

@@ -1,6 +1,5 @@
-// Shared ownership for everything that lives in a scene. An object is made by its class's `create`, belongs
-// to the pool until the end of the frame, and lives on only where somebody keeps it: a parent node, a RefPtr
-// or a retain().
+// Shared ownership for everything that lives in a scene. An object is made by its class's `create`, belongs to the pool
+// until the end of the frame, and lives on only if something keeps it: a parent node, a RefPtr or a retain().
 #pragma once
 
 #include <cstddef>
@@ -21,7 +20,7 @@ public:
     void release();
     int references() const { return references_; }
 
-    // Every object alive, oldest first. For tests and the log: the walk is as long as the list.
+    // Every object alive, oldest first. For tests and the log: it takes longer the more there are.
     static std::vector<Ref*> liveObjects();
     // The class name as a reader knows it, e.g. "PizzaWarmer".
     static std::string className(const Ref& object);
@@ -32,7 +31,7 @@ private:
     Ref* next_ = nullptr;
 };
 
-// Keeps an object alive as long as it holds it.
+// Keeps the object it points to alive.
 template <class T>
 class RefPtr {
 public:
@@ -63,7 +62,8 @@ private:
     T* object_ = nullptr;
 };
 
-// What was made in this frame and may be wanted by nobody. The stage empties it at the end of every frame.
+// Keeps new objects alive until something else has had time to hold them. The stage empties the pool at the end of
+// every frame.
 class Pool {
 public:
     // Hands one reference over: it is released when the pool is emptied.
@@ -72,8 +72,8 @@ public:
     static void drain();
 };
 
-// The usual body of a `create`: allocates, runs `init` and hands the object to the pool. Null when `init`
-// refuses.
+// The usual body of a `create`: allocates, runs `init` and hands the object to the pool. Null when `init` returns
+// false.
 template <class T, class... Arguments>
 T* make(Arguments&&... arguments) {
     T* object = new T();

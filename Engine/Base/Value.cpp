@@ -23,7 +23,7 @@ double Value::asDouble() const {
     if (const auto* flag = std::get_if<bool>(&value_)) return *flag;
     if (const auto* text = std::get_if<std::string>(&value_)) {
         const double number = std::strtod(text->c_str(), nullptr);
-        return number == number ? number : 0;  // "nan" is read as well, and would spoil every sum
+        return number == number ? number : 0;  // strtod also reads "nan", which would spoil every sum
     }
     return 0;
 }

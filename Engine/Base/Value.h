@@ -1,4 +1,4 @@
-// A number, a switch or a text, as settings and event parameters carry them. Reads as any of the kinds.
+// A number, a switch or a text, as settings and event parameters carry them. Can be read as any of them.
 #pragma once
 
 #include <map>

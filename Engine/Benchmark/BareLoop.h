@@ -9,7 +9,7 @@ class BareLoop {
 public:
     BareLoop(const engine::Texture* texture, int count, float side, engine::Size window);
     ~BareLoop();
-    void frame();  // moves them all and draws them
+    void frame();  // moves and draws all sprites
 
 private:
     struct Sprite {

@@ -49,7 +49,7 @@ struct Theatre {
     Pilot pilot;
 };
 
-// Moves like the bare loop's sprites.
+// Moves its sprites as the bare loop does.
 class Mover : public Node {
 public:
     void update(float) override {
@@ -117,7 +117,7 @@ void changingLabel(benchmark::State& state) {
 }
 BENCHMARK(changingLabel)->Unit(benchmark::kMillisecond);
 
-// A dozen pizzas with sauce.
+// Clips as much as a dozen pizzas with sauce.
 void clippedBrushes(benchmark::State& state) {
     Theatre theatre;
     const RefPtr<Texture> brush = picture(32), sauce = picture(200);

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int placeholderPixels = 64;
 
-// The numbers behind the name of a list's line; nothing when one is missing or no number.
+// The numbers that follow the name in a line of the list; nothing when one is missing or isn't a number.
 template <std::size_t count>
 std::optional<std::array<int, count>> numbersAfterName(std::string_view line, std::string& name) {
     std::array<int, count> numbers;
@@ -52,7 +52,7 @@ Frame* Frame::create(Texture* texture, const Rect& pixels, bool turned, Vec2 mar
     const Vec2 topLeft{pixels.minX() / width, pixels.minY() / height};
     const Vec2 bottomRight{pixels.maxX() / width, pixels.maxY() / height};
     const Vec2 extent = bottomRight - topLeft;
-    // Turned clockwise, a picture's bottom left has become the top left, and its foot runs down the left side.
+    // Turned clockwise, a picture's bottom left has become the top left, and its bottom edge runs down the left side.
     frame->origin_ = turned ? topLeft : Vec2(topLeft.x, bottomRight.y);
     frame->right_ = turned ? Vec2(0, extent.y) : Vec2(extent.x, 0);
     frame->up_ = turned ? Vec2(extent.x, 0) : Vec2(0, -extent.y);
@@ -133,7 +133,7 @@ Frame* Frames::find(const std::string& name) const {
 
 Frame* Frames::findOrLog(const std::string& name) {
     Frame* frame = find(name);
-    // Once for each name: some are asked for in every frame.
+    // Logged once for each name: some are asked for again and again.
     if (!frame && std::find(missing_.begin(), missing_.end(), name) == missing_.end()) {
         Log::warning("frames", "no frame \"%s\"", name.c_str());
         missing_.push_back(name);

@@ -1,5 +1,5 @@
 // Pictures that share a sheet. A sheet is a texture and a list of its frames:
-//   first line: texture file, width, height; then a line a frame: name, x, y, width, height in the texture,
+//   first line: texture file, width, height; then one line for each frame: name, x, y, width, height in the texture,
 //   turned (1: stored turned clockwise), left margin, bottom margin, full width, full height. Tabs between,
 //   all in pixels.
 #pragma once
@@ -14,10 +14,10 @@ namespace engine {
 
 class Frame : public Ref {
 public:
-    // The pixels as they lie in the texture: texels, y from the top.
+    // `pixels`: the frame's place in the texture, in texels, y from the top.
     static Frame* create(Texture* texture, const Rect& pixels, bool turned, Vec2 margin, Size fullPixels,
                          const std::string& name = "");
-    // The whole texture.
+    // A frame of the whole texture.
     static Frame* create(Texture* texture);
 
     const std::string& name() const { return name_; }
@@ -26,7 +26,8 @@ public:
     Size size() const { return size_; }
     // In points: the part that the sheet holds, counted from the full picture's bottom left.
     const Rect& visibleRect() const { return visibleRect_; }
-    // Where a point of the visible part lies in the texture, both from 0 to 1; (0, 0) is its bottom left.
+    // Where in the texture (0 to 1) a point of the visible part lies. `share`: (0, 0) is the part's bottom left, (1, 1)
+    // its top right.
     Vec2 coordinates(Vec2 share) const { return origin_ + right_ * share.x + up_ * share.y; }
 
 private:
@@ -39,7 +40,7 @@ private:
 
 class Frames {
 public:
-    // "UI Sprites#0.plist". A missing list is logged.
+    // `list`: the sheet's file, such as "UI Sprites#0.plist". A missing one is logged.
     bool load(const std::string& list);
     void unload(const std::string& list);
     void unloadAll();
@@ -47,7 +48,8 @@ public:
     // A picture's full size, read from its list alone: without loading the picture. 0 when the list doesn't have it.
     static Size sizeIn(const std::string& list, const std::string& name);
 
-    // Null and silent when no loaded sheet has it. Where two have the same name the one loaded last answers.
+    // Null, without a log line, when no loaded sheet has it. Of two frames with the same name the one loaded last
+    // counts.
     Frame* find(const std::string& name) const;
     // As find, but a missing one is logged and answered with a visible placeholder.
     Frame* get(const std::string& name);

@@ -13,10 +13,10 @@ public:
     Image() = default;
     Image(int width, int height) : width_(width), height_(height), pixels_(std::size_t(width) * height * 4) {}
 
-    // Through the search paths. Empty when there is no such picture.
+    // Looks for the file in the search paths. Empty when there is no such picture.
     static Image load(const std::string& file);
-    // Hands over the decoder's own pixels, which may be changed: opening a day reads forty megabytes of them, and none
-    // is copied or cleared without need. False when there is no such picture.
+    // Calls `use` with the decoder's own pixels, which it may change: opening a day reads forty megabytes, too many to
+    // copy. False when there is no such picture.
     static bool decode(const std::string& file,
                        const std::function<void(int width, int height, std::uint8_t* pixels)>& use);
     // Width and height without reading the pixels; false when there is no such picture.
@@ -31,7 +31,7 @@ public:
     const std::uint8_t* pixel(int x, int y) const { return &pixels_[(std::size_t(y) * width_ + x) * 4]; }
     const std::vector<std::uint8_t>& pixels() const { return pixels_; }
 
-    // The share of pixels that differ by more than the tolerance in any channel, 1 for other sizes.
+    // The share of pixels that differ by more than the tolerance in any channel; 1 when the sizes differ.
     double difference(const Image& other, int tolerance) const;
 
 private:

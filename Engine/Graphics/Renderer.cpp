@@ -43,7 +43,7 @@ constexpr const char* pictureShader = R"(
 void main() { gl_FragColor = texture2D(picture, place) * shade; }
 )";
 
-// For shapes: only what is opaque enough leaves a mark.
+// Draws the shape of a clip into the stencil: only what is opaque enough counts.
 constexpr const char* shapeShader = R"(
 uniform float threshold;
 void main() {
@@ -106,7 +106,7 @@ struct Bounds {
     }
 };
 
-// Rectangles that stand upright are cut by the scissor, turned ones and shapes by the stencil.
+// An upright rectangle clips with the graphics card's scissor, a turned one or a shape with its stencil.
 struct Clip {
     bool stencil;
     Bounds area;  // in points: what the scissor leaves, or where the stencil has been changed
@@ -116,7 +116,7 @@ struct Target {
     GLuint frameBuffer = 0, stencilBuffer = 0;
     Size size;
     bool topFirst = false;
-    int level = 0;  // of the stencil
+    int level = 0;  // how many clips of the stencil are nested now
     std::vector<Clip> clips;
     std::vector<Deferred> deferred;
 };
@@ -127,7 +127,7 @@ struct Renderer::Inside {
     Program picture, shape;
     GLuint vertices = 0, indices = 0;
     RefPtr<Texture> white;
-    // The screen and the textures that are being drawn into. Entries stay for the next time.
+    // The screen, then the textures being drawn into; `depth` is the present one. Those after it are kept for reuse.
     std::vector<Target> targets;
     int depth = 0;
     float threshold = 0;
@@ -259,7 +259,7 @@ void Renderer::flush() {
     glUniform4f(program.projection, 2 / target.size.width, up * 2 / target.size.height, -1, -up);
     if (shape_) {
         glUniform1f(program.threshold, inside_->threshold);
-        // Only the pixels that the shape may have touched are set back afterwards.
+        // Remembers where the shape is: only those pixels are set back afterwards.
         for (int i = 0; i < quads_ * 4; ++i) inside_->shapeArea.add(vertices_[i].point);
     }
     glBindTexture(GL_TEXTURE_2D, (texture_ ? texture_ : inside_->white.get())->id());
@@ -269,7 +269,7 @@ void Renderer::flush() {
     ++calls_;
 }
 
-// The state for what is drawn from now on.
+// Tells the graphics card how to clip what is drawn from now on.
 void Renderer::applyClips() {
     const Target& target = inside_->target();
     Bounds area{0, 0, target.size.width, target.size.height};
@@ -299,7 +299,7 @@ void Renderer::applyClips() {
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 }
 
-// In the stencil: moves those pixels of the area that stand at the level one up or down.
+// In the area, changes the stencil of every pixel that stands at `level` by one, up or down.
 void Renderer::fill(int level, int change, Vec2 from, Vec2 to) {
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, level, 0xff);

@@ -1,5 +1,4 @@
-// Puts quads on the screen and joins those of one texture and one clip into one call. Knows how to draw, not
-// what: nodes draw themselves with it.
+// Puts quads on the screen and joins those of one texture and one clip into one call. Nodes draw themselves with it.
 #pragma once
 
 #include <vector>
@@ -20,25 +19,24 @@ public:
         Colour4 tint;  // premultiplied
     };
 
-    void open();   // with a current context
+    void open();   // needs a current GL context
     void close();  // before the context goes
     bool isOpen() const { return inside_ != nullptr; }
 
     void beginFrame(Size target, Colour4 clear);
     void endFrame();
 
-    // Four corners, to be filled in at once: bottom left, bottom right, top left, top right. Null texture: plain
-    // colour.
+    // Answers the quad's four corners, to be filled in at once: bottom left, bottom right, top left, top right. Null
+    // texture: plain colour.
     Vertex* quad(const Texture* texture) {
         if (texture != texture_ || quads_ == maxQuads) startBatch(texture);
         return &vertices_[4 * quads_++];
     }
-    // Three vertices a triangle.
+    // `count`: of vertices, three a triangle.
     void triangles(const Texture* texture, const Vertex* vertices, int count);
-    // A rectangle of the own space, texture coordinates 0 to 1 from the top left.
+    // `rect`: in the node's own space; `coordinates`: its part of the texture, 0 to 1 from the top left.
     void rectangle(const Texture* texture, const Transform& transform, const Rect& rect, const Rect& coordinates,
                    Colour colour, float opacity);
-    // A plain one.
     void rectangle(const Transform& transform, const Rect& rect, Colour colour, float opacity) {
         rectangle(nullptr, transform, rect, {0, 0, 1, 1}, colour, opacity);
     }
@@ -48,23 +46,23 @@ public:
         return {faded(colour.r), faded(colour.g), faded(colour.b), faded(255)};
     }
 
-    // Clips. Each level of the stencil counts how many shapes a pixel lies in.
-    void beginStencil(float alphaThreshold, bool inverted);  // what is drawn now is the shape
-    void useStencil();                                       // ... and now what it cuts
+    // Clips. The stencil counts for each pixel in how many nested shapes it lies.
+    void beginStencil(float alphaThreshold, bool inverted);  // what is drawn from now on is the shape
+    void useStencil();                                       // ... and from now on what the shape clips
     void endStencil();
-    // Between beginStencil and useStencil. Clips within a shape don't cut it.
+    // True between beginStencil and useStencil. Clips within the shape itself are ignored.
     bool isDrawingShape() const { return shape_; }
     void pushScissor(const Transform& transform, const Rect& rect);
     void popScissor();
 
-    // Pictures of nodes with a global z: drawn after everything else, unclipped.
+    // For nodes with a global z: their pictures are drawn after everything else, unclipped.
     void defer(Node* node, const Transform& transform, float opacity, Colour colour);
     void drawDeferred();
 
-    // What is drawn between the two lands in the texture, top row first. They nest.
+    // What is drawn between pushTarget and popTarget lands in the texture, top row first. Such pairs nest.
     void pushTarget(const Texture* texture, Colour4 clear);
     void popTarget();
-    // Its pixels, with straight alpha.
+    // The texture's pixels, with straight alpha.
     Image read(const Texture* texture);
 
     void flush();

@@ -15,7 +15,7 @@ unsigned Texture::context = 0;
 namespace {
 
 void premultiply(int width, int height, std::uint8_t* pixels) {
-    // Our pixels are red first, the function's blue first. It treats all three alike, and alpha is last in both.
+    // Our pixels begin with red, the function's with blue. It treats all colours alike, and alpha is last in both.
     SDL_PremultiplyAlpha(width, height, SDL_PIXELFORMAT_ARGB8888, pixels, width * 4, SDL_PIXELFORMAT_ARGB8888, pixels,
                          width * 4);
 }
@@ -58,7 +58,7 @@ void Texture::write(int x, int y, const Image& part) {
 }
 
 void Texture::smoothWhenSmall() {
-    // Old devices can do it only with sides like 256 or 512.
+    // Old devices can make smaller copies only of pictures with sides like 256 or 512.
     if (!id_ || context_ != context || !SDL_GL_ExtensionSupported("GL_OES_texture_npot")) return;
     glBindTexture(GL_TEXTURE_2D, id_);
     glGenerateMipmap(GL_TEXTURE_2D);

@@ -16,13 +16,13 @@ class Image;
 
 class Texture : public Ref {
 public:
-    // In logic mode only the size is real.
+    // Without graphics only the size is real.
     static Texture* fromImage(const Image& image);
     static Texture* empty(int width, int height);
     ~Texture() override;
     // Replaces the pixels from (x, y) on, counted from the top left.
     void write(int x, int y, const Image& part);
-    // For a finished picture that is shown at less than half its size: without it fine lines turn into noise.
+    // For a finished picture shown at less than half its size: without it fine lines turn into noise.
     void smoothWhenSmall();
 
     int width() const { return width_; }  // texels
@@ -39,7 +39,7 @@ public:
 
 private:
     friend class Textures;
-    // Without pixels: transparent.
+    // `premultiplied`: the pixels; null: transparent.
     static Texture* create(int width, int height, const std::uint8_t* premultiplied);
 
     int width_ = 0, height_ = 0;
@@ -52,13 +52,13 @@ class Textures {
 public:
     // Null when the file is missing or no picture.
     Texture* load(const std::string& file);
-    // One call a file, in the next frame, with null for what could not be loaded.
+    // `done` is called in the next frame, once for each file, with null if it couldn't be loaded.
     void loadLater(std::vector<std::string> files, std::function<void(const std::string& file, Texture*)> done);
     // Unknown and empty names do nothing. Sprites keep what they show.
     void remove(const std::string& file);
     void removeUnused();
     void removeAll() { textures_.clear(); }
-    // A line for each, with its size in memory, for the log.
+    // A line for each texture, with its size in memory, for the log.
     std::string describe() const;
 
 private:

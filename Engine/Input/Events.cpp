@@ -20,14 +20,15 @@ ListenerHandle Events::listen(Node* node, const std::string& name, Function func
 }
 
 void Events::blank(const std::function<bool(const Listener&)>& matches) {
-    // A function may own nodes that listen, too. They would come back to this loop as they go: so they go after it.
+    // A removed function may own nodes that listen, too. If they died in this loop, they would start it again: so
+    // functions die after it.
     std::vector<Function> gone;
     for (Listener& listener : listeners_) {
         if (listener.handle == 0 || !matches(listener)) continue;
         listener.handle = 0;
         gone.push_back(std::move(listener.function));
     }
-    // send() knows listeners by their place in the list: while it runs, blanks stay.
+    // send() knows listeners by their place in the list: while it runs, removed ones stay as blanks.
     if (sending_ == 0) std::erase_if(listeners_, [](const Listener& listener) { return listener.handle == 0; });
 }
 

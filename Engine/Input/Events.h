@@ -1,5 +1,4 @@
-// Named events between parts of the game that don't know each other. Independent of scenes: whoever listens
-// hears until he removes his handle.
+// Named events between parts of the game that don't know each other. Independent of scenes.
 #pragma once
 
 #include <functional>
@@ -15,21 +14,21 @@ class Node;
 
 class Events {
 public:
-    // Hears until the handle is removed.
+    // Calls the function at every such event until the handle is removed.
     template <class Freight>
     ListenerHandle listen(const Event<Freight>& event, EventFunction<Freight> function, int priority = 1) {
         return listen(event.name, EventListener<Freight>{std::move(function)}.plain(), priority);
     }
     void remove(ListenerHandle handle);
 
-    // Every listener has run when it returns, by priority, then in order of adding.
+    // When it returns, every listener has been called: by priority, then in order of adding.
     void send(const Event<>& event) { send(event.name, nullptr); }
     template <class Freight>
     void send(const Event<Freight>& event, const std::type_identity_t<Freight>& freight) {
         send(event.name, const_cast<void*>(static_cast<const void*>(&freight)));
     }
 
-    // Names of the events sent, for tests; recorded while switched on.
+    // From now on notes the names of the events sent, or stops doing so. For tests.
     void record(bool recording);
     const std::vector<std::string>& recorded() const { return recorded_; }
 
@@ -37,7 +36,7 @@ private:
     using Function = std::function<void(void*)>;
     ListenerHandle listen(const std::string& name, Function function, int priority);
     void send(const std::string& name, void* freight);
-    // A node's listeners end with it: Node::listen.
+    // For Node::listen, whose listeners end with the node.
     friend class Node;
     ListenerHandle listen(Node* node, const std::string& name, Function function);
     void removeAll(Node* node);

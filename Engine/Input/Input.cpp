@@ -22,7 +22,7 @@ namespace {
 template <class Kind>
 struct Entry {
     ListenerHandle handle;
-    Node* node;  // null: asked by priority
+    Node* node;  // null: it listens with a priority instead
     int priority;
     Kind listener;
     bool removed = false;
@@ -35,7 +35,7 @@ using Entries = std::vector<std::shared_ptr<Entry<Kind>>>;
 
 constexpr float hastySeconds = 0.8f;
 constexpr float fingerWidth = 0.1f;  // of the screen's height
-// Whoever clicks twice by habit does so faster, and hits nearly the same place.
+// A double click that is only a habit is this quick, and hits nearly the same place.
 constexpr float doubleClickSeconds = 0.4f, doubleClickWidth = fingerWidth / 2;
 
 struct Happening {
@@ -47,7 +47,7 @@ struct Happening {
     std::string text = {};
 };
 
-// Nodes of the running scene in the order in which their pictures are drawn, those with a global z last.
+// Nodes of the running scene in drawing order, those with a global z last.
 void collectDrawn(Node* node, std::vector<Node*>& normal, std::vector<Node*>& raised) {
     const auto& children = node->children();
     std::size_t i = 0;
@@ -68,7 +68,7 @@ std::unordered_map<const Node*, int> drawingOrder() {
     return order;
 }
 
-// Whom to ask, first to last.
+// The listeners to be asked, first to last.
 template <class Kind>
 Entries<Kind> asked(const Entries<Kind>& all) {
     Entries<Kind> result;
@@ -103,10 +103,10 @@ ListenerHandle enlist(Entries<Kind>& entries, Node* node, int priority, Kind lis
 
 template <class Kind, class Matches>
 void forget(Entries<Kind>& entries, const Matches& matches) {
-    Entries<Kind> gone;  // their functions may own nodes that listen, too, and would come back here: they go at the end
+    Entries<Kind> gone;  // die last: their functions may own nodes that listen, too, and whose end calls this again
     std::erase_if(entries, [&](const auto& entry) {
         if (!matches(*entry)) return false;
-        entry->removed = true;  // whoever walks a copy of the list sees it
+        entry->removed = true;  // seen by loops over a copy of the list
         gone.push_back(entry);
         return true;
     });
@@ -123,7 +123,8 @@ struct Input::Inside {
     Touch touch;
     bool touching = false;
     float sinceTouch = hastySeconds;
-    // After the last touch, where it was: something new may have come right under the finger.
+    // For how long after the last touch, and how near to it, a second one isn't heard: something new may have come
+    // right under the finger.
     float deafSeconds = 0, deafWidth = 0;
     bool blocked = false;
     Entries<TouchListener> claimers;
@@ -136,10 +137,10 @@ struct Input::Inside {
         forget(keys, matches);
         forget(mice, matches);
     }
-    // While scenes change, unless a page lies over them.
+    // True while scenes change, unless a page (see Cover.h) lies over them.
     bool isDeaf() const { return !cover.page() && (blocked || stage.isChanging()); }
-    // The second of two quick taps was meant for what has just gone. What has come in its place nobody has read yet:
-    // the tap must not answer it.
+    // The second of two quick taps was meant for what has just gone. Nobody has read yet what has come in its place:
+    // the tap must not answer that.
     bool isSecondTap(Vec2 point) const {
         return sinceTouch < deafSeconds && point.distance(touch.location_) < deafWidth * stage.windowSize().height;
     }
@@ -210,8 +211,8 @@ void Input::touchDown(Vec2 point) {
 }
 
 void Input::touchMove(Vec2 point) {
-    // Whoever measures the finger's speed divides its way by the frame's time: a frame's moves arrive as one, whatever
-    // came between them.
+    // The finger's speed is its way divided by the frame's time: so a frame's moves arrive as one, even if a key came
+    // between them.
     auto& waiting = inside().waiting;
     const auto last = std::find_if(waiting.rbegin(), waiting.rend(), [](const Happening& one) {
         return one.kind == Happening::down || one.kind == Happening::moved || one.kind == Happening::up;
@@ -281,7 +282,7 @@ void Input::Inside::begin(Vec2 point) {
     if (touching || isDeaf() || isSecondTap(point)) return;
     touching = true;
     deafSeconds = 0;
-    sinceTouch = 0;  // deliver() wouldn't notice a touch that ends in the frame in which it began
+    sinceTouch = 0;  // here, too: deliver() misses a touch that ends in the frame in which it began
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
     for (const auto& entry : asked(touches)) {
@@ -289,7 +290,7 @@ void Input::Inside::begin(Vec2 point) {
         const RefPtr<Node> alive = entry->node;
         const auto began = entry->listener.began;  // the handler may remove its own listener
         if (!began(touch)) continue;
-        // Cancelled in the meantime, e.g. by a scene that was changed inside the handler.
+        // The handler has cancelled the touch, e.g. by changing the scene.
         if (!touching) return;
         claimers.push_back(entry);
         if (entry->listener.swallow) break;

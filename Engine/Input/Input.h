@@ -1,8 +1,8 @@
-// Brings touches, keys and the mouse to whoever listens. One finger at a time: further ones are ignored.
+// Brings touches, keys and the mouse to those who listen. One finger at a time: further ones are ignored.
 //
-// Listeners of nodes are asked in reverse drawing order over the whole running scene, those with a fixed
-// priority before (below 0) or after (above 0) them. Each is asked until one claims and swallows the touch;
-// who did not claim hears no more of it.
+// Listeners of nodes are asked in reverse drawing order over the whole running scene, those with a fixed priority
+// before (below 0) or after (above 0) them. They are asked until one claims and swallows the touch; those who don't
+// claim it hear no more of it.
 #pragma once
 
 #include <optional>
@@ -17,15 +17,15 @@ namespace engine {
 class Node;
 class TextField;
 
-// World points.
+// The way of a finger, or of the pressed mouse, in world points.
 class Touch {
 public:
     Vec2 start() const { return start_; }
     Vec2 location() const { return location_; }
     Vec2 previous() const { return previous_; }
-    // Since the last report.
+    // How far it has moved since the last report.
     Vec2 delta() const { return location_ - previous_; }
-    // No finger is quite still: up to there it rests.
+    // No finger is quite still: a touch this near to its start is a tap.
     static float tapRadius();
     bool isTap() const { return location_.distance(start_) <= tapRadius(); }
 
@@ -46,8 +46,8 @@ public:
     void setSwallow(ListenerHandle handle, bool swallow);
     void removeAll(Node* node);
 
-    // From the window or from a test. All of it waits for the next frame and arrives in order; at most one move a frame
-    // is reported, later ones are merged into it.
+    // Called by the window or by a test. All of it waits for the next frame and arrives in order; at most one move a
+    // frame is reported, later ones are merged into it.
     void touchDown(Vec2 point);
     void touchMove(Vec2 point);
     void touchUp(Vec2 point);
@@ -57,25 +57,26 @@ public:
     void typed(const std::string& text);
     void erased();
 
-    // Handles are shared with named events, so that none is ever mistaken for another.
+    // Named events take their handles here, too, so no two listeners have the same.
     static ListenerHandle nextHandle();
 
     bool isTouching() const;
-    // At once: whoever holds the touch hears "cancelled". Something new comes where the finger is: a quick second tap
-    // there isn't heard.
+    // Ends the touch at once: its listeners hear "cancelled". Call it, too, when something new appears under the
+    // finger: a quick second tap there isn't heard.
     void cancelTouch();
-    // Nor is the second half of a double click, which would undo the first. Whoever thinks better of it is heard.
+    // Call it when a tap has toggled something: the second half of a double click, which would undo that, isn't heard.
+    // A slower second click is.
     void ignoreDoubleClick();
-    // At once: keys that are down count as released, since nobody may hear of their end.
+    // Releases all keys that are down. For when their real release may not be heard, e.g. in another window.
     void releaseKeys();
-    // Nothing gets through, e.g. while scenes fade.
+    // True: nothing gets through, e.g. while scenes fade.
     void setBlocked(bool blocked);
 
 private:
     friend class Stage;
     friend class TextField;
     void deliver();     // once a frame
-    void forgetHand();  // whoever plays next hasn't touched anything yet
+    void forgetHand();  // for the next game in this program: forgets the touches of the last one
     // The text field that gets what is typed, or null.
     void setField(TextField* field);
     TextField* field() const;

@@ -8,7 +8,7 @@ namespace engine {
 
 class Touch;
 
-// Never used twice: an ended one is harmless.
+// Never used twice: removing one again does no harm.
 using ListenerHandle = std::uint64_t;
 
 struct TouchListener {
@@ -16,7 +16,7 @@ struct TouchListener {
     std::function<void(Touch&)> moved;
     std::function<void(Touch&)> ended;
     std::function<void(Touch&)> cancelled;
-    bool swallow = false;  // ... and nobody else's
+    bool swallow = false;  // true: once this has claimed a touch, nobody else is asked
 };
 
 enum class KeyCode {
@@ -66,13 +66,12 @@ struct MouseListener {
     std::function<void(const MouseEvent&)> scrolled;
 };
 
-// A named event and what it carries: a thing that is valid during the call, a number, or nothing.
+// A named event and what it carries: a thing valid during the call, a number, or nothing.
 template <class Freight = void>
 struct Event {
     const char* name;
 };
 
-// How somebody hears it.
 template <class Freight>
 struct EventListener {
     std::function<void(Freight&)> function;

@@ -17,7 +17,7 @@ void ClipNode::setStencil(Node* stencil) {
     if (stencil == stencil_) return;
     if (stencil_) {
         if (stencil_->isRunning()) stencil_->onExit();
-        // The old stencil's own action may ask for the new one: it must live until the frame is over.
+        // The call may come from an action of the old stencil, which must then live until the frame is over.
         stencil_->retain();
         Pool::add(stencil_);
     }

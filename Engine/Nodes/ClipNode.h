@@ -1,4 +1,4 @@
-// Shows its children only where something else is.
+// Nodes that show their children only inside a shape or a rectangle.
 #pragma once
 
 #include <optional>
@@ -33,7 +33,7 @@ private:
     bool inverted_ = false;
 };
 
-// A rectangle in its own space; default: its own box.
+// Shows its children only inside a rectangle in its own space; default: its own box.
 class ClipRect : public Node {
 public:
     static ClipRect* create();

@@ -10,12 +10,12 @@ public:
     static Layer* create();
     bool init() override;
 
-    // For whoever registers them: see listenForKeys.
+    // Called only after listenForKeys().
     virtual void onKeyPressed(KeyCode code, KeyEvent& event) {}
     virtual void onKeyReleased(KeyCode code, KeyEvent& event) {}
 
 protected:
-    // Sends key presses to the two above.
+    // From now on calls onKeyPressed and onKeyReleased.
     ListenerHandle listenForKeys();
 };
 

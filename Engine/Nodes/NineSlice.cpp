@@ -8,11 +8,11 @@ namespace engine {
 
 namespace {
 
-// One direction of the picture: three parts of a given length, of which the middle one stretches.
+// One direction of the picture: two caps of a given length and a middle that stretches.
 class Stretch {
 public:
     Stretch(float length, float shown, float firstCap, float lastCap) : from_{0, firstCap, length - lastCap, length} {
-        // Caps that leave no middle share what there is, in the picture as on the screen.
+        // Caps that leave no room for a middle divide the length between them, in the picture as on the screen.
         if (from_[1] > from_[2]) from_[1] = from_[2] = length * firstCap / (firstCap + lastCap);
         const float caps = from_[1] + length - from_[2];
         const float shrink = caps > shown ? shown / caps : 1;
@@ -21,7 +21,8 @@ public:
         to_[2] = shown - (length - from_[2]) * shrink;
         to_[3] = shown;
     }
-    // The i-th of the four edges in the picture, moved into the part that the sheet holds, and where it shows.
+    // edge(): the i-th of the four edges in the picture, moved into the part that the sheet holds (`first` to `last`);
+    // shown(): where that edge appears in the node.
     float edge(int i, float first, float last) const { return std::clamp(from_[i], first, last); }
     float shown(int i, float first, float last) const {
         const float place = edge(i, first, last);

@@ -1,4 +1,4 @@
-// A picture with a frame that keeps its corners while the middle stretches.
+// A picture whose corners keep their size while its middle stretches.
 #pragma once
 
 #include <optional>
@@ -31,9 +31,8 @@ public:
     void setInsets(Insets insets) { insets_ = insets; }
     void setMiddle(const Rect& middle);
 
-    // The picture's own size.
     Size originalSize() const;
-    // Also below the corners' own size: then they shrink.
+    // May be smaller than the corners: then they shrink.
     void setPreferredSize(Size size) { setSize(size); }
 
     bool flipX() const { return flipX_; }

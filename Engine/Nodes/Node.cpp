@@ -147,7 +147,8 @@ Node* Node::child(const std::string& name) const {
 void Node::removeFromParent(bool keep) {
     if (!parent_) return;
     auto& siblings = parent_->children_;
-    // The pool keeps it until the end of the frame: one of its own functions may have asked, and has yet to finish.
+    // The pool keeps this node until the end of the frame: the call may come from one of its own functions, which has
+    // yet to finish.
     retain();
     Pool::add(this);
     parent_ = nullptr;

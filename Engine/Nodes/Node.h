@@ -73,7 +73,7 @@ public:
 
     // --- Tree
     Node* parent() const { return parent_; }
-    // The scene at the top, or null outside of one.
+    // The scene at the top, or null outside one.
     Scene* scene() const;
     // In drawing order: by z, equal z in order of adding.
     const std::vector<RefPtr<Node>>& children() const;
@@ -82,7 +82,7 @@ public:
     virtual void add(Node* child, int z);
     void add(Node* child, int z, int tag);
     void add(Node* child, int z, const std::string& name);
-    // Direct children only; null when there is none.
+    // Direct children only; else null.
     Node* child(int tag) const;
     Node* child(const std::string& name) const;
     template <class T>
@@ -93,15 +93,15 @@ public:
     T* child(int tag) const {
         return dynamic_cast<T*>(child(tag));
     }
-    // Ends the actions, schedules and listeners of the whole subtree; with `keep` they stand still until it
-    // is back in a tree. Without a parent nothing happens.
+    // Ends the actions, schedules and listeners of the whole subtree; with `keep` they stand still until the node is
+    // back in a tree. Without a parent nothing happens.
     virtual void removeFromParent(bool keep = false);
     virtual void remove(Node* child, bool keep = false);
     void removeChild(int tag);
     void removeChild(const std::string& name);
     virtual void removeAllChildren();
 
-    // Children below 0 are drawn before the parent's own picture.
+    // Children with a z below 0 are drawn before the parent's own picture.
     int z() const { return z_; }
     void setZ(int z);
     // Above 0: the own picture is drawn after the whole normal tree, in order of value, cut by no clip. Not
@@ -110,21 +110,21 @@ public:
     void setGlobalZ(float z) { globalZ_ = z; }
 
     // --- Life on the stage
-    virtual void onEnter();    // its scene has become active, also after a pop
+    virtual void onEnter();    // its scene has become active, also by Stage::pop
     virtual void onEntered();  // ... and the transition is over
     virtual void onExit();
-    // False while covered, during the transition away, and outside of the running scene.
+    // False while another scene covers it, during the transition away, and outside the running scene.
     bool isRunning() const { return running_; }
-    // This node's actions and schedules; children go on.
+    // Lets this node's actions and schedules stand still; its children go on.
     virtual void pause();
     virtual void resume();
     bool isPaused() const { return paused_; }
 
     // --- Time
     virtual void update(float seconds) {}
-    // Switches the call of update() in every frame.
+    // True: update() is called in every frame.
     void setUpdating(bool updating);
-    // Names are this node's own; the same name takes the place of the pending one. First call after one
+    // Names are this node's own; a second schedule of the same name takes the first one's place. First call after one
     // interval, at most one call a frame. The function gets the time since its last call.
     void schedule(const std::string& name, float interval, std::function<void(float)> function);
     void scheduleOnce(const std::string& name, float delay, std::function<void(float)> function);
@@ -137,7 +137,7 @@ public:
     void stop(int tag);
     void stop(Action* action);
     Action* action(int tag) const;
-    // The node's own actions; a sequence is one.
+    // The node's own actions; a sequence counts as one.
     int actionCount() const;
 
     // --- Input. Listeners live and die with the node and are asked in reverse drawing order.
@@ -151,7 +151,7 @@ public:
     }
     void removeListeners();
 
-    // --- Spaces. Worked out when asked for, right also for nodes that were never drawn.
+    // --- Spaces. Worked out when asked for, right also for nodes never drawn.
     Transform toParentTransform() const;
     Transform toWorldTransform() const;
     Vec2 toWorld(Vec2 point) const { return toWorldTransform().apply(point); }
@@ -171,7 +171,8 @@ public:
     // Only the own picture. `transform` maps this node's own space to the target; opacity (0 to 1) and colour are the
     // ones to draw with, this node's own included.
     virtual void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {}
-    // Layers ignore their anchor for their position.
+    // True: the position is that of the unscaled node's bottom left corner, whatever its anchor is. Layers are placed
+    // so.
     void setIgnoresAnchorForPosition(bool ignores);
     // True when the point in world space is hidden from touches by this node's clipping (panels, scroll views).
     virtual bool clipsTouch(Vec2 worldPoint) const { return false; }
@@ -186,7 +187,7 @@ private:
     friend class Input;
     friend class Ticker;
     friend class Stage;
-    // Ends everything that lives by time or listens, down the whole subtree.
+    // Ends the actions, schedules and listeners of the whole subtree.
     void cleanUp();
 
     Vec2 position_;
@@ -195,7 +196,7 @@ private:
     float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
     float globalZ_ = 0;
     int z_ = 0, tag_ = noTag;
-    unsigned added_ = 0;  // counts up: who came earlier is drawn earlier
+    unsigned added_ = 0;  // counts up: of two with the same z the earlier one is drawn first
     std::uint8_t opacity_ = 255;
     Colour colour_;
     bool visible_ = true, cascadeOpacity_ = false, cascadeColour_ = false, ignoresAnchor_ = false;

@@ -76,7 +76,7 @@ void Particles::setCount(int count) {
 }
 
 void Particles::setDuration(float seconds) {
-    // The file may let all particles come at the beginning; a shower of a given length goes on to its end.
+    // The file may let all particles come at the beginning; with a duration set here they keep coming until its end.
     duration_ = emission_ = seconds;
 }
 

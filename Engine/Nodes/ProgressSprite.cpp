@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// A convex outline that is cut with straight lines.
+// A convex outline cut with straight lines.
 class Outline {
 public:
     Outline(Vec2 from, Vec2 to) : corners_{from, {to.x, from.y}, to, {from.x, to.y}}, count_(4) {}
@@ -83,7 +83,7 @@ void ProgressSprite::draw(Renderer& renderer, const Transform& transform, float 
     };
 
     if (kind_ == Kind::bar) {
-        // The part grows around the midpoint and stays inside of the picture.
+        // The part grows around the midpoint and stays inside the picture.
         const auto span = [share](float midpoint, float rate) {
             const float length = 1 - rate + rate * share;
             const float first = std::clamp(midpoint - length / 2, 0.0f, std::max(0.0f, 1 - length));

@@ -24,7 +24,8 @@ public:
     void setKind(Kind kind) { kind_ = kind; }
     // Radial: counter-clockwise instead of clockwise.
     void setReversed(bool reversed) { reversed_ = reversed; }
-    // Where a bar grows from and in which directions: (1, 0.5) with (1, 0) grows from the right.
+    // Where a bar grows from, and in which directions (`rate`): midpoint (1, 0.5) with rate (1, 0) grows from the
+    // right.
     Vec2 midpoint() const { return midpoint_; }
     void setMidpoint(Vec2 midpoint) { midpoint_ = midpoint; }
     void setChangeRate(Vec2 rate) { changeRate_ = rate; }

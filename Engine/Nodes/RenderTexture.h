@@ -13,9 +13,9 @@ public:
     bool init(int width, int height);
     using Node::init;
 
-    // Everything drawn between the two lands in the picture, which is finished when end() returns.
+    // Everything drawn between begin() and end() lands in the picture, which is finished when end() returns.
     void begin(Colour4 clear = Colour4::clear);
-    // Any tree with its present transforms, also one that was never in a scene, or the running scene.
+    // Any tree with its present transforms, also one never in a scene, or the running scene.
     void draw(Node* node);
     void end();
 

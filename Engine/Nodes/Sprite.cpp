@@ -44,7 +44,7 @@ bool Sprite::initWithFrame(const std::string& name) {
 }
 
 bool Sprite::initWithFrame(Frame* frame) {
-    // Not the subclass's init: it may be the one that called, and they would call each other for ever.
+    // Not the subclass's init: that may have called this function, and they would call each other for ever.
     if (!frame || !Sprite::init()) return false;
     setFrame(frame);
     return true;

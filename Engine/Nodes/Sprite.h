@@ -1,4 +1,4 @@
-// One picture. Its size is the picture's full size, also when its sheet holds only the visible part of it.
+// One picture. Its size is the picture's full size, also when its sheet holds only the visible part.
 #pragma once
 
 #include "Engine/Graphics/Frames.h"
@@ -20,7 +20,7 @@ public:
 
     Sprite();
     bool init() override;
-    // For subclasses that give up without their picture: false when the frame isn't loaded.
+    // False when the frame isn't loaded, for subclasses that give up without their picture.
     virtual bool initWithFrame(const std::string& name);
     virtual bool initWithFrame(Frame* frame);
 
@@ -30,7 +30,7 @@ public:
     void setTexture(Texture* texture);
     Frame* frame() const { return frame_; }
 
-    // About the middle of the full size; children, anchor, scale and rotation stay.
+    // Mirrors the picture about the middle of its full size; children, anchor, scale and rotation stay.
     bool flipX() const { return flipX_; }
     void setFlipX(bool flip) { flipX_ = flip; }
     bool flipY() const { return flipY_; }
@@ -38,7 +38,8 @@ public:
 
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
-    // The visible part as it shows in the own space: "from" is where the picture's bottom left corner has gone.
+    // The visible part in the sprite's own space. `from`: the picture's bottom left corner, `to`: its top right one.
+    // Mirrored, they change sides.
     struct Picture {
         Vec2 from, to;
         Vec2 share(Vec2 point) const {

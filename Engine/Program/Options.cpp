@@ -35,7 +35,7 @@ constexpr char help[] =
     "  --clock SECONDS     start at this time (seconds since 1970)\n";
 
 constexpr int framesOfALook = 30;
-constexpr int patience = 900;  // frames until a button that is to be tapped must have come
+constexpr int patience = 900;  // frames until a button to be tapped must have come
 
 template <class Number>
 bool readNumber(const std::string& text, Number& number) {
@@ -73,7 +73,7 @@ bool readOption(Options& options, const std::string& name, const std::string& va
     return text && !value.empty();
 }
 
-// Unless the game is open already: that keeps a second one from starting, too, and the log has told of it.
+// Says nothing when the game is open already: the log has told that.
 void sayThatThereIsNoDisplay() {
     if (!files.lockWritableFolder()) return;
     std::fputs("There is no display to open the game on. Without one it plays with --offscreen.\n", stderr);
@@ -115,7 +115,7 @@ int Options::playInWindow() const {
 
 int Options::play() const {
     if (screen == "list") return openScreen && openScreen(screen, 0) ? 0 : 1;
-    // Written commands name their places in pixels: that window is the same everywhere.
+    // The commands of --pilot name places in pixels: so its window has the same size everywhere.
     stage.setFitsScreen(fitsScreen && !pilot);
     if (frames == 0 && !pilot && !isLook()) return playInWindow();
 

@@ -14,19 +14,19 @@ struct Options {
     int frames = 0;          // stop after so many, each of the same length; 0: play until the player leaves
     std::string screenshot;  // the last of the frames as PNG
     bool pilot = false;      // plays by commands from standard input
-    std::string screen;      // opened instead of the first one
+    std::string screen;      // the screen to open instead of the first one
     int day = 0;
     std::vector<std::string> taps;  // buttons, by their texts or names, one after the other
     int width = 1280;
     int height = 720;
-    bool fitsScreen = true;  // a window only keeps this shape
+    bool fitsScreen = true;  // a window is as large as the screen allows: the size above is only its shape
     std::string dataFolder;
     std::string writableFolder;
     std::optional<std::uint64_t> seed;
     std::optional<std::int64_t> clock;
     std::string language;
 
-    // The game's own way to a screen on a day; false when it knows no such screen.
+    // Set by the game: opens one of its screens on a day; false when it knows no such screen.
     std::function<bool(const std::string& screen, int day)> openScreen;
 
     // Nothing when the command line asks for help or makes no sense: what to write instead has been printed.
@@ -36,7 +36,7 @@ struct Options {
     int play() const;
 
 private:
-    // Only looks: the saved game stays as it is.
+    // True: somebody only looks at a screen, and the saved game stays as it is.
     bool isLook() const { return !screen.empty() || day > 0 || !taps.empty() || !screenshot.empty(); }
     int playInWindow() const;
 };

@@ -9,15 +9,15 @@ class App {
 public:
     virtual ~App() = default;
 
-    // The current one. The start-up entry stores it here; whoever replaces it deletes the old one afterwards.
+    // The current one. The code that sets it owns it, and deletes an old one only after setting the new one.
     static App* current();
     static void setCurrent(App* app);
 
-    // Asked before the drawing context is made: hands its wishes to Stage::setContextAttributes.
+    // Called before the drawing context is made: hands its wishes to Stage::setContextAttributes.
     virtual void contextAttributes() = 0;
-    // Once the context is there. Runs or replaces the first scene; false ends the program.
+    // Opens the window, which makes the context, and runs or replaces the first scene; false ends the program.
     virtual bool launch() = 0;
-    // Minimised or closed, and back again. A lost focus is neither.
+    // Called when the game is minimised or closed, and when it is back. Losing the focus counts as neither.
     virtual void background() = 0;
     virtual void foreground() = 0;
 

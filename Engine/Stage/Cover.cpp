@@ -24,7 +24,7 @@ void Cover::lift() {
     input.releaseKeys();
     const RefPtr<Scene> page = std::exchange(page_, nullptr);
     page->onExit();
-    // The button that closes the page lies on it: it must live until the frame is over.
+    // The page must live until the frame is over: the call may come from a button on it.
     page->retain();
     Pool::add(page);
 }

@@ -1,5 +1,6 @@
-// A page that lies over the running scene, as a phone lays its own over a game: the scene is seen below it and never
-// told. It stands still and hears nothing, and nothing posted happens, until the page has gone.
+// A page that lies over the running scene, as a phone lays its own over a game: the scene stays visible below it and
+// isn't told. Until the page has gone the scene stands still and hears nothing, and what was given to Stage::post
+// waits.
 #pragma once
 
 #include "Engine/Base/Ref.h"
@@ -17,9 +18,9 @@ public:
     // Null when nothing covers the game.
     Scene* page() const { return page_; }
 
-    // Time passes for this node, and it hears touches.
+    // True: time passes for this node, and it hears touches.
     bool leavesAwake(const Node* node) const { return !page_ || node->scene() == page_; }
-    // What is seen: the running scene and the page.
+    // Draws what is seen: the running scene and the page.
     void drawAll(Renderer& renderer) const;
 
 private:

@@ -12,7 +12,7 @@ public:
     // A scene around one layer.
     static Scene* with(Node* layer);
 
-    // The transition to it is over.
+    // True once the transition to it is over.
     bool isEntered() const { return seen_; }
 
 private:
@@ -20,9 +20,9 @@ private:
     bool seen_ = false;
 };
 
-// Changes scenes through black: handed to Stage::replace in place of the scene itself. The old scene has left
-// and stands as a picture; the new one runs from the start, is seen from the middle on and is told onEntered
-// at the end. No touches or keys in between.
+// Changes scenes through black: give it to Stage::replace instead of the scene. The old scene has left and is only a
+// still picture; the new one runs from the start, is seen from the middle on and is told onEntered at the end. No
+// touches or keys in between.
 class FadeScene : public Scene {
 public:
     static FadeScene* create(float seconds, Scene* target);

@@ -27,7 +27,7 @@ Stage& stage = *new Stage;
 
 namespace {
 
-// Sheets load inside of frames: the clock of the day must not jump by that.
+// A frame in which pictures are loaded takes long: the game's clocks must not jump by that.
 constexpr double longestFrame = 0.1;
 constexpr double shortestFrame = 0.0001;
 
@@ -58,7 +58,7 @@ constexpr Key keys[] = {
 };
 
 KeyCode ourKey(const SDL_Keysym& pressed) {
-    // Digits by their place: on a French keyboard they are printed as letters.
+    // Digits by their place: on a French keyboard they need Shift.
     SDL_Keycode system = pressed.sym;
     if (pressed.scancode >= SDL_SCANCODE_1 && pressed.scancode <= SDL_SCANCODE_9)
         system = SDLK_1 + (pressed.scancode - SDL_SCANCODE_1);
@@ -68,8 +68,8 @@ KeyCode ourKey(const SDL_Keysym& pressed) {
     return KeyCode::none;
 }
 
-// As large as the screen has room for, panels and the title bar left free. All in the screen's own units, which on a
-// fine one are not pixels.
+// Makes the window as large as the screen has room for, panels and the title bar left free. All in the screen's own
+// units, which are not pixels on a high-resolution screen.
 void fitToScreen(SDL_Rect& window) {
     constexpr int titleBar = 40, largestWidth = 1920, largestHeight = 1080;
     SDL_Rect room;
@@ -117,7 +117,7 @@ bool Stage::openWindow(const std::string& title) {
     if (mode_ != Mode::logic) {
         if (mode_ == Mode::offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         const bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-        // Without a display SDL would go on where nobody sees it.
+        // Without a display SDL would draw where nobody sees it.
         if (!ready || (mode_ == Mode::window && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))) {
             Log::error("Stage", "There is no display to open a window on. %s", ready ? "" : SDL_GetError());
             closeWindow();
@@ -237,7 +237,8 @@ void Stage::changeScene() {
         if (next) next->onEnter();
         if (next && !fade) enterFully(next);
     }
-    // What has left dies now, and sees the new scene running. It may ask for further changes: they wait for a frame.
+    // The scenes that have left die now, while the new one runs already. They may ask for further changes: those wait
+    // for a frame.
     const auto leaving = std::exchange(in.leaving, {});
     for (const RefPtr<Scene>& scene : leaving) {
         if (std::find(scenes_.begin(), scenes_.end(), scene) != scenes_.end()) continue;
@@ -269,7 +270,7 @@ bool Stage::finishFade(double seconds) {
     running_ = fade->target_;
     inside().fresh = true;
     input.setBlocked(false);
-    // What popped up in the meantime belongs to the new scene.
+    // Popups that came up during the fade belong to the new scene.
     const auto popups = fade->children();
     for (const auto& popup : popups) running_->add(popup, popup->z());
     fade->running_ = false;
@@ -327,8 +328,8 @@ void Stage::pumpEvents() {
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.releaseKeys();
-                // A room turns as long as the pointer is near its edge. Once it has left the window we would never hear
-                // of it again, and the room would turn for ever: so it counts as above the picture.
+                // A screen's view may move as long as the pointer is near the window's edge. Outside we don't hear of
+                // it, and the view would move for ever: so the pointer counts as above the window.
                 if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.mouse({-1, 1, 0}, false);
                 if (!App::current()) break;
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) App::current()->background();
@@ -374,7 +375,7 @@ void Stage::step(double seconds) {
     if (!animating_) return;
     in.fresh = false;
     frameTime_ = float(seconds);
-    // Before the touches: what one of them posts runs in the next frame, when the scene that it asked for stands.
+    // Before the touches: what a touch posts runs in the next frame, when the scene that it asked for is there.
     if (!cover.page()) runPosted();
     input.deliver();
     ticker.step(seconds);
@@ -429,7 +430,7 @@ void Stage::shutdown() {
     Inside& in = inside();
     cover.lift();
     input.cancelTouch();
-    // Destructors may still push scenes: all of them go.
+    // Destructors may push further scenes: so this is repeated until none is left.
     for (int round = 0; round < 10 && (running_ || !scenes_.empty() || !in.leaving.empty()); ++round) {
         if (running_) running_->onExit();
         popToRoot();
@@ -442,7 +443,7 @@ void Stage::shutdown() {
     input.forgetHand();
     http.close();
     sound.close();
-    std::vector<std::function<void()>> unheard;  // goes after the lock: what it owns may post again as it goes
+    std::vector<std::function<void()>> unheard;  // die after the lock is released: what they own may post again
     {
         const std::lock_guard lock(in.mutex);
         unheard.swap(in.posted);

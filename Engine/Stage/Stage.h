@@ -29,15 +29,15 @@ public:
     // every size, layout, action and touch is right.
     enum class Mode { window, offscreen, logic };
 
-    // Before launch.
+    // Call it before launch().
     void setMode(Mode mode) { mode_ = mode; }
     Mode mode() const { return mode_; }
     void setWindowSize(int width, int height);
-    // A window keeps the shape of that size and grows or shrinks with the screen.
+    // True: the window keeps the shape of that size, and is as large as the screen allows.
     void setFitsScreen(bool fits) { fitsScreen_ = fits; }
     void setContextAttributes(const ContextAttributes& attributes) { attributes_ = attributes; }
 
-    // Inside App::launch. False when there is no display to open it on.
+    // Called in App::launch. False when there is no display to open the window on.
     bool openWindow(const std::string& title);
     bool hasWindow() const { return hasWindow_; }
 
@@ -56,14 +56,15 @@ public:
     void setContentScale(float scale) { contentScale_ = scale; }
 
     void setAnimationInterval(double seconds) { interval_ = seconds; }
-    // Between the two only window events are handled; the time away never arrives as one big step.
+    // Between stopAnimation and startAnimation only window events are handled; the time away never arrives as one big
+    // step.
     void stopAnimation();
     void startAnimation();
 
     // Off: frames pass without being drawn, as nobody looks at them. Pilot::picture() draws on its own.
     void setDrawing(bool on) { drawing_ = on; }
 
-    // Length of the present frame in seconds, also outside of update().
+    // Length of the present frame in seconds, also outside update().
     float frameTime() const { return frameTime_; }
 
     // Null before the first scene.
@@ -74,13 +75,13 @@ public:
     void pop();
     void popToRoot();
     int sceneCount() const { return int(scenes_.size()); }
-    // Another scene comes after this frame.
+    // True when another scene comes after this frame.
     bool isChanging() const { return running_ && (scenes_.empty() || scenes_.back() != running_); }
 
     // Runs the function on the main thread between two frames. Safe to call from other threads.
     void post(std::function<void()> function);
 
-    // "gl.vendor", "gl.renderer": what draws.
+    // "gl.vendor", "gl.renderer": maker and name of the graphics card.
     std::string info(const std::string& key) const;
     // Origin top left, as the system counts.
     Vec2 toScreen(Vec2 point) const { return {point.x, windowSize_.height - point.y}; }
@@ -89,11 +90,11 @@ public:
     void end() { ending_ = true; }
     bool isEnding() const { return ending_; }
 
-    // One frame of a fixed length; less than 0: the time that has really gone by.
+    // Plays one frame of this length; below 0: of the time that has really gone by.
     void step(double seconds = -1);
-    // Frames until the end is asked for. Launches the current App first and shuts down last.
+    // Plays frames until end() is called. Launches the current App first and shuts down last.
     int runLoop();
-    // Creates the context and calls App::launch.
+    // Calls the current App's launch. False when it gives up, or when another game uses the same saved game.
     bool launch();
     // Destroys the scenes while the game's services still live. After it, removing listeners, releasing and
     // unloading are harmless; launch() may start all over.

@@ -14,13 +14,13 @@ Ticker& ticker = *new Ticker;
 struct Ticks {
     struct Running {
         RefPtr<Action> action;  // null: ended, to be swept
-        unsigned born;          // in which walk it was started
+        unsigned born;          // the step in which it was started
     };
     struct Schedule {
         std::string name;
         double interval;
         double left;     // until the next call
-        double elapsed;  // since the last one
+        double elapsed;  // since the last call
         bool once;
         bool ended;
         unsigned born;
@@ -30,7 +30,7 @@ struct Ticks {
     std::vector<Running> actions;
     std::vector<Schedule> schedules;
     bool updating = false;
-    bool acts = false, updates = false, plans = false;  // listed
+    bool acts = false, updates = false, plans = false;  // whether the node is on the ticker's three lists
 };
 
 Ticks& Ticker::notes(Node* node) {
@@ -42,7 +42,7 @@ bool Ticker::isActive(const Ticks& ticks) {
     return ticks.node->running_ && !ticks.node->paused_ && cover.leavesAwake(ticks.node);
 }
 
-// Calls the function for every running node of the list as it is now.
+// Calls the function for every running node on the list; those added meanwhile wait for the next step.
 template <class Function>
 void Ticker::walk(List& list, Function function) {
     ++walking_;
@@ -114,12 +114,12 @@ void Ticker::step(double seconds) {
             schedule.elapsed += seconds;
             schedule.left -= seconds;
             if (schedule.left > 0) continue;
-            // Keeps its beat; what was missed isn't made up.
+            // The schedule keeps its beat; calls missed in a long frame aren't made up.
             schedule.left =
                 schedule.interval > 0 ? schedule.interval - std::fmod(-schedule.left, schedule.interval) : 0;
             schedule.ended = schedule.once;
             const double elapsed = std::exchange(schedule.elapsed, 0);
-            // Held here meanwhile: the call may end this schedule, or make the list grow and move.
+            // The function is held here while it runs: it may end this schedule, or make the list grow and move.
             auto function = std::move(schedule.function);
             function(float(elapsed));
             if (!ticks.schedules[i].ended) ticks.schedules[i].function = std::move(function);
@@ -141,7 +141,7 @@ void Ticker::add(Node* node, Action* action) {
 
 void Ticker::stopActions(Node* node) {
     if (!node->ticks_) return;
-    // Only as many as there are now: stopping one may start another, which stays.
+    // Only those that run now: stopping one may start another, which stays.
     const std::size_t count = node->ticks_->actions.size();
     for (std::size_t i = 0; i < count; ++i)
         if (const RefPtr<Action> action = std::exchange(node->ticks_->actions[i].action, nullptr)) action->stop();
@@ -196,7 +196,7 @@ void Ticker::unscheduleAll(Node* node) {
 
 void Ticker::endSchedules(Node* node, const std::string* name) {
     if (!node->ticks_) return;
-    // A function may own nodes, even this one, whose end would bring us back here: they go after the loop.
+    // A function may own nodes, even this one, whose end would bring us back here: functions die after the loop.
     std::vector<std::function<void(float)>> gone;
     for (Ticks::Schedule& schedule : node->ticks_->schedules) {
         if (schedule.ended || (name && schedule.name != *name)) continue;

@@ -25,24 +25,25 @@ public:
     void unscheduleAll(Node* node);
     bool isScheduled(const Node* node, const std::string& name) const;
 
-    // The node has gone or has left its parent for good.
+    // Called when the node dies.
     void forget(Node* node);
 
     void step(double seconds);
 
 private:
-    // Nodes that have something of a kind to do, in the order in which they got it. Blanks go after a walk.
+    // Nodes with something of one kind to do (actions, updates or schedules), in the order in which they got it. A node
+    // that dies leaves a null until the end of the step.
     using List = std::vector<struct Ticks*>;
     Ticks& notes(Node* node);
     static bool isActive(const Ticks& ticks);
-    // Of one name, or all.
+    // `name`: null ends all of them.
     void endSchedules(Node* node, const std::string* name);
     template <class Function>
     void walk(List& list, Function function);
 
     List actors_, updaters_, planners_;
     int walking_ = 0;
-    unsigned walk_ = 0;  // the number of the present walk; what was added during it waits for the next
+    unsigned walk_ = 0;  // the number of the present step; what was added during it waits for the next
 };
 
 extern Ticker& ticker;

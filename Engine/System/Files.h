@@ -1,5 +1,5 @@
-// The game's own files: the data that it comes with, found through search paths, and the writable folder
-// where saved games live.
+// The game's own files: the data it comes with, found through search paths, and the writable folder where saved games
+// live.
 #pragma once
 
 #include <cstdint>
@@ -26,28 +26,28 @@ public:
     std::optional<Bytes> read(const std::string& name) const;
     std::optional<std::string> readText(const std::string& name) const;
 
-    // Ends in "/". Exists when asked for.
+    // Ends in "/". Makes the folder if it isn't there.
     std::string writableFolder() const;
     void setWritableFolder(const std::string& folder);
-    // Keeps a second game out of the writable folder: two would write over each other. False when one is there. Where
-    // the system can't lock (a network folder), nobody is kept out.
+    // Keeps a second game out of the writable folder: two would write over each other. False when another game has it.
+    // Where the system can't lock (a network folder), nobody is kept out.
     bool lockWritableFolder();
     void unlockWritableFolder();
     // Writes a new file beside the old one, checks it and renames it: the old content stays whole until the
     // new one is.
     bool write(const std::string& path, const Bytes& bytes);
     bool remove(const std::string& path);
-    // Gives the content a second name, under which it stays when the first one is written anew. Where a file can have
-    // only one name, as on Android, it is copied, or loses the first name if it can't be read.
+    // Keeps the file's content as `second`, whatever is written to `path` later. Where a file can have only one name,
+    // as on Android, it is copied, or only renamed if it can't be read.
     bool keepAs(const std::string& path, const std::string& second);
 
-    // Lower case with its dot: ".png"; empty when there is none.
+    // Lower case with its dot: ".png", or empty.
     static std::string extension(const std::string& name);
 
     // Tests make writing fail: the function answers how many bytes of a file still fit on the disk.
     void setDiskSpace(std::function<std::size_t(const std::string& path)> space) { space_ = std::move(space); }
 
-    // Files that were asked for and are nowhere, for tests.
+    // Files asked for that are nowhere, for tests.
     const std::vector<std::string>& missing() const { return missing_; }
 
 private:

@@ -29,7 +29,7 @@ struct Transfer {
 struct Network {
     CURLM* multi = nullptr;
     std::map<HttpRequest*, Transfer> transfers;
-    std::vector<HttpRequest*> answered;  // in this order
+    std::vector<HttpRequest*> answered;  // their completions are called in this order
 };
 
 Network& network = *new Network;
@@ -128,7 +128,7 @@ int Http::pending() const {
 
 void Http::poll() {
     if (network.multi) {
-        // Frames without a window don't wait for their time: without this a hundred pass before an answer comes.
+        // Without a window frames follow each other at once: a hundred would pass before an answer comes.
         if (stage.mode() != Stage::Mode::window && !network.transfers.empty())
             curl_multi_poll(network.multi, nullptr, 0, patience, nullptr);
         int running = 0;

@@ -46,8 +46,7 @@ public:
     void setConnectTimeout(int seconds) { connectTimeout_ = seconds; }
     void setReadTimeout(int seconds) { readTimeout_ = seconds; }
 
-    // Tests answer in place of the network: now, when the function returns a response, or later through
-    // answer().
+    // Tests answer in place of the network: at once, if the function returns a response, or later through answer().
     using Responder = std::function<std::optional<HttpResponse>(HttpRequest&)>;
     void setResponder(Responder responder) { responder_ = std::move(responder); }
     void answer(HttpRequest* request, HttpResponse response);

@@ -13,18 +13,18 @@ public:
     [[gnu::format(printf, 2, 3)]] static void debug(const char* tag, const char* format, ...);
     [[gnu::format(printf, 2, 3)]] static void info(const char* tag, const char* format, ...);
     [[gnu::format(printf, 2, 3)]] static void warning(const char* tag, const char* format, ...);
-    // For what should never happen. The game goes on; checks that play it fail.
+    // For what should never happen. The game goes on; tests that play it fail.
     [[gnu::format(printf, 2, 3)]] static void error(const char* tag, const char* format, ...);
 
     // Lines below this level cost one comparison. Default: info.
     static void setLevel(LogLevel level);
 
-    // Told of every line that is written, besides the standard error stream. Tests and caches use it.
+    // `listener` is called with every line that goes to the standard error stream. Tests use it.
     using Listener = std::function<void(LogLevel, const std::string& tag, const std::string& line)>;
     static void setListener(Listener listener);
 };
 
-// An error line with the place it comes from, when the condition doesn't hold; answers the condition.
+// Logs an error with its place when the condition doesn't hold; answers the condition.
 bool check(bool condition, const char* text, const char* function, const char* file, int line);
 
 }  // namespace engine

@@ -21,7 +21,7 @@ namespace {
 constexpr int channelCount = 32;
 constexpr std::size_t decodedLimit = 64 << 20;  // bytes of effects kept ready
 constexpr int noChannel = -1;
-constexpr int fadeOut = 90;  // ms: what is cut off clicks
+constexpr int fadeOut = 90;  // ms; a sound cut off at once clicks
 
 struct Playing {
     int id;
@@ -32,7 +32,7 @@ struct Playing {
 struct Mixer {
     bool open = false;
     int lastId = 0;
-    // Oldest first, so that the first effect is the one to make room.
+    // Oldest first, so the first effect is the one to make room.
     std::list<Playing> playing;
     Mix_Music* music = nullptr;
     std::map<std::string, Mix_Chunk*> decoded;
@@ -52,7 +52,7 @@ struct Mixer {
         if (one.channel == noChannel)
             haltMusic();
         else if (open && Mix_Paused(one.channel))
-            Mix_HaltChannel(one.channel);  // else its end would be heard when the others go on
+            Mix_HaltChannel(one.channel);  // a paused one can't fade: its end would be heard when the others go on
         else if (open)
             Mix_FadeOutChannel(one.channel, fadeOut);
     }
@@ -66,7 +66,7 @@ struct Mixer {
     void forgetEnded() {
         playing.remove_if([this](const Playing& one) { return hasEnded(one); });
     }
-    // A silent one if there is any: others still fade out.
+    // Prefers a silent channel: on the other free ones a stopped sound still fades out.
     int freeChannel() {
         int free = noChannel;
         for (int channel = 0; channel < channelCount; ++channel) {
@@ -166,7 +166,7 @@ int Sound::playEffect(const std::string& path, bool loop, float volume) {
     mixer.forgetEnded();
     const int channel = mixer.freeChannel();
     if (chunk) {
-        Mix_HaltChannel(channel);  // a fade would take its old volume along
+        Mix_HaltChannel(channel);  // a sound still fading out there would pass on its volume
         Mix_Volume(channel, steps(volume));
         if (Mix_PlayChannel(channel, chunk, loop ? -1 : 0) < 0) return none;
     }

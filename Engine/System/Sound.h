@@ -34,7 +34,7 @@ public:
         float volume;
     };
     std::vector<Played>& played() { return played_; }
-    // Which of them are no files. Also in logic mode, where nothing is read.
+    // Sounds asked for that have no file. Also noticed in logic mode, where nothing is read.
     std::vector<std::string>& missing() { return missing_; }
 
 private:

@@ -12,10 +12,10 @@ namespace engine {
 namespace {
 
 constexpr double framesPerSecond = 30;
-constexpr double longestWait = 3600;  // seconds: a slip of the finger shall not last for ever
+constexpr double longestWait = 3600;  // seconds: a mistyped number shall not wait for ever
 constexpr int settlingFrames = 3;     // after a tap: by then a button has answered
 
-// From a place in the picture, which counts from the top.
+// From a place in the picture, whose y counts from the top.
 Vec2 inGame(double x, double y) {
     return {float(x), stage.windowSize().height - float(y)};
 }

@@ -14,7 +14,7 @@ class Console {
 public:
     Console(Pilot& pilot, std::ostream& answers) : pilot_(pilot), answers_(answers) {}
 
-    // Until "quit", the end of the input or of the game.
+    // Obeys until "quit", the end of the input or of the game.
     void listen(std::istream& commands);
     // The answer; an unknown or wrong command changes nothing and says so.
     std::string obey(const std::string& line);

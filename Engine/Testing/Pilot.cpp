@@ -21,7 +21,7 @@ namespace engine {
 
 namespace {
 
-// For tests of the layer alone: an empty scene, measured as the game measures.
+// For tests of the engine alone: an empty scene with the game's content scale and search paths.
 class EmptyApp : public App {
 public:
     void contextAttributes() override { stage.setContextAttributes({}); }
@@ -150,7 +150,7 @@ void Pilot::type(const std::string& text) {
 Node* Pilot::find(const std::function<bool(Node*)>& matches, Node* below) const {
     Node* start = below ? below : cover.page() ? cover.page() : stage.runningScene();
     if (!start || matches(start)) return start;
-    // A copy: whoever asks may change the tree.
+    // A copy: `matches` may change the tree.
     const auto children = start->children();
     for (const auto& child : children)
         if (Node* found = find(matches, child)) return found;

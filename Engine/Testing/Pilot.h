@@ -24,10 +24,10 @@ public:
         int width = 1280;
         int height = 720;
         std::string dataFolder;
-        std::string writableFolder;  // empty: a fresh one that goes with the pilot
+        std::string writableFolder;  // empty: a new one, deleted with the pilot
         std::string language = "en";
         std::string timeZone = "UTC";
-        float dpi = 0;                 // 0: a third of the height
+        float dpi = 0;                 // 0: a third of the window's height
         std::optional<Rect> safeArea;  // nothing: the whole window
         std::uint64_t seed = 1;
         std::int64_t clock = 1750000000;  // moves with the frames
@@ -40,9 +40,9 @@ public:
     void start();
 
     void step(int frames = 1, double seconds = 1.0 / 30);
-    // Sees every frame.
+    // `watcher` is called after every frame.
     void setWatcher(std::function<void()> watcher) { watcher_ = std::move(watcher); }
-    // False when the limit (frames) was reached first.
+    // Plays until the condition holds; false when the limit (frames) was reached first.
     bool runUntil(const std::function<bool()>& condition, int limit = 3000);
 
     // World points.
@@ -51,14 +51,14 @@ public:
     void move(Vec2 point);
     void release(Vec2 point);
     void drag(Vec2 from, Vec2 to, int frames = 10);
-    // A mouse without its button is there, for so many frames. 0: it comes with the next one.
+    // Moves the mouse there, no button pressed, and plays so many frames. 0: the move arrives with the next frame.
     void point(Vec2 point, int frames = 1);
-    // Its centre, through the normal order: a covered button gets nothing, and the test fails.
+    // Touches its centre, where the topmost thing gets the touch: a covered button gets nothing, and the test fails.
     void tap(Node* node);
     void key(KeyCode code);
     void type(const std::string& text);
 
-    // In the running scene, first match in drawing order; null when there is none.
+    // In the running scene, first match in drawing order; else null.
     Node* find(const std::function<bool(Node*)>& matches, Node* below = nullptr) const;
     Node* findName(const std::string& name, Node* below = nullptr) const;
     Node* findText(const std::string& text, Node* below = nullptr) const;  // a label that shows it
@@ -83,7 +83,7 @@ public:
 
     // Names and counts of everything that lives.
     static std::map<std::string, int> liveObjects();
-    // Only nodes. With an empty scene running it is the only one: whatever else lives has leaked.
+    // Only nodes. With an empty scene running, that is the only one: whatever else lives has leaked.
     static std::map<std::string, int> liveNodes();
     const std::vector<std::string>& errors() const { return errors_; }  // log lines of level error
     const std::vector<std::string>& lines() const { return lines_; }

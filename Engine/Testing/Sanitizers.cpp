@@ -1,4 +1,4 @@
-// What the sanitizers ask a program about when it starts, so that no script has to tell them.
+// What the sanitizers ask a program about when it starts, so no script has to tell them.
 extern "C" {
 
 const char* __asan_default_options() {
@@ -20,7 +20,7 @@ const char* __lsan_default_suppressions() {
 }
 
 #ifdef __SANITIZE_ADDRESS__
-// Libraries stay where they are until the end: the report couldn't name one that has gone.
+// Keeps libraries loaded until the end: the leak report couldn't name one that has gone.
 int dlclose(void*) {
     return 0;
 }

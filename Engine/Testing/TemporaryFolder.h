@@ -1,4 +1,4 @@
-// A folder of its own, however many games and tests run at the same time. It goes with whoever has it.
+// A new, empty folder, deleted together with this object.
 #pragma once
 
 #include <string>

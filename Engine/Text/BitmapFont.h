@@ -1,5 +1,5 @@
-// Painted letters: a .fnt file in its usual text form and the pictures that it names. What it lacks, because a player
-// typed it and no text has it, is cut from "Fonts/Arial.ttf" when it is first asked for.
+// Painted letters: a .fnt file in its usual text form and the pictures that it names. A letter that only a player has
+// typed is cut from "Fonts/Arial.ttf" when it is first asked for.
 #pragma once
 
 #include <cstdint>

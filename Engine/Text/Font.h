@@ -23,12 +23,12 @@ public:
     // Cached. Null when there is no such font. ".fnt" files have one size of their own; vector fonts are cut
     // for the size; they may be named without an ending.
     static Font* load(const std::string& file, float pixels = 0);
-    // Has no letters. Of labels that nobody has given a font.
+    // A font without letters, for labels that haven't been given another.
     static Font* blank();
-    // Labels keep theirs.
+    // Labels keep their fonts.
     static void unloadAll();
 
-    // Null for letters that it doesn't have. Stays where it is as long as the font lives.
+    // Null for letters that it doesn't have. The pointer stays valid as long as the font lives.
     virtual const Glyph* glyph(char32_t letter) = 0;
     virtual float kerning(char32_t left, char32_t right) const { return 0; }
     // In pixels of the font's own pictures.

@@ -35,12 +35,12 @@ bool isIn(std::u32string_view marks, char32_t letter) {
     return marks.find(letter) != marks.npos;
 }
 
-// Of words and numbers written with an alphabet: "100%", "PizzaCon’s".
+// True for the letters of words and numbers written with an alphabet: "100%", "PizzaCon’s".
 bool isWordLetter(char32_t letter) {
     return (letter > ' ' && letter < 0x2000) || letter == U'’' || letter == U'–';
 }
 
-// Whether one line may end with the first and the next one begin with the second.
+// Whether one line may end with `left` and the next one begin with `right`.
 bool mayPart(char32_t left, char32_t right) {
     return !isIn(openingMarks, left) && !isIn(closingMarks, right) && !(isWordLetter(left) && isWordLetter(right));
 }
@@ -55,7 +55,8 @@ bool isInsideWord(char32_t left, char32_t right) {
     return isHiragana(left) && left != U'を' && isHiragana(right);
 }
 
-// The language marks no breaks after these, since many words hold them. Before another script they end a phrase, too.
+// No break is marked after these letters, since many words hold them. Where no hiragana follows, they end a phrase,
+// too.
 bool endsPhrase(char32_t left, char32_t right) {
     return isIn(U"もとでへてらど", left) && !isHiragana(right) && mayPart(left, right);
 }
@@ -125,10 +126,11 @@ void Label::splitText() {
         if (letter == pauseMark || letter == '\r') piece.kind = Piece::Kind::mark;
         if (isBlank(letter)) piece.kind = Piece::Kind::blank;
     }
-    // Breaks are marked after certain letters, whatever comes next: those within "は、" and "12.50" don't count.
+    // `lineBreaks_` marks a break after certain letters, whatever comes next: marks within "は、" and "12.50" don't
+    // count.
     for (std::size_t i = 1; i + 1 < pieces_.size(); ++i) {
         const char32_t left = pieces_[i - 1].letter, right = pieces_[i + 1].letter;
-        // French puts a blank there: "Merci !", "« Oui »". No line may end with it.
+        // French puts a blank beside these signs: "Merci !", "« Oui »". No line may end with it.
         if (pieces_[i].letter == ' ' && (left == U'«' || isIn(U"!?:;.%»", right)))
             pieces_[i] = {.letter = noBreakSpace};
         if (pieces_[i].letter == nextLine &&
@@ -289,7 +291,7 @@ void Label::breakLines(float limit) {
     // The last place where this line may end: how long it is then, and what begins the next one.
     int next = -1;
     float width = 0;
-    // The same between two letters, for want of a better place.
+    // The same for a place between two letters, used when there is no better one.
     int spareNext = -1;
     float spareWidth = 0;
     char32_t before = 0;
@@ -300,7 +302,7 @@ void Label::breakLines(float limit) {
         anyLetter = false;
         next = spareNext = -1;
     };
-    // Blanks at the end count only as far as there is room for them.
+    // Blanks at the end widen a line only as far as there is room.
     const auto wholeLine = [&](int end) {
         const bool blanks = end > first && pieces_[end - 1].kind == Piece::Kind::blank;
         return blanks && anyLetter && limit > 0 && pen > limit ? width : pen;
@@ -343,7 +345,7 @@ void Label::breakLines(float limit) {
     if (letterBreaks_ == LetterBreaks::always) keepLettersTogether();
 }
 
-// The last line of a Chinese sentence has more than one letter.
+// Leaves no single letter in the last line of a Chinese sentence: it gets one from the line above.
 void Label::keepLettersTogether() {
     for (std::size_t i = 1; i < lines_.size(); ++i) {
         Line &before = lines_[i - 1], &last = lines_[i];
@@ -372,7 +374,7 @@ float Label::longestLine() const {
 
 float Label::textHeight(float scale) const {
     if (lines_.empty()) return 0;
-    // The spacing is meant for the size that was asked for.
+    // The spacing was given for the full font size, and shrinks with the text.
     const float spacing = lineSpacing_ * scale * font_->ownSize() / fontSize();
     return float(lines_.size()) * (font_->lineHeight() * scale + spacing) - spacing;
 }
@@ -387,7 +389,7 @@ float Label::shrunk(float scale) {
     };
     if (fits(scale)) return scale;
     if (!wrapping_ || width <= 0) {
-        // The lines stay as they are.
+        // Without wrapping the lines stay as they are, and only get smaller.
         float smaller = scale;
         if (width > 0) smaller = std::min(smaller, width / std::max(longestLine(), sameWidth));
         if (height > 0) smaller = std::min(smaller, scale * height / std::max(textHeight(scale), sameWidth));

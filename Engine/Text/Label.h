@@ -23,7 +23,7 @@ public:
                          float maxWidth = 0);
     static Label* vector(const std::string& font, const std::string& text, float size, Size box = {},
                          Align align = Align::left, VerticalAlign verticalAlign = VerticalAlign::top);
-    // One of the two by the font's ending; a bitmap font keeps its own size unless one is given.
+    // A bitmap or a vector label, by the font's ending; a bitmap font keeps its own size unless one is given.
     static Label* create(const std::string& font, const std::string& text, float size = 0);
     Label();
     bool init(const std::string& font, const std::string& text, float size);
@@ -31,7 +31,8 @@ public:
 
     const std::string& text() const { return text_; }
     void setText(const std::string& text);  // an equal text costs nothing
-    // Marks where lines may break, for this and every later text: text() doesn't show the marks, letters count them.
+    // `breaks` marks with U+0085 where lines may break, in this and every later text. text() doesn't show the marks,
+    // but letter() counts them.
     using LineBreaks = std::string (*)(const std::string& text);
     void setLineBreaks(LineBreaks breaks);
     const std::string& font() const { return fontFile_; }
@@ -44,14 +45,15 @@ public:
     float ownSize() const;    // of a bitmap font: the file's size / content scale
     float shrinkage() const;  // 1 while the text fits its box at its size, less where it had to be made smaller
 
-    // In the label's own units, before its scale. A side of 0 is free.
+    // In the label's own units, before its scale. A side of 0 sets no limit.
     Size textBox() const { return textBox_; }
     void setTextBox(Size box);
     float maxWidth() const { return maxWidth_; }
     void setMaxWidth(float width);
     void setWrapping(bool wrapping);
-    // Whether a line may end between two letters: in Chinese anywhere, in Japanese where a stretch without a place to
-    // break is longer than the line. Numbers, Latin words and closing marks stay with what stands before them.
+    // Whether a line may end between two letters: `always`, as in Chinese, or where `needed`, as in Japanese: in a
+    // stretch that has no other place and is longer than the line. Numbers, Latin words and closing marks stay with
+    // what stands before them.
     enum class LetterBreaks { never, needed, always };
     void setLetterBreaks(LetterBreaks breaks);
     void setAlign(Align align, VerticalAlign verticalAlign);
@@ -66,7 +68,7 @@ public:
     int lineCount() const { return int(lines_.size()); }
     // Code points.
     int length() const { return int(pieces_.size()); }
-    // Lays out anew; everything does so by itself.
+    // Lays out anew. Every change does so by itself.
     void refresh() { layOut(); }
 
     // Colours a bitmap label through its node colour and a vector label through its text colour.
@@ -86,12 +88,11 @@ public:
     // By code point; null for blanks, breaks and marks.
     Letter* letter(int index);
 
-    // The same as the text box.
     void setSize(Size size) override { setTextBox(size); }
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
 private:
-    // A letter of the text, as it is and where it stands.
+    // A letter of the text with its measures and its place.
     struct Piece {
         enum class Kind { letter, blank, newline, mark };
         char32_t letter = 0;
@@ -111,7 +112,7 @@ private:
     void splitText();
     void measureLetters();
     void layOut();
-    // Both in pixels of the font.
+    // `limit`: in pixels of the font; 0: none.
     void breakLines(float limit);
     void keepLettersTogether();
     float longestLine() const;

@@ -15,7 +15,7 @@ constexpr int gap = 1;  // between two letters, or they would shine into each ot
 }  // namespace
 
 bool VectorFont::init(const std::string& file, int pixels) {
-    // Never closed: fonts may outlive the stage.
+    // The library is never closed: fonts may outlive the stage.
     if (!TTF_WasInit() && TTF_Init() != 0) return false;
     // "Arial" alone is the name of a face, not of a file.
     auto bytes = files.read(Files::extension(file).empty() ? file + ".ttf" : file);

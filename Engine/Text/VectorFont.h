@@ -21,7 +21,7 @@ private:
     Bytes file_;  // read from as long as the font is open
     TTF_Font* font_ = nullptr;
     std::unordered_map<char32_t, Glyph> glyphs_;
-    // The page that is being filled, row by row.
+    // The page being filled, row by row.
     RefPtr<Texture> page_;
     int x_ = 0, y_ = 0, rowHeight_ = 0;
 };

@@ -32,14 +32,14 @@ public:
     Insets insets() const;
     void setSize(Size size) override;
 
-    // The three pictures only, not the children.
+    // Mirrors the three pictures only, not the children.
     virtual void setFlippedX(bool flipped);
 
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
 protected:
     void lookChanged(Look look) override;
-    // After the picture has changed.
+    // Called after the picture has changed.
     virtual void onPressStateChangedToNormal() {}
     virtual void onPressStateChangedToPressed() {}
     virtual void onPressStateChangedToDisabled() {}

@@ -17,7 +17,7 @@ public:
 
     void setClipping(bool clipping) { clipping_ = clipping; }
     bool isClipping() const { return clipping_; }
-    // Either kind cuts the same: the renderer takes the stencil where the rectangle is turned.
+    // Does nothing: the renderer itself takes the stencil where the rectangle is turned.
     void setClipKind(ClipKind) {}
     void setBackground(std::optional<Colour4> colour) { background_ = colour; }
 

@@ -10,12 +10,12 @@ namespace engine {
 namespace {
 constexpr float slowingPerSecond = 4.0f;  // how fast a thrown container comes to rest
 constexpr float restingSpeed = 10.0f;     // points a second
-constexpr float catchingSpeed = 100.0f;   // below it a finger hits what it aims at
+constexpr float catchingSpeed = 100.0f;   // below it the finger hits the card it aims at
 constexpr float returnPerSecond = 12.0f;  // how fast an overdrawn container comes back
 constexpr int scrollAction = 0x5c2011;
 }  // namespace
 
-// Tells its view of every change of place, whoever makes it.
+// Tells its view of every change of place, whatever has caused it.
 class ScrollView::Container : public Node {
 public:
     bool init(ScrollView* view) {
@@ -91,7 +91,7 @@ void ScrollView::removeAllChildren() {
 }
 
 Vec2 ScrollView::bounded(Vec2 position) const {
-    const Size room = size() - innerSize();  // never above 0
+    const Size room = size() - innerSize();
     return {std::clamp(position.x, std::min(room.width, 0.0f), 0.0f),
             std::clamp(position.y, std::min(room.height, 0.0f), 0.0f)};
 }
@@ -141,7 +141,7 @@ bool ScrollView::stopsRolling() {
 
 void ScrollView::drag(Vec2 distance) {
     dragging_ = true;
-    // World points to our own.
+    // From world space to this view's.
     Vec2 way = fromWorld(distance) - fromWorld({});
     (direction_ == Direction::vertical ? way.x : way.y) = 0;
     const Vec2 position = container_->position();
@@ -160,7 +160,7 @@ void ScrollView::letGo() {
 }
 
 void ScrollView::update(float seconds) {
-    // The card that was dragged may have been taken away with the finger still on it.
+    // If the dragged card was taken away under the finger, it never told us that the touch has ended.
     if (dragging_ && !input.isTouching()) letGo();
     if (dragging_) {
         speed_ = speed_ * 0.4f + dragged_ / seconds * 0.6f;

@@ -1,5 +1,5 @@
-// A window onto a larger container. Children added to it go into the container, whose origin is its bottom
-// left corner.
+// Shows a part of a larger container. Children added to it go into the container, whose origin is its bottom left
+// corner.
 //
 // The container's y runs from view height - inner height (its top shows) to 0 (its bottom shows), its x from
 // 0 down to view width - inner width. At first the top or left end shows; a new inner size keeps the distance
@@ -29,7 +29,7 @@ public:
     void setDirection(Direction direction);
     void setInertia(bool inertia) { inertia_ = inertia; }
     void setBounce(bool bounce) { bounce_ = bounce; }
-    // Also one across its direction presses nothing in it.
+    // True: a swipe across the scrolling direction doesn't press anything in the view, either.
     void setTakesEverySwipe(bool every) { takesEverySwipe_ = every; }
 
     void add(Node* child, int z) override;
@@ -53,7 +53,8 @@ private:
     friend class Widget;
     // A finger has moved on a widget inside: true when the view takes the touch over.
     bool takesOver(const Touch& touch);
-    // A finger on a list that still rolls stops it. True: that was all it wanted.
+    // Called when a finger touches a widget inside: stops a list that still rolls. True: it rolled so fast that the
+    // touch was only meant to stop it.
     bool stopsRolling();
     void containerMoved();
     Vec2 bounded(Vec2 position) const;

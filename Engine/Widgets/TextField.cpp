@@ -115,7 +115,7 @@ void TextField::close() {
 }
 
 void TextField::onExit() {
-    // The screen goes: whoever would hear of the end is going too.
+    // The screen goes, and with it what `happened_` would call: so closing calls nothing.
     auto happened = std::move(happened_);
     happened_ = nullptr;
     close();

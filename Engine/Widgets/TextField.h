@@ -7,7 +7,8 @@ namespace engine {
 
 class ColourLayer;
 
-// One line that the player types. Enter, Escape or a tap elsewhere ends it; when its scene goes it ends in silence.
+// One line that the player types. Enter, Escape or a tap elsewhere ends it; when its scene goes it ends without an
+// event.
 class TextField : public Widget {
 public:
     enum class Event { opened, closed, inserted, deleted };

@@ -23,19 +23,20 @@ public:
     Widget();
     bool init() override;
 
-    // Setting one again replaces it. A click comes after "ended".
+    // A new function replaces the old one. A click comes after "ended".
     void onTouch(TouchFunction function) { touched_ = std::move(function); }
     void onClick(std::function<void(Ref* sender)> function) { clicked_ = std::move(function); }
 
     bool isEnabled() const { return enabled_; }
     virtual void setEnabled(bool enabled);
-    // Only the look.
+    // Changes only the look.
     void setBright(bool bright);
     bool isTouchable() const { return touchable_; }
     void setTouchable(bool touchable) { touchable_ = touchable; }
     void setSwallowsTouches(bool swallows);
     bool isPressed() const { return pressed_; }
-    // Reacts to a touch of this as well: a mark that sticks out, a picture beside the button. To end it, hide the part.
+    // From now on a touch of `part` counts as one of this widget: a mark that sticks out, a picture beside the button.
+    // To end it, hide the part.
     void answerFor(Node* part) { parts_.emplace_back(part); }
 
     // Whether a finger at this place (world space) would reach the widget, other widgets left aside.
@@ -52,7 +53,7 @@ protected:
     virtual void touchEnded(Touch& touch);
     virtual void touchCancelled(Touch& touch);
     void report(TouchPhase phase);
-    // Whether it counts as a click when the finger is lifted here. A tap that wanders off the edge does.
+    // Whether lifting the finger here counts as a click. A tap that wanders off the edge does.
     bool holds(const Touch& touch) const { return touch.isTap() ? isShown() : hit(touch.location()); }
 
 private:
@@ -65,7 +66,8 @@ private:
     TouchFunction touched_;
     std::function<void(Ref*)> clicked_;
     ListenerHandle listener_ = 0;
-    // Has taken over the touch that began here. Only to compare with: it may have gone since.
+    // The scroll view that has taken over the touch that began on this widget. Only to compare with: it may have gone
+    // since.
     const Node* scroller_ = nullptr;
     Look look_ = Look::normal;
     bool enabled_ = true, bright_ = true, touchable_ = true, swallows_ = true, pressed_ = false;
