@@ -13,7 +13,7 @@ void add(Alphabet& alphabet, char32_t first, char32_t last) {
     for (char32_t letter = first; letter <= last; ++letter) alphabet.insert(letter);
 }
 
-// Line breaks, marks for pauses and the like have no picture.
+// Line breaks, soft hyphens and other invisible marks have no picture.
 bool isDrawn(char32_t letter) {
     return letter >= 0x20 && (letter < 0x7f || letter > 0xa0) && letter != 0xad &&
            (letter < 0x200b || letter > 0x200f) && letter != 0xfeff;

@@ -10,11 +10,11 @@ namespace letters {
 
 using Alphabet = std::set<char32_t>;
 
-// Damaged bytes are passed over.
+// The text letter by letter. Damaged bytes are left out.
 std::u32string decode(const std::string& utf8);
 
-// The letters of every text that people have written for the game, by language ("ja"). Those of texts that have no
-// language of their own, the code's among them, stand under "" and are shown in all languages.
+// The letters of all texts written for the game, by language ("ja"). "" stands for texts that every language shows,
+// such as those in the code.
 std::map<std::string, Alphabet> readTexts(const std::string& projectFolder, const std::vector<std::string>& languages);
 
 // What the scripts of these languages need even without a text: alphabets, accents, kana, punctuation.

@@ -21,8 +21,8 @@ namespace letters {
 namespace {
 
 constexpr int pageWidth = 1024;
-// The game reads a page when it first shows one of its letters: the alphabet shouldn't wait for thousands of
-// ideographs.
+// The game reads a page when it first shows one of its letters. With larger pages the alphabet would have to wait for
+// thousands of ideographs.
 constexpr std::size_t lettersOfAPage = 500;
 
 // One face at its size, with the round pen that thickens its strokes.
@@ -65,7 +65,7 @@ public:
         const auto* image = reinterpret_cast<FT_BitmapGlyph>(glyph);
         const FT_Bitmap& bitmap = image->bitmap;
         if (bitmap.width > 0 && bitmap.rows > 0) {
-            // An empty pixel all around, so that a letter's edge stays soft at other sizes.
+            // An empty pixel all around, so a letter's edge stays soft at other sizes.
             Picture& picture = letter.picture;
             picture.width = static_cast<int>(bitmap.width) + 2;
             picture.height = static_cast<int>(bitmap.rows) + 2;
@@ -112,7 +112,7 @@ bool isKerned(char32_t code) {
     return code > 0x20 && (code < 0x180 || (code >= 0x400 && code < 0x460) || (code >= 0x2018 && code <= 0x201e));
 }
 
-// Rows of letters of about the same height. Answers each page's height.
+// Lays the letters onto pages, in rows of about the same height. Returns each page's height.
 std::vector<int> pack(std::vector<Letter>& letters) {
     std::vector<int> heights;
     for (std::size_t first = 0; first < letters.size(); first += lettersOfAPage) {

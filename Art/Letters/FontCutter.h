@@ -17,7 +17,7 @@ struct Picture {
 struct Letter {
     char32_t code = 0;
     Picture picture;
-    int left = 0, top = 0;  // from the pen at the line's top to the picture's corner
+    int left = 0, top = 0;  // from the pen's place, at the top of the line, to the picture's upper left corner
     int advance = 0;
     int x = 0, y = 0, page = 0;
 };
@@ -30,10 +30,10 @@ struct Kerning {
 struct Cut {
     std::vector<Letter> letters;
     std::vector<Kerning> kernings;
-    std::u32string missing;  // no face has them
+    std::u32string missing;  // letters that no face has
 };
 
-// Throws when a face can't be opened.
+// Draws each letter with the first face of `hand` that has it. Throws when a face can't be opened.
 Cut cutFont(const std::vector<Face>& hand, const Alphabet& alphabet);
 
 // `file` ends in ".fnt"; the pages lie beside it. False, with a line on the error output, when a file can't be written.

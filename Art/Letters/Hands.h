@@ -1,4 +1,4 @@
-// The hands that write the game's letters. A letter comes from the first face that has it.
+// The game's handwriting: the faces that its fonts are cut from. A letter comes from the first that has it.
 #pragma once
 
 #include <string>
@@ -12,7 +12,7 @@ struct Face {
     double spread;  // pixels that a round pen adds on every side of the strokes
 };
 
-// Native size and line of every font; screens lay themselves out by them.
+// All fonts have this size and these lines: screens lay themselves out by them.
 constexpr int fontSize = 40, lineHeight = 48, baseline = 37;
 
 inline std::vector<Face> handFor(const std::string& font) {
@@ -23,7 +23,7 @@ inline std::vector<Face> handFor(const std::string& font) {
     return {{COMIC_NEUE_FOLDER "/ComicNeue-Bold.otf", 40, 0.3}, {WENKAI_FOLDER "/LXGWWenKai-Bold.ttf", 38, 0.7}};
 }
 
-// For text fields, which take letters of any script.
+// The font of text fields, which take letters of any script.
 constexpr const char* vectorFace = WENKAI_FOLDER "/LXGWWenKai-Regular.ttf";
 
 }  // namespace letters

@@ -46,7 +46,8 @@ std::string readFile(const std::filesystem::path& file) {
     return text.str();
 }
 
-// Cuts the font unless it already holds these letters and is younger than this program.
+// Cuts the font unless it already holds all `wanted` letters and is younger than this program. Reports a letter that a
+// text shows (`shown`) and no face has.
 bool bringUpToDate(const Font& font, const Alphabet& wanted, const Alphabet& shown, const std::string& dataFolder,
                    const std::filesystem::path& program) {
     const std::filesystem::path file = dataFolder + "/" + font.file;

@@ -93,7 +93,7 @@ bool make(const Order& order, const std::string& file) {
     }
 }
 
-// Only sounds whose names begin like this are made, all of them when it is empty.
+// `wanted`: makes the sounds whose names begin like this. Empty: all that are missing or out of date.
 bool makeAll(const std::string& folder, const std::string& wanted) {
     const auto start = std::chrono::steady_clock::now();
     const auto age = std::max(std::filesystem::last_write_time("/proc/self/exe"),
@@ -107,7 +107,7 @@ bool makeAll(const std::string& folder, const std::string& wanted) {
         work.emplace_back(order, file);
     }
     if (work.empty()) return true;
-    // The longest first, so that nobody is left alone with one at the end.
+    // The longest first, or one thread would still be busy with it when all others have finished.
     std::ranges::stable_sort(work, std::greater(), [](const auto& job) { return job.first.seconds; });
     std::atomic<std::size_t> next = 0;
     std::atomic<bool> failed = false;

@@ -7,7 +7,7 @@ namespace sounds {
 
 namespace {
 
-// The music stays well below the people, who are to be understood.
+// In decibels. The music stays well below the people, who are to be heard.
 constexpr double effectLoudness = -21, voiceLoudness = -24, musicLoudness = -30;
 constexpr double ceiling = 0.8;  // leaves room for several sounds at once
 

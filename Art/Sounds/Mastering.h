@@ -1,4 +1,4 @@
-// The last hand on every sound: its length, soft ends, and that none is louder than its neighbours.
+// The last step of every sound: its length, soft ends, and that none is louder than its neighbours.
 #pragma once
 
 #include "Recipe.h"
@@ -7,7 +7,8 @@ namespace sounds {
 
 void master(Recording& recording, const Order& order, double loudness);
 
-// In decibels below full scale, as ears weigh it: the loudest stretch of an effect, the mean of music and speech.
+// In decibels, 0 being full scale, as ears weigh it. `whole`: the mean of the whole sound, for music and speech; else
+// its loudest tenth of a second.
 double loudnessOf(const Recording& recording, bool whole);
 
 }  // namespace sounds

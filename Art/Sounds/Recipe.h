@@ -1,4 +1,4 @@
-// How a sound of the list is made. A recipe registers itself:
+// How a sound of sounds.tsv is made. A recipe registers itself:
 //
 //   static const Recipe tick("Audio/WoodTick", [](const Order&) { return struck(0.05, {{1800, 1, 0.03}}); });
 //

@@ -7,8 +7,8 @@
 #include <vector>
 
 struct TranslatedText {
-    std::string note, english, text;
+    std::string note, english, text;  // `note` tells two uses of the same English text apart
 };
 
-// Empty when there is no sound catalogue.
+// Empty when the file is missing or isn't a catalogue.
 std::vector<TranslatedText> readCatalogue(const std::filesystem::path& file);

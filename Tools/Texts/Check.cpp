@@ -6,7 +6,8 @@
 
 namespace {
 
-// Numbered placeholders may come as often as a language likes, the others stand for one value each.
+// A numbered placeholder (%s1) counts once, however often the language repeats it. Each of the others stands for a
+// value of its own.
 std::multiset<std::string> placeholdersOf(const std::string& text) {
     static const std::regex placeholder("%%|%[-+0 ]*[0-9]*(\\.[0-9]+)?[a-z]([0-9]*)");
     std::multiset<std::string> found;
@@ -16,21 +17,22 @@ std::multiset<std::string> placeholdersOf(const std::string& text) {
     return found;
 }
 
-// What the game puts there in another form where the grammar wants one.
+// The tag without its grammar: "Toppings" and "with topping" are forms of "topping".
 const std::string& formOf(const std::string& tag) {
     static const std::string topping = "topping", order = "order";
     static const std::set<std::string> toppings = {"Topping", "toppings", "Toppings", "with topping"};
     return toppings.contains(tag) ? topping : tag == "with order" ? order : tag;
 }
 
-// Pauses are the translator's own, and so are wordings to choose from: [m:...:f:...].
+// The tags that a translation must keep. Pauses are up to the translator, and so are wordings to choose from:
+// [m:...:f:...].
 std::multiset<std::string> tagsOf(const std::string& text) {
     std::multiset<std::string> found;
     for (std::size_t open = text.find('['); open != std::string::npos; open = text.find('[', open + 1)) {
         const std::string tag = text.substr(open + 1, text.find(']', open) - open - 1), &form = formOf(tag);
         const bool isFree =
             tag == "pause" || tag.starts_with("m:") || tag.starts_with("f:") || tag.starts_with("amount:");
-        // One order after the other is told, everything else only named.
+        // Each [order] stands for the next pizza, so their number counts. Other tags may come more than once.
         if (!isFree && (form == "order" || !found.contains(form))) found.insert(form);
     }
     return found;
@@ -42,7 +44,7 @@ std::string listed(const std::multiset<std::string>& words) {
     return list.empty() ? "none" : list;
 }
 
-// Tags stand for words that nobody can shorten.
+// Counts the letters outside tags: a translator can't shorten the words that a tag stands for.
 std::size_t lettersOf(const std::string& text) {
     std::size_t letters = 0;
     bool inTag = false;

@@ -6,5 +6,5 @@
 
 #include "Texts/Catalogue.h"
 
-// In words; empty for a sound translation. The language's code is that of its catalogue.
+// What is wrong with the translation, in words; empty when it is good. `language`: its code, such as "zh-TW".
 std::vector<std::string> faultsOf(const TranslatedText& text, const std::string& language);

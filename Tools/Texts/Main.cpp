@@ -1,4 +1,4 @@
-// What stands between translators and the game: the template of all texts, and the tables in each language.
+// For translators: writes the template of all texts and the tables in each language, and checks translations.
 #include <exception>
 #include <fstream>
 #include <iostream>
@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// The tables of Resources/Dialog once more, as dialog_de.csv and so on.
+// Writes the tables of Resources/Dialog in the catalogue's language, as dialog_de.csv and so on.
 void writeTables(const fs::path& catalogue, const fs::path& english, const fs::path& target) {
     Dictionary translations;
     for (const TranslatedText& translation : readCatalogue(catalogue))
@@ -26,7 +26,7 @@ void writeTables(const fs::path& catalogue, const fs::path& english, const fs::p
     }
 }
 
-// False when something is wrong.
+// Prints what is wrong with the translations; false when anything is.
 bool check(const fs::path& catalogue) {
     const std::vector<TranslatedText> texts = readCatalogue(catalogue);
     if (texts.empty()) throw std::runtime_error("no translations in " + catalogue.string());

@@ -10,16 +10,16 @@ using Row = std::vector<std::string>;
 
 struct TextTable {
     const char* name;
-    std::vector<std::size_t> columns;  // that are translated
+    std::vector<std::size_t> columns;  // those that are translated
 };
 extern const std::vector<TextTable> textTables;
 
-// The game finds these by their names.
+// True for a text by which the game finds a thing: it stays as it is in every language.
 bool isName(const std::string& text);
 
-// With the first line, which names the columns.
+// All rows, also the first, which names the columns.
 std::vector<Row> readTable(const std::filesystem::path& file);
 
-// A text without translation stays English.
+// Translations by their English text. A text without one stays English.
 using Dictionary = std::map<std::string, std::string>;
 std::string translateTable(const TextTable& table, const std::vector<Row>& rows, const Dictionary& translations);

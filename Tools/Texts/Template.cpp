@@ -16,7 +16,7 @@ namespace {
 
 class Template {
 public:
-    // The remark tells a translator where the text comes from.
+    // `note` tells two uses of the same English text apart; `remark` tells the translator where the text comes from.
     void add(const std::string& text, const std::string& note, const std::string& remark) {
         if (text.empty()) return;
         const auto [place, isNew] = places_.emplace(std::pair(note, text), entries_.size());
@@ -55,7 +55,7 @@ private:
     std::map<std::pair<std::string, std::string>, std::size_t> places_;
 };
 
-// ======== The program
+// ======== Texts in the code
 
 struct Token {
     enum Kind { word, text, sign } kind;
@@ -64,7 +64,7 @@ struct Token {
     bool is(const char* sign) const { return kind != text && value == sign; }
 };
 
-// Without comments. Texts that follow each other are one.
+// The code's words, texts and signs, without comments. Texts that follow each other become one.
 std::vector<Token> tokensOf(const std::string& code) {
     std::vector<Token> tokens;
     const auto isWord = [](char letter) { return std::isalnum(static_cast<unsigned char>(letter)) || letter == '_'; };
@@ -89,7 +89,7 @@ std::vector<Token> tokensOf(const std::string& code) {
                 tokens.push_back({Token::text, text});
         } else if (isWord(letter)) {
             const std::size_t start = i;
-            const bool isNumber = letter <= '9';  // 1'000 begins no text
+            const bool isNumber = letter <= '9';  // the ' in 1'000 begins no text
             while (i < code.size() && (isWord(code[i]) || (isNumber && code[i] == '\''))) ++i;
             tokens.push_back({Token::word, code.substr(start, i - start)});
         } else {
@@ -98,13 +98,13 @@ std::vector<Token> tokensOf(const std::string& code) {
             ++i;
         }
     }
-    tokens.resize(tokens.size() + 8, {Token::sign, ""});  // so that looking ahead needs no care
+    tokens.resize(tokens.size() + 8, {Token::sign, ""});  // so looking ahead never leaves the list
     return tokens;
 }
 
 using Constants = std::map<std::string, std::string>;
 
-// name = "text" and name[] = "text"
+// Finds name = "text" and name[] = "text".
 Constants constantsOf(const std::vector<Token>& tokens) {
     Constants constants;
     for (std::size_t i = 0; i + 4 < tokens.size(); ++i) {
@@ -115,7 +115,8 @@ Constants constantsOf(const std::vector<Token>& tokens) {
     return constants;
 }
 
-// The texts of one call, from the token behind its opening parenthesis on: one, or several in braces.
+// What stands in a call such as Text("...", "..."): one text, or several in braces, then perhaps a note. `next`: the
+// first token behind the opening parenthesis.
 struct Call {
     std::vector<std::string> texts;
     const Token* note = nullptr;
@@ -164,14 +165,14 @@ void addProgram(Template& result, const fs::path& classes) {
     }
 }
 
-// ======== The tables
+// ======== Texts in the tables
 
 std::string commonStart(const std::string& left, const std::string& right) {
     return left.substr(
         0, std::size_t(std::mismatch(left.begin(), left.end(), right.begin(), right.end()).first - left.begin()));
 }
 
-// The visitor whose lines begin like this one.
+// Finds who says "half_come_what": the visitor in the quests table whose own line, "half_come", begins alike.
 class Speakers {
 public:
     explicit Speakers(const std::vector<Row>& quests) {

@@ -5,13 +5,13 @@
 
 namespace art {
 
-// A face with a thick lower rim; pressed it has sunk onto the rim. A corner of half the height makes it round.
+// A face with a thick lower rim; when pressed, it has sunk onto the rim. A corner of half the height makes it round.
 void buttonFace(Canvas& canvas, Ink ink, bool pressed, double corner = 24, double rim = 10);
-// A flat disc with a white sign drawn on top by the caller.
+// A flat disc, on which the caller draws a white sign.
 void roundButton(Canvas& canvas, Ink ink, bool pressed);
-// A plate with a thin line, to be stretched.
+// A plate with a thin outline, which the game stretches.
 void panel(Canvas& canvas, Ink ink, double corner, double line = 3, Ink outline = palette::outline);
-// An open frame.
+// A frame with an open middle.
 void rim(Canvas& canvas, Ink ink, double width, double corner, double line = 0);
 // A seamless tile of two colours, `squares` in a row.
 void checkers(Canvas& canvas, Ink one, Ink other, int squares = 2);

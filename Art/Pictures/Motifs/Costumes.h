@@ -1,4 +1,4 @@
-// Hats, wings and signs for the people of Customer.h, in their space.
+// Hats, wings and signs for the people of Customer.h, drawn in the same space.
 #pragma once
 
 #include "Motifs/Customer.h"
@@ -17,7 +17,7 @@ void catEars(Canvas& canvas);
 void batWings(Canvas& canvas);
 void twirledMoustache(Canvas& canvas);
 
-// One after the other.
+// Draws the first, then the second over it.
 Customer::Draw both(Customer::Draw first, Customer::Draw second);
 
 }  // namespace art

@@ -24,7 +24,7 @@ void onCustomersHead(Canvas& c, const Customer& p, const std::function<void()>& 
     c.at(0, neck, frame.headWidth, frame.headHeight, p.tilt, [&] { c.at(0, -neck, 1, 0, call); });
 }
 
-// Hats press the hair down.
+// Under a hat no hair shows above the brim.
 static void hair(Canvas& c, const Customer& p, void (*draw)(Canvas&, const Customer&)) {
     if (p.hat)
         c.inside(box(-200, 60, 400, 500), [&] { draw(c, p); });

@@ -1,5 +1,5 @@
 // The people at the counter, 360 x 520: a body without a face, and the faces and mouths that the game lays over it.
-// Everybody is made of the same parts; what is his alone is drawn by the functions at the end.
+// Everybody is made of the same parts; what only one person has is drawn by the functions at the end of `Customer`.
 #pragma once
 
 #include <functional>
@@ -30,17 +30,17 @@ struct Customer {
     Hair hair = Hair::Short;
     Ink hairInk = ink(0x6A3A24);
     Wear wear = Wear::Shirt;
-    Ink top = palette::tomato, second = palette::cream;  // the second: collar, shirt below, print, apron
+    Ink top = palette::tomato, second = palette::cream;  // `second` is for collar, shirt below, print, apron
     Print print = Print::Plain;
     Arms arms = Arms::Down;
     double tilt = 0;  // of the head, degrees
     bool moustache = false, beard = false, glasses = false, freckles = false, old = false;
     bool gloves = false, bowTie = false;
-    bool hat = false;  // no hair above the hat's brim
+    bool hat = false;  // hides the hair above the hat's brim
     Kind kind = Kind::Human;
-    // For all of these the middle of the canvas is 0 for x, and y is 0 at its upper edge. The middle of the head is
-    // 0, 110; `onHead` and `overFace` tilt with it. What a hand holds is drawn around 0, 0 instead.
-    Draw pattern = nullptr;  // on the clothes, cut by their outline
+    // For the functions below, x is 0 in the middle of the canvas and y is 0 near its upper edge. The middle of the
+    // head is 0, 110; `onHead` and `overFace` tilt with it. Only `holds` has its own space, with the hand at 2, 18.
+    Draw pattern = nullptr;  // on the clothes, cut off at their outline
     Draw behind = nullptr, onChest = nullptr, holds = nullptr, onHead = nullptr, overFace = nullptr;
 };
 

@@ -126,7 +126,7 @@ Point direction(Point from, Point to) {
 
 struct Reach {
     Point shoulder, elbow, hand;
-    bool bent, inFront;  // the lower arm lies over the body
+    bool bent, inFront;  // `bent`: has a corner at the elbow; `inFront`: the lower arm lies over the body
 };
 
 Reach reach(const CustomerFrame& f, Arms arms, bool holds, double side) {
@@ -153,7 +153,7 @@ Reach reach(const CustomerFrame& f, Arms arms, bool holds, double side) {
     return {shoulder, {side * (out + 6), 400}, {side * std::max(out, f.hip + 10), hem}, false, false};
 }
 
-// Straight to the elbow, round about it, straight to the hand.
+// A straight upper arm, a round elbow, a straight lower arm.
 Shape bentArm(const Reach& r, double width, double endWidth) {
     const Point upper = direction(r.shoulder, r.elbow), lower = direction(r.elbow, r.hand);
     const double half = width / 2, endHalf = endWidth / 2;
@@ -170,7 +170,7 @@ Shape bentArm(const Reach& r, double width, double endWidth) {
     }
     points.push_back(beside(r.hand, lower, endHalf));
     points.push_back(beside(r.hand, lower, -endHalf));
-    // The inner corner, but never further out than the arm is long.
+    // The inner corner at the elbow. On a sharply bent arm it would lie far outside, so there is a limit.
     const Point inner = direction({0, 0}, {lower.x - upper.x, lower.y - upper.y});
     const double sine = std::abs(upper.x * inner.y - upper.y * inner.x);
     const double corner = std::min(half / std::max(sine, 0.3), half * 1.8);
@@ -193,7 +193,7 @@ void arm(Canvas& c, const Customer& p, const CustomerFrame& f, const Reach& r) {
     part(c, p, limb(r.shoulder, between(r.shoulder, end, 0.5), end, f.arm, f.arm * 1.25), false);
 }
 
-// The arm once more, but only what lies beyond the elbow.
+// Draws the arm once more, over the clothes, but only what lies beyond the elbow; then the hand and what it holds.
 void lowerArm(Canvas& c, const Customer& p, const CustomerFrame& f, const Reach& r, double side, bool holds) {
     const Point toShoulder = direction(r.elbow, r.shoulder), toHand = direction(r.elbow, r.hand);
     // The line that halves the elbow's angle, and the side of it on which the hand is.
@@ -413,12 +413,12 @@ void customerSuit(Canvas& c, const Customer& p) {
     reader.second = palette::white;
     reader.print = Print::Plain;
     reader.pattern = nullptr;
-    // Wide enough to hide what is worn below it.
+    // The suit is a little wider than the customer's own clothes, to hide them.
     CustomerFrame f = customerFrame(p);
     for (double* width : {&f.shoulder, &f.waist, &f.hip}) *width += 5;
     f.arm += 8;
     const double out = std::max(f.shoulder + 6, f.waist + 12), desk = 403 - f.lower;
-    // The belly goes on behind the hands.
+    // The clothes end at the desk, but a little lower between the arms, where the hands cover them.
     const Shape aboveDesk = polygon(
         {{-200, 0}, {200, 0}, {200, desk}, {60, desk}, {60, desk + 16}, {-60, desk + 16}, {-60, desk}, {-200, desk}});
     c.inside(aboveDesk, [&] {

@@ -11,7 +11,7 @@ constexpr double eyeX = 27, eyeY = 113, mouthY = 152;
 
 struct Feeling {
     const char* name;
-    double browInner, browOuter, browArch;  // pixels up from the eye's usual brow
+    double browInner, browOuter, browArch;  // pixels above the brow's usual place
     double lidInner, lidOuter;              // pixels down from the top of the eye
     double mouth, mouthWidth;               // how far its middle hangs below the corners; half its width
 };
@@ -39,7 +39,7 @@ void brow(Canvas& c, const Customer& p, const Feeling& feeling, double side) {
 }
 
 void closedEye(Canvas& c, const Customer& p, const Feeling& feeling, double x, double side) {
-    // Squeezed when cross, soft otherwise.
+    // Squeezed shut when angry, soft otherwise.
     const double drop = 6 - feeling.lidInner / 2;
     c.draw(Shape()
                .moveTo({x - side * 11, eyeY + feeling.lidInner / 4})

@@ -11,7 +11,7 @@ using Nose = Customer::Nose;
 namespace {
 
 Shape headShape(const Customer& p) {
-    // Half the width at the cheeks; the two points that pull the jaw; the chin.
+    // Half the width at the cheeks; two values that bend the line from cheek to chin; the height of the chin.
     struct Jaw {
         double cheeks, side, low, chin;
     };
@@ -116,7 +116,7 @@ std::vector<Point> along(double radius, double height, double from, double to, i
     return places;
 }
 
-// Over the skull from ear to ear; the hairline comes after it.
+// The outline of the hair from ear to ear, over the skull. The caller adds the hairline.
 Shape scalp(double ear, double height = 20) {
     return Shape()
         .moveTo({-69, ear})

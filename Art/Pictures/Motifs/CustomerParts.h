@@ -10,7 +10,7 @@ constexpr Look customerLook{.line = 4.5, .depth = 7};
 // Where a hat ends above the eyes. Brows stay below it.
 constexpr double hatEdge = 82;
 
-// Half widths, and the width of a sleeve.
+// Half the width of shoulders, waist and hip, and the full width of a sleeve.
 struct CustomerFrame {
     double shoulder, waist, hip, arm;
     double lower = 0;  // how far head and shoulders stay below the usual height
@@ -18,7 +18,7 @@ struct CustomerFrame {
 };
 CustomerFrame customerFrame(const Customer& person);
 
-// Calls with the head's space: tilted, wide or narrow as the person's head is.
+// The call draws in the head's space: tilted, wide or narrow as the person's head is.
 void onCustomersHead(Canvas& canvas, const Customer& person, const std::function<void()>& call);
 
 void customerBody(Canvas& canvas, const Customer& person);
@@ -31,7 +31,7 @@ void customerSuit(Canvas& canvas, const Customer& person);
 
 void customerFace(Canvas& canvas, const Customer& person, const std::string& mood, bool eyesClosed);
 void customerMouth(Canvas& canvas, const Customer& person, int step, bool angry);
-// Stands around the mouth in every picture, so that a speaking mouth hides a closed one.
+// Skin around the mouth. It is part of every mouth, so a speaking one hides the closed one below it.
 void customerLips(Canvas& canvas, const Customer& person);
 
 }  // namespace art

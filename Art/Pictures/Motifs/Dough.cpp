@@ -11,7 +11,7 @@ double smooth(double from, double to, double value) {
     return share * share * (3 - 2 * share);
 }
 
-// Coarse hills with finer ones on them, each turned so that no grid shows.
+// An uneven surface: coarse hills with finer ones on them, each layer turned so that no grid shows.
 double ground(double x, double y, double size, unsigned seed) {
     double sum = 0, share = 0.62;
     for (int i = 0; i < 3; ++i) {
@@ -55,7 +55,7 @@ void crust(Canvas& c, bool wheat, Baked baked, double radius) {
         double bumps = ground(px, py, 34, 5);
         // The raised edge begins a little further in or out, as hands have pushed it.
         double start = 157 + hills(px / 42, py / 42, 3) * 4;
-        double across = (far - start) / (185 - start);  // 0 inner foot of the edge, 1 outside
+        double across = (far - start) / (185 - start);  // 0 at the inner foot of the edge, 1 at the outer
         if (across < 0) {
             // Flat middle with soft dents; a shade where it meets the edge.
             Ink colour = mixed(inks.base, bumps > 0 ? inks.crest : inks.valley, std::abs(bumps) * 0.3);
@@ -78,7 +78,7 @@ void crust(Canvas& c, bool wheat, Baked baked, double radius) {
         }
     }
     if (baked != Baked::Raw) {
-        // Blisters on the edge; on a well done one they are burnt.
+        // Blisters on the edge; on a well done pizza they are burnt.
         int count = baked == Baked::Cooked ? 26 : 46;
         Ink brown = baked == Baked::Cooked ? ink(0xA85C28) : ink(0x3E1C17);
         for (int i = 0; i < count; ++i) {
@@ -142,7 +142,7 @@ void cheese(Canvas& c, bool baked) {
     Dice dice(21);
     Shape all = circle(0, 0, 183);
     if (!baked) {
-        // Grated: gaps stay open, so that what lies below shines through.
+        // Grated: what lies below shines through the gaps.
         auto shred = [&](double x, double y, double length, Ink colour) {
             double turn = dice.next() * 360, bend = dice.about(6);
             Point from = around(x, y, length / 2, turn), to = around(x, y, length / 2, turn + 180);
@@ -167,7 +167,7 @@ void cheese(Canvas& c, bool baked) {
         Ink colour = mixed(base, bubbles > 0 ? bright : deep, std::min(1.0, std::abs(bubbles) * 1.3) * 0.75);
         colour = mixed(colour, brown, smooth(0.3, 0.62, spots) * 0.7);
         colour = mixed(colour, deep, smooth(160, 183, std::hypot(x, y)) * 0.6);
-        // Thin where it ran apart: the sauce shimmers through.
+        // Where the cheese ran apart it is thin: the sauce shimmers through.
         double thin = smooth(0.34, 0.56, -ground(x, y + 700, 36, 77));
         return faded(colour, 1 - thin * 0.62);
     });

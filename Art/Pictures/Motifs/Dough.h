@@ -16,7 +16,7 @@ void crust(Canvas& canvas, bool wheat, Baked baked, double radius = kPizzaRadius
 // Whole layers with an uneven edge, well inside the crust.
 void sauce(Canvas& canvas, bool baked);
 void cheese(Canvas& canvas, bool baked);
-// What one dab leaves of a layer.
+// The outline of one dab: many of them make up a layer.
 Shape sauceDab(double radius, unsigned seed = 1);
 
 // A ball of dough, light from the upper left.

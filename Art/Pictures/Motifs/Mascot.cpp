@@ -68,7 +68,7 @@ static void drawMascot(Canvas& c, const MascotPose& pose) {
 }
 
 void mascot(Canvas& c, const MascotPose& pose) {
-    // Room for arms, hops and the sign.
+    // Smaller than the canvas, which leaves room for arms, hops and the sign.
     c.at(45, 118, 0.84, 0, [&] { c.at(-45, -118, 1, 0, [&] { drawMascot(c, pose); }); });
 }
 

@@ -10,7 +10,7 @@ struct MascotPose {
     double leftArm = 40, rightArm = 40;  // degrees from hanging down to straight up (180)
     double leftFoot = 0, rightFoot = 0;  // pixels to the right
     double leftLift = 0, rightLift = 0;  // pixels up
-    double sign = -1;                    // a sign in the right hand, how far it has turned: 0 to 1
+    double sign = -1;                    // how far the sign in the right hand has turned: 0 to 1; -1: no sign
     double look = 0;                     // the face looks to a side, -1 to 1
 };
 

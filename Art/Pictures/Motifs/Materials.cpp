@@ -21,7 +21,7 @@ void planks(Canvas& c, const Shape& shape, int boards, bool upright, Ink wood, u
     c.fill(shape, wood);
     c.inside(shape, [&] {
         Dice dice(seed);
-        // In the space of one board: x along it, y across.
+        // A point on a board, measured along and across it.
         auto at = [&](int board, double along, double across) {
             double side = board * size + across;
             return upright ? Point{left + side, top + along} : Point{left + along, top + side};

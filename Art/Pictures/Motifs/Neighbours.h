@@ -5,8 +5,8 @@
 
 namespace art {
 
-Customer collarLady();     // also a steward, short
-Customer silverLady();     // also a steward, old
+Customer collarLady();     // also a short steward
+Customer silverLady();     // also an old steward
 Customer strawHatWoman();  // also the botanist
 Customer longHairedMan();  // also the guitarist
 Customer brownBeard();     // also a steward

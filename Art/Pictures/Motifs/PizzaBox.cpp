@@ -6,7 +6,7 @@ namespace art {
 
 namespace {
 constexpr double kSize = 412;
-// In the space of the open box the tray reaches from here down to the lower edge.
+// Where lid and tray of the open box meet, in pixels from the top.
 constexpr double kHinge = 203;
 
 void slice(Canvas& c, double x, double y, double size, double turn = 0) {
@@ -170,7 +170,7 @@ void boxLid(Canvas& c, const std::string& design, int step) {
         return;
     }
     if (step == 3) {
-        // Nearly down: the print is seen, pressed together, the front edge comes towards us.
+        // The lid is nearly down: its print looks flattened, and its front edge comes towards us.
         Shape lid = polygon({{8, kHinge}, {412, kHinge}, {418, 486}, {2, 486}}, 8);
         c.fill(polygon({{10, 480}, {410, 480}, {402, 520}, {18, 520}}), faded(palette::outline, 0.2));
         c.inside(lid, [&] { c.at(0, kHinge, 420 / kSize, 284 / kSize, 0, [&] { boxCover(c, design); }); });
@@ -179,8 +179,8 @@ void boxLid(Canvas& c, const std::string& design, int step) {
         c.body(rim, inks.side, {.line = 4, .depth = 3});
         return;
     }
-    // Open: we look at its plain inner side, which leans back further in the first picture. It stays below the meters
-    // along the upper edge of the screen.
+    // Open: we look at the lid's plain inner side, which leans back further in the first picture. The lid stays below
+    // the meters at the screen's upper edge.
     double top = step == 1 ? 62 : 112, lean = step == 1 ? 12 : 2;
     Shape lid = polygon({{4, kHinge + 6}, {416, kHinge + 6}, {416 - lean, top}, {4 + lean, top}}, 10);
     c.body(lid, Fill::downwards(lid, lighter(inks.inside, 0.25), darker(inks.inside, 0.08)), {.line = 4, .depth = 5});
@@ -198,7 +198,7 @@ void boxLid(Canvas& c, const std::string& design, int step) {
 void boxOnCounter(Canvas& c, const std::string& design) {
     BoxInks inks = boxInks(design);
     Shape top = polygon({{14, 4}, {136, 4}, {147, 55}, {3, 55}}, 4);
-    // The print lies flat: pressed together and narrower at the back.
+    // The print is seen at a low angle: flattened, and narrower at the back.
     c.inside(top, [&] {
         c.fill(top, inks.outside);
         c.at(8, 3, 134 / kSize, 53 / kSize, 0, [&] { boxCover(c, design); });

@@ -8,20 +8,20 @@
 
 namespace art {
 
-// Across from -4 (left wall) to 4, near from 0 (back wall) to 7 (lower edge).
+// `across`: -4 (left wall) to 4; `near`: 0 (back wall) to 7 (lower edge).
 Point onFloor(double across, double near);
-// On the left wall, up from the floor; near 5.5 is the picture's edge. Mirror it for the right one.
+// A point on the left wall, `up` from the floor; `near` 5.5 is the picture's edge. Mirror it for the right wall.
 Point onWall(double near, double up);
-// How much larger things are there than at the back wall.
+// How much larger things at `near` look than at the back wall.
 double nearness(double near);
 
-// Flat things that hang on a side wall: 0, 0 lies at x, y there, and all slants away with the wall.
+// For flat things that hang on a side wall. In the call 0, 0 lies at x, y, and all slants with the wall.
 void hungOnWall(Canvas& canvas, double x, double y, const std::function<void()>& call);
 
 // Where the shop's two large pictures hang: on the right wall, since the line of customers covers the left one.
 constexpr Point firstPicture{846, 124}, secondPicture{955, 132};
 
-// While it lives, what hangs on the walls is drawn as one standing before it sees it: for the cards of the shop.
+// While one of these lives, what hangs on the walls is drawn from the front, for the night shop's cards.
 class SeenFromFront {
 public:
     SeenFromFront();
@@ -30,7 +30,8 @@ public:
     SeenFromFront& operator=(const SeenFromFront&) = delete;
 };
 
-// A board on the sill of the shop window; its top is at 40 down, from 372 to 652 across.
+// Draws a board on the sill of the shop window, then what the call puts onto it. In the call the board's top lies 40
+// down, from 372 to 652 across.
 void onWindowsill(Canvas& canvas, const std::function<void()>& call);
 
 // The shop window: behind it lies the street.

@@ -7,9 +7,8 @@
 
 namespace art {
 
-// The name as in the catalogue: "tables_wood", "tables_round", "tables_dracula", "tables_festive". Neighbours of the
-// festive ones have cloths of two colours by their number. At the wall
-// there is no room beside the table: its chairs stand behind it.
+// The name as in items.csv: "tables_wood", "tables_round" ... `number` counts the tables: festive ones have a red and a
+// green cloth in turn. `atWall`: there is no room beside the table, so its chairs stand behind it.
 void shopTable(Canvas& canvas, const std::string& name, int number = 0, bool atWall = false);
 
 }  // namespace art

@@ -16,7 +16,7 @@ void carvedPumpkin(Canvas& canvas, Ink skin = palette::orange);
 void pumpkinFace(Canvas& canvas, Ink light);
 void nightStars(Canvas& canvas, int count, double lowest);
 void moon(Canvas& canvas, double radius);
-// From the wick down; the game lights it, or flame draws a burning one.
+// The candle reaches down from `wick`. It has no flame yet: the game adds one, or `flame` does.
 void candle(Canvas& canvas, double x, double wick, double height, double width = 10);
 void flame(Canvas& canvas, double x, double wick, double size = 1, double lean = 0);
 // A quarter of a web, its corner at 0, 0, spreading to the right and down.

@@ -15,9 +15,9 @@ class Lights {
 public:
     explicit Lights(Ink darkness) : darkness_(darkness) {}
 
-    // Darkens what the call paints, leaves clear places clear, then switches its lights on.
+    // Darkens what the call paints, but not the transparent places, then switches its lights on.
     void layer(Canvas& canvas, const std::function<void()>& call);
-    // Called within a layer: drawn again, in the same place, once it is dark.
+    // Call it within a layer: `shining` is drawn in the same place once it is dark.
     void keep(Canvas& canvas, std::function<void(Canvas&)> shining);
 
 private:
@@ -64,7 +64,7 @@ void snowOn(Canvas& canvas, Point from, Point to, double thickness, unsigned see
 void pizzaShop(Canvas& canvas, const Season& season);
 
 // The street of the title: houses left and right, pavement from 640 down, road at the lower edge of 1366 x 768.
-// The sky stays clear. The middle holds the shop, its left edge at shopX, or an empty lot.
+// The sky stays transparent. The middle holds the shop, its left edge at shopX, or an empty lot.
 void townStreet(Canvas& canvas, const Season& season, double shopX, bool withShop = true);
 
 }  // namespace art

@@ -13,7 +13,7 @@ struct Bounds {
     double left, top, right, bottom;
 };
 
-// Paints only what lies in the part, when one is given.
+// Paints the original, or only `part` of it when one is given.
 std::unique_ptr<Canvas> paintAll(const Original& original, double detail, const Bounds* part = nullptr) {
     std::unique_ptr<Canvas> canvas;
     for (const std::string& name : original.names) {
@@ -35,7 +35,7 @@ Bounds paintedPart(Canvas& canvas, const Original& original) {
     cairo_surface_flush(canvas.surface());
     const unsigned char* data = cairo_image_surface_get_data(canvas.surface());
     int stride = cairo_image_surface_get_stride(canvas.surface());
-    // Soft shadows don't count: they would push the thing itself aside.
+    // Soft shadows don't count as painted: they would push the thing itself aside.
     Bounds found{double(toX), double(toY), double(fromX), double(fromY)};
     for (int y = fromY; y < toY; ++y) {
         for (int x = fromX; x < toX; ++x) {
@@ -48,7 +48,7 @@ Bounds paintedPart(Canvas& canvas, const Original& original) {
 }
 }  // namespace
 
-// Calls paint with the picture, at a scale and a place at which its visible part fills the space.
+// Calls `paint` with the picture, at a scale and a place at which its visible part fills the space.
 static void fitted(Canvas& c, const Original& original, double x, double y, double width, double height,
                    const std::function<void(cairo_surface_t* picture, double left, double top)>& paint) {
     std::unique_ptr<Canvas> canvas = paintAll(original, 1);

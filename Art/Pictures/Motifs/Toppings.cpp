@@ -8,7 +8,7 @@ namespace art {
 namespace {
 using Draw = void (*)(Canvas&, int);
 
-// Small pieces: thinner lines in a dark tone of their own colour, so that forty of them don't look like a net.
+// Small pieces: thinner lines in a dark tone of their own colour, so forty of them don't look like a net.
 Look piece(Ink colour, double line = 2.4) {
     return {.line = line, .shade = 0.3, .light = 0.4, .depth = 3, .outline = mixed(palette::outline, colour, 0.18)};
 }
@@ -336,7 +336,7 @@ void heap(Canvas& c, const std::string& code, const Shape& area, double scale, d
     if (code == "sh") scale *= 1.5;
     double step = 31 * scale;
     if (code == "ol" || code == "co") step *= 0.8;
-    // Grey between the shreds would look like mould.
+    // Cheese gets a warm shade: grey between the shreds would look like mould.
     const bool cheese = code == "ch";
     const Ink shade = cheese ? ink(0xB8742A) : ink(0x3A1420);
     c.inside(area, [&] {

@@ -1,7 +1,5 @@
-// The pieces that lie on a pizza, centred at 0, 0, as large as the sheet "Pizza" shows them (about 60 pixels).
-// Code as in the orders: "pe" pepperoni, "sg" sausage, "mu" mushroom, "ol" olive, "on" onion, "bp" bell pepper,
-// "bn" bacon, "pi" pineapple, "an" anchovy, "hm" ham, "bl" basil, "sh" shrimp, "co" corn, "ck" chicken,
-// "ep" eggplant, "ch" a pinch of grated cheese, and "heart" for the pepperoni of Valentine's day.
+// The pieces that lie on a pizza, centred at 0, 0, as large as the sheet "Pizza" shows them (about 60 pixels). Codes as
+// in Lists/designs.tsv: "pe" is pepperoni, "ch" a pinch of grated cheese. "heart" is the pepperoni of Valentine's day.
 #pragma once
 
 #include <string>
@@ -10,9 +8,9 @@
 
 namespace art {
 
-// Shapes 1 to 3.
+// `shape`: 1 to 3, since not all pieces of a topping should look alike.
 void topping(Canvas& canvas, const std::string& code, int shape);
-// Many pieces thrown into an area, the far ones first. Swelling moves them upwards and apart, 0 to 1.
+// Many pieces thrown into an area, the far ones first. `swelling`, 0 to 1, moves them upwards and apart.
 void heap(Canvas& canvas, const std::string& code, const Shape& area, double scale, double swelling = 0,
           unsigned seed = 1);
 

@@ -1,4 +1,4 @@
-// The faces of all buttons. What stands on them comes from other pictures.
+// The faces of most buttons. What stands on them is mostly text or a picture from Icons.cpp.
 #include "Motifs/Controls.h"
 #include "Workshop/Painter.h"
 

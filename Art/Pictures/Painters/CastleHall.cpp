@@ -110,7 +110,7 @@ static const Painter hall(kSheet, "castle_bg", [](Canvas& c, const Picture&) {
     });
     c.body(box(424, 290, 200, 16, 4), lighter(ink(0x7E6C8E), 0.15), {.line = 3.6, .depth = 3});
     for (Point wick : kMantel) candle(c, wick.x, wick.y, 291 - wick.y, 11);
-    // The candlestick beside it.
+    // The candlestick beside the fireplace.
     double x = kStand[1].x - 1;
     c.fill(ellipse(x + 3, 438, 34, 7), faded(palette::black, 0.4));
     c.body(box(x - 4, 214, 8, 214, 3), kIron, {.line = 3, .light = 0.35, .depth = 2});

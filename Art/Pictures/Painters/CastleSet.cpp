@@ -1,4 +1,4 @@
-// The castle set for the shop: black, red and gold, with candles that the game lights.
+// The castle set for the shop: black, red and gold, with candles the game lights.
 #include "Motifs/Materials.h"
 #include "Motifs/ShopRoom.h"
 #include "Motifs/Spooky.h"
@@ -16,7 +16,7 @@ static const Painter chandelier("Interior Sprites", "dracula_chandelier", [](Can
                     kFront[] = {{486, 113}, {546, 109}, {601, 113}};
     constexpr double kMiddle = 541;
     for (double y = -4; y < 40; y += 9) c.draw(ellipse(kMiddle, y, 3, 5.4), palette::outline, 2.6);
-    // They leave room for the flame in the middle.
+    // The rods leave room for the flame in the middle.
     for (double side : {-1.0, 1.0}) {
         const Shape rod = line({{kMiddle, 42}, {kMiddle + side * 40, 121}});
         c.draw(rod, palette::outline, 6);

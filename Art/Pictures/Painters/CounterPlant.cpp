@@ -1,4 +1,5 @@
-// The eggplant on the counter, from the seedling to the harvest. It stays low: above it hang a guest's answers.
+// The eggplant on the counter, from the seedling to the harvest. It stays low: above it hang the answers that the
+// player can give to a customer.
 #include <algorithm>
 #include <cmath>
 
@@ -9,7 +10,7 @@ namespace art {
 
 namespace {
 constexpr Point kEarth{130, 270};
-// Where the four fruits hang from.
+// Where the four fruits hang.
 constexpr Point kStalks[] = {{74, 200}, {186, 194}, {103, 170}, {157, 164}};
 
 struct Plant {
@@ -115,7 +116,7 @@ static const Painter pot("Interior Sprites", "Eggplant/pot", [](Canvas& c, const
            faded(palette::cream, 0.8), 3.4);
 });
 
-// "eggplant_02" stage 2, "eggplant_02_01" a third further, "eggplant_02_withered".
+// "eggplant_02" is stage 2, "eggplant_02_01" a third of the way to stage 3, "eggplant_02_withered" stage 2 withered.
 static const Painter stages("Interior Sprites", "Eggplant/eggplant_0*", [](Canvas& c, const Picture& p) {
     const std::string& name = p.name;
     double growth = name[std::string("Eggplant/eggplant_0").size()] - '0';
@@ -151,7 +152,7 @@ static const Painter thirsty("Interior Sprites", "Eggplant/icon_water", [](Canva
     c.gloss(26, 40, 5, 11, 12, 0.8);
 });
 
-// From the can's spout, in a bow, into the pot.
+// The water runs from the can's spout, in a bow, into the pot.
 static const Painter stream("Interior Sprites", "Eggplant/water_stream_0?", [](Canvas& c, const Picture& p) {
     const double shift = p.step() * 9;
     auto fallen = [](double way) { return Point{134 - 66 * std::sqrt(way), 110 + 82 * way}; };

@@ -36,7 +36,7 @@ static const Painter sky("Counter Sprites", "Counter/UI2_sun_back", [](Canvas& c
         c.fill(star(at.x, at.y, 4.5, 1.6, 4), ink(0xDCE4FF));
 });
 
-// Shown as a sector that shrinks while the day goes on, so its rays end at a full circle.
+// The rays end at the disc's edge: the game shows a sector of it, which shrinks with the day.
 static const Painter sun("Counter Sprites", "Counter/sun", [](Canvas& c, const Picture&) {
     c.fill(circle(46, 46, 46), ink(0xFFC23C));
     c.inside(circle(46, 46, 46), [&] {
@@ -156,7 +156,7 @@ static const Painter task("Counter Sprites", "ZaVid/zavid_task",
                           [](Canvas& c, const Picture&) { badge(c, 36, 36, 34, palette::orange); });
 
 static const Painter ribbonBox("Counter Sprites", "zov_slice_pizza_box", [](Canvas& c, const Picture&) {
-    // The pizza lies at 260, 250 from below; the lid is folded away behind the box.
+    // The game lays the pizza at 260, 250 from the lower left corner; the lid is folded away behind the box.
     c.at(50, -142, 1, 0, [&] {
         boxTray(c, "pizzabox_gold");
         boxLip(c, "pizzabox_gold");

@@ -14,7 +14,7 @@ std::string thingOf(const Picture& p) {
     return p.name.substr(p.name.find('/') + 1);
 }
 
-// Most things are shown as they are; these want their other parts with them, or only a piece.
+// Things whose card shows only a piece of them, or also what belongs to them.
 struct Excerpt {
     const char* thing;
     std::vector<std::string> names;
@@ -90,7 +90,7 @@ void unknownGift(Canvas& c, const Picture& p) {
 }
 }  // namespace
 
-// Every row of these lists that names a decoration; the helpers and upgrades beside them are painted elsewhere.
+// Helpers and upgrades, on the same sheet, are painted in NightShop.cpp.
 static const Painter cards[] = {
     {"Night Sprites", "icons/anubis", card},          {"Night Sprites", "icons/backwall_frame", card},
     {"Night Sprites", "icons/band_vinyl", card},      {"Night Sprites", "icons/cat_*", card},

@@ -1,4 +1,4 @@
-// What flies and unrolls over the title street.
+// Banner, clouds, balloons: what moves over the title's street.
 #include <algorithm>
 #include <cmath>
 
@@ -42,7 +42,7 @@ void banner(Canvas& c, Unrolled state) {
     c.body(cloth, Fill::downwards(box(kLeft, kTop, 10, kFall), ink(0xFFF6DE), ink(0xFBE3B4)), {.line = 4, .depth = 5});
     c.inside(cloth, [&] {
         for (double y : {kTop + 13, kTop + kFall - 11}) c.fill(box(kLeft, y - 4, kRight - kLeft, 8), palette::tomato);
-        // In every language.
+        // Pictures instead of words, for all languages.
         c.at(middle, kTop + 56, 1, 0, [&] { wholePizza(c, 33, "pe", 7); });
         for (double side : {-1.0, 1.0}) {
             c.fill(heart(middle + side * 70, kTop + 57, 34, 30), palette::tomato);
@@ -52,7 +52,7 @@ void banner(Canvas& c, Unrolled state) {
     });
     c.draw(cloth, palette::outline, 4);
     if (state.left == 1 && state.right == 1) return;
-    // What is still rolled up, thicker where less has come down.
+    // What is still rolled up: the less has come down, the thicker it is.
     Shape roll = curve(hem);
     double thick = 12 + 12 * (1 - (state.left + state.middle + state.right) / 3);
     c.draw(roll, palette::outline, thick + 8);
@@ -76,7 +76,7 @@ static const Painter clouds("Intro Sprites", "Cloud?", [](Canvas& c, const Pictu
     struct Puff {
         double x, y, radius;
     };
-    // Each ends at another height, below as above.
+    // The puffs end at different heights, so the cloud is uneven below, too.
     const std::vector<Puff> puffs =
         p.step() == 1 ? std::vector<Puff>{{70, 96, 30}, {130, 90, 46}, {206, 84, 58}, {284, 94, 44}, {344, 92, 32}}
                       : std::vector<Puff>{{74, 112, 38}, {152, 112, 58}, {256, 94, 78}, {362, 108, 60}, {442, 104, 42}};
@@ -109,7 +109,7 @@ static const Painter pumpkinHead("Intro Sprites", "pumpkin_head", [](Canvas& c, 
     c.at(40, 70, 1.12, 0, [&] { carvedPumpkin(c); });
 });
 
-// The count of the castle greets from behind his tile.
+// On the title screen the count greets from behind the castle's tile.
 static const Painter count("Intro Sprites", "vampire_cropped", [](Canvas& c, const Picture&) {
     thumbnail(c, Original{"Dracula", {"Dracula", "Dracula_BlinkNormal_01", "Dracula_overlay"}, 40, 0, 280, 340}, 75, 78,
               146, 146);

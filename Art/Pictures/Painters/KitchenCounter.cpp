@@ -26,13 +26,13 @@ void container(Canvas& c, bool gauge) {
     c.body(hole, Fill::downwards(hole, ink(0x6F7786), ink(0xA4ABB8)), {.line = 3, .shade = 0, .light = 0});
     c.inside(hole, [&] { c.fill(box(14, 14, 184, 16), faded(palette::black, 0.25)); });
     if (!gauge) return;
-    // Ten bars stand in it, 13 pixels apart.
+    // The gauge. The game puts ten bars into it, 13 pixels apart.
     c.body(box(190, c.up(184), 19, 142, 6), ink(0x4A3A40), {.line = 2, .shade = 0, .light = 0});
 }
 }  // namespace
 
 static const Painter counter("Kitchen Sprites", "kitchen_counter", [](Canvas& c, const Picture&) {
-    // The columns between 200 and 400 are stretched: everything there is the same from left to right.
+    // The game stretches the part between x = 200 and 400: everything there is the same from left to right.
     double width = c.width();
     Shape front = box(2, 60, width - 4, 678, 18);
     c.body(front, Fill::downwards(front, ink(0x8A92A2), ink(0x6C7486)), {.line = 4, .shade = 0, .light = 0});
@@ -73,7 +73,7 @@ static const Painter contents("Kitchen Sprites", "Topping Containers/topping_*",
         c.fill(box(area.left(), area.top(), area.width(), 9), faded(palette::black, 0.22));
     });
     if (opening.lid == 1) return;
-    // Shut: under clear glass, so that the food still looks fresh. The lid slides away upwards.
+    // Shut: under clear glass, so the food still looks fresh. The lid slides away upwards.
     double top = area.top(), height = area.height() * (1 - opening.lid);
     Shape glass = box(area.left(), top, area.width(), height, 10);
     c.body(glass, faded(lidGlass, 0.22), {.line = 2.4, .shade = 0, .light = 0.5, .depth = 5});

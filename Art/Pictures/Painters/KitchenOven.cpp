@@ -1,5 +1,5 @@
-// The conveyor oven from above: frame and belt below the pizzas, the body over them. Through the window in its roof the
-// player sees the pizza brown. The golden and the castle oven keep the plain one's outline.
+// The conveyor oven from above: frame and belt below the pizzas, the body over them. Through its window the player sees
+// the pizza brown. The golden and the castle oven keep the plain one's outline.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -8,7 +8,8 @@
 namespace art {
 
 namespace {
-// Heights above the lower edge are those of the list; the belt runs from 153 to 583.
+// The oven's edges and its middle, from the left. Heights count from the lower edge, as in frames.tsv: the belt runs
+// from 153 to 583.
 constexpr double kLeft = 426, kRight = 1008, kMiddle = 717;
 constexpr Ink kGold = ink(0xF2B632);
 
@@ -58,7 +59,7 @@ void ovenBody(Canvas& c, const OvenInks& inks, bool stone) {
           : c.body(shell, Fill::downwards(shell, inks.roof, inks.shell), {.line = 4, .depth = 12});
     mouth(c, kLeft + 3, false);
     mouth(c, kRight - 33, true);
-    // The roof ends above the front.
+    // The roof's edge, above the front.
     double edge = c.up(262);
     c.fill(box(kLeft + 36, edge, kRight - kLeft - 72, 7), faded(palette::outline, 0.55));
     c.fill(box(kLeft + 36, edge + 7, kRight - kLeft - 72, 4), faded(inks.trim, 0.55));

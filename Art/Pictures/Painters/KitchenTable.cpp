@@ -89,7 +89,7 @@ static const Painter warmerCase("Kitchen Sprites", "pizzawarmer-case", [](Canvas
     for (double x : {20.0, 480.0}) {
         for (double y : {24.0, 744.0}) screw(c, x, y, 6);
     }
-    // The glass door shines faintly, so that the boxes stay easy to count.
+    // The glass door shines faintly, so the boxes stay easy to count.
     c.inside(opening, [&] {
         for (double x : {70.0, 150.0}) {
             c.fill(polygon({{x + 190, 60}, {x + 225 + x * 0.1, 60}, {x - 60, 745}, {x - 95 - x * 0.1, 745}}),
@@ -100,7 +100,7 @@ static const Painter warmerCase("Kitchen Sprites", "pizzawarmer-case", [](Canvas
     c.shadow(circle(x, y, 54), 0, 4, 5, 0.4);
     metal(c, circle(x, y, 54), palette::steel, {.depth = 5});
     c.body(circle(x, y, 44), ink(0xFFF3DC), {.line = 2.5, .light = 0, .depth = 4});
-    // Needle: left full health, right none.
+    // The warmer's needle points to the left at full health, to the right at none.
     c.draw(arc(x, y, 36, -78, -30), palette::leaf, 8);
     c.draw(arc(x, y, 36, -26, 26), palette::gold, 8);
     c.draw(arc(x, y, 36, 30, 78), palette::alert, 8);
@@ -129,7 +129,7 @@ static const Painter bins("Kitchen Sprites", "trash_*", [](Canvas& c, const Pict
             c.draw(line({{x, 100}, {110 + (x - 110) * 0.86, 290}}), faded(ink(0x6A7085), 0.4), 4);
         }
     });
-    // The mouth, open towards the player.
+    // The bin's mouth, open towards the player.
     metal(c, ellipse(110, c.up(198), 102, 54), palette::steelLight, {.line = 4, .depth = 5});
     Shape mouth = ellipse(110, c.up(198), 86, 41);
     c.body(mouth, Fill::downwards(mouth, ink(0x241820), ink(0x54434C)), {.shade = 0, .light = 0});

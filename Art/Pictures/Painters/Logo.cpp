@@ -20,7 +20,7 @@ void archedLetters(Canvas& c, const std::string& text, double x, double y, doubl
     std::vector<double> middles;
     for (size_t i = 0; i < text.size(); ++i)
         middles.push_back(width(text.substr(0, i)) + width(text.substr(i, 1)) / 2 - half);
-    // All outlines first, so that no letter cuts into its neighbour.
+    // All outlines first, so no letter cuts into its neighbour.
     for (bool outline : {true, false}) {
         for (size_t i = 0; i < text.size(); ++i) {
             double along = middles[i] / half;
@@ -41,7 +41,7 @@ void archedLetters(Canvas& c, const std::string& text, double x, double y, doubl
 }  // namespace
 
 static const Painter logo("", "HD/Title_logo.png", [](Canvas& c, const Picture&) {
-    // Ends above the banner over the shop's door.
+    // The logo ends above the banner over the shop's door.
     Point middle{350, 146};
     c.shadow(circle(middle.x, middle.y, 139), 0, 7, 7, 0.4);
     c.at(middle.x, middle.y, 1, 0, [&] { wholePizza(c, 143, "pe", 9); });

@@ -181,7 +181,7 @@ static const Painter lighthouse("", "HD/moregames_page3.png", [](Canvas& c, cons
         c.draw(line({{350, 130}, {350, 170}}), palette::outline, 3);
         c.body(box(308, 168, 84, 13, 4), ink(0x5A4A6A), {.line = 4, .depth = 3});
         c.body(polygon({{322, 130}, {378, 130}, {350, 98}}, 4), palette::tomato, {.line = 4, .depth = 5});
-        // Somebody finds home.
+        // A sailing boat finds home.
         c.at(148, 366, 1, -4, [&] {
             c.draw(line({{0, -2}, {0, -66}}), palette::outline, 6);
             c.body(polygon({{5, -64}, {5, -12}, {46, -12}}, 3), palette::cream, {.line = 3.4, .depth = 4});
@@ -208,7 +208,7 @@ static const Painter promoCat("", "HD/promo_right.png", [](Canvas& c, const Pict
     c.at(65, 71, 0.98, 0, [&] { catHead(c); });
 });
 
-// ======== The sponsors' films: things of the game as large as a screen shows them
+// ======== The sponsors' films: things of the game, painted large
 
 static void enlarged(Canvas& c, const std::string& sheet, const std::string& name) {
     const Picture* small = findPicture(sheet, name);

@@ -45,7 +45,7 @@ void skyline(Canvas& c, const Season& season = {}) {
     c.body(box(-8, 274, 436, 50), ink(0xE9DCC6), {.line = 3.4, .shade = 0, .light = 0});
 }
 
-// Somebody whom the town knows, as he looks at the counter.
+// Somebody whom the town knows, drawn like a customer at the counter.
 void portrait(Canvas& c, const std::string& skin, Ink ink) {
     studio(c, ink);
     thumbnail(c, Original{skin, {skin, skin + "_BlinkNormal_01", skin + "_overlay"}, 30, 0, 300, 300}, 210, 168, 400,
@@ -54,6 +54,7 @@ void portrait(Canvas& c, const std::string& skin, Ink ink) {
 
 using Draw = void (*)(Canvas&);
 constexpr Draw kStories[] = {
+    // The numbers are those of the files, TV_visuals_1 and so on.
     // 1: the market goes up
     [](Canvas& c) {
         studio(c, ink(0x7FC49A));

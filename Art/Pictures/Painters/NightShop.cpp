@@ -1,4 +1,4 @@
-// The shop of the night: its cards, tabs and the receipt of the day.
+// The night shop: its cards, tabs and the receipt of the day.
 #include <map>
 #include <tuple>
 

@@ -1,4 +1,4 @@
-// Windows, cards, strips and tiles: what lies behind texts and pictures.
+// Popups, cards, strips and tiles: what lies behind texts and pictures.
 #include <algorithm>
 
 #include "Motifs/Controls.h"
@@ -30,7 +30,7 @@ void windowPanel(Canvas& c, double thickness) {
     c.draw(inner, palette::outline, 3.5);
 }
 
-// The field begins behind the coin or note and lies where the game writes the amount: a little above the middle.
+// The field for the amount begins right of the coin or note. It lies a little above the middle, where the game writes.
 void bar(Canvas& c, Ink plate, Ink field, double right, double fieldRight) {
     c.body(box(14, 10, right - 14, 56, 24), plate, {.line = 4, .depth = 5});
     c.fill(box(58, 14, fieldRight - 58, 40, 16), field);
@@ -87,7 +87,7 @@ static const Painter lessonBanner("UI Sprites", "dialog_banner", [](Canvas& c, c
     c.fill(box(0, 111, 240, 10), palette::outline);  // down to the screen's edge
 });
 
-// The tail lies in the corner that keeps its size: the bubble is as wide as its words.
+// The game stretches the bubble until its words fit; the tail lies in a corner that keeps its size.
 static const Painter bubble("UI Sprites", "ui/dialogue_box", [](Canvas& c, const Picture&) {
     Shape shape = box(8, 4, 288, 126, 17);
     shape.add(polygon({{8, 70}, {34, 70}, {34, 128}, {6, 175}}, 4));
@@ -145,7 +145,7 @@ static const Painter hearts("UI Sprites", "ui/story/innerbg", [](Canvas& c, cons
 });
 static const Painter storyCard("UI Sprites", "ui/story/frame", [](Canvas& c, const Picture&) {
     panel(c, palette::white, 20, 3, ink(0xF0A8B8));
-    // On the rim: the words begin right beside them.
+    // The hearts lie on the rim: the words begin right beside them.
     for (const double x : {10.0, 110.0})
         for (const double y : {10.0, 110.0}) c.fill(heart(x, y, 16, 14), ink(0xF07A8E));
 });
@@ -162,7 +162,7 @@ static const Painter tabs("UI Sprites", "ui/*-tab", [](Canvas& c, const Picture&
 
 static const Painter card("UI Sprites", "ui/nightmenu_board_bg", [](Canvas& c, const Picture&) {
     c.body(box(4, 12, 112, 104, 18), palette::cream, {.line = 4, .depth = 3});
-    // Its ends stay, its middle grows with the card.
+    // A steel rail. Its ends keep their size, its middle grows with the card.
     c.body(box(22, 2, 76, 20, 8), palette::steel, {.line = 3, .depth = 3});
     for (const double x : {32.0, 88.0}) c.fill(circle(x, 12, 3), palette::outline);
 });

@@ -1,5 +1,5 @@
-// The pizza on the table: dough, layers, pieces, cuts. The game lays these over each other (crust, sauce and cheese at
-// 0.9, pieces) and turns each to any angle.
+// The pizza on the table: dough, layers, pieces, cuts. The game lays these over each other (crust, then sauce and
+// cheese at 0.9 of their size, then pieces) and turns each to any angle.
 #include <cmath>
 
 #include "Motifs/Dough.h"
@@ -28,8 +28,8 @@ static const Painter cheeses("Pizza", "Pizza_*_Cheese", [](Canvas& c, const Pict
     inMiddle(c, [&] { cheese(c, !p.nameHas("Uncooked")); });
 });
 
-// Only where they are solid counts: they cut the layers. The cheese reaches a little farther than the sauce, or slivers
-// of red would look out all around the pizza.
+// The shapes in which each dab uncovers the layer of sauce or cheese. The one for cheese reaches a little farther, or
+// slivers of red would look out all around the pizza.
 static const Painter sauceBrush("Pizza", "Sauce_Brush", [](Canvas& c, const Picture&) {
     inMiddle(c, [&] {
         c.fill(sauceDab(39, 9), palette::white);
@@ -58,7 +58,7 @@ static const Painter pieces("Pizza", "Toppings/*", [](Canvas& c, const Picture& 
 });
 
 static const Painter cutter("Pizza", "Cutter", [](Canvas& c, const Picture&) {
-    // The wheel rolls round the point 12, 55; the game turns the cutter about it.
+    // The game turns the cutter about the point 12, 55, near the wheel's edge.
     Shape handle = polygon({{72, 40}, {140, 22}, {148, 34}, {144, 44}, {78, 60}}, 8);
     c.body(handle, Fill::along({90, 30}, {95, 58}, {palette::woodLight, palette::wood, palette::woodDark}), {});
     c.draw(line({{92, 44}, {132, 33}}), faded(palette::woodDark, 0.6), 2.5);
@@ -74,7 +74,7 @@ static const Painter cuttingGuide("Pizza", "Cutting_Guide_??", [](Canvas& c, con
     double end = 4 + (c.width() - 8) * p.step() / 10, y = c.height() / 2;
     c.inside(box(0, 0, end, c.height()), [&] {
         for (double x = 8; x < c.width() - 8; x += 24) {
-            // Half of it shines through: only a dark rim stands out from cheese.
+            // The game shows the guide half transparent: only a dark rim stands out from cheese.
             c.draw(line({{x, y}, {x + 9, y}}), palette::outline, 11);
             c.draw(line({{x, y}, {x + 9, y}}), palette::white, 5.5);
         }
@@ -108,7 +108,8 @@ static const Painter place("Pizza", "topping_place", [](Canvas& c, const Picture
 });
 
 static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Picture& p) {
-    // Size, flatness, tilt and how far the edge flutters; the last one is the raw crust itself.
+    // Size, flatness, tilt, how far the edge flutters and how high the dough flies; the last step is the raw crust
+    // itself.
     struct Step {
         double size, flat, tilt, flutter, lift;
     };
@@ -126,7 +127,7 @@ static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Pictu
     }
     c.at(210, 210 - step.lift, step.size, step.size * step.flat, step.tilt, [&] {
         if (step.flutter == 0) return crust(c, wheat, Baked::Raw);
-        // A waving edge: the disc seen through a soft outline.
+        // A waving edge: the crust is cut to a soft outline.
         std::vector<Point> rim;
         for (int i = 0; i < 24; ++i) {
             double wave = std::sin(i * M_PI / 12 * 5 + p.step()) * step.flutter;

@@ -1,4 +1,4 @@
-// Pizza boxes of all designs. All pictures of one box share a canvas.
+// Pizza boxes of all designs. The pictures of one box are equally large: the game lays them over each other.
 #include "Motifs/PizzaBox.h"
 #include "Workshop/Painter.h"
 

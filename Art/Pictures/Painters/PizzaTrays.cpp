@@ -1,4 +1,4 @@
-// Toppings in a steel tray, shown when one is bought.
+// Toppings in a steel tray, and wheat dough: for the night shop.
 #include "Motifs/Dough.h"
 #include "Motifs/Materials.h"
 #include "Motifs/Toppings.h"

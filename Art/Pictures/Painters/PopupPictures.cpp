@@ -59,7 +59,7 @@ static const Painter pig("", "HD/bankrupt_popup_pig.png", [](Canvas& c, const Pi
         c.body(polygon({{x - 16, 104}, {x - 20, 48}, {x + 26, 82}}, 8), darker(kPig, 0.06), {.line = 4, .depth = 5});
     c.body(body, Fill::along({60, 70}, {200, 200}, {lighter(kPig, 0.3), kPig}), {.line = 4.5, .depth = 11});
     c.body(box(142, 70, 54, 11, 5.5).turned(13), ink(0x6A2A3A), {.line = 3, .shade = 0, .light = 0});
-    // The last thing that lived in there leaves.
+    // A moth, the last thing that lived in the empty piggy bank, leaves it.
     c.draw(curve({{170, 62}, {186, 52}, {178, 36}, {196, 28}}), faded(palette::outline, 0.5), 3, {1, 8});
     c.at(216, 22, 1, 20, [&] {
         for (double side : {-1.0, 1.0})

@@ -1,4 +1,4 @@
-// What single dialogs show: achievements, the age question, gifts, the ranking, the store, the picture wall.
+// What single popups show: achievements, the age question, gifts, the ranking, the store, the picture wall.
 #include <cmath>
 #include <map>
 
@@ -234,7 +234,7 @@ static const Painter year("AgeGate", "AgeGate/agecheck_numberframe",
 static const Painter wideButton("AgeGate", "AgeGate/greenbutton_*", [](Canvas& c, const Picture& p) {
     buttonFace(c, ink(0x8CCB5E), p.nameHas("_pressed"), 26, 9);
 });
-// One on each side of the years; the arrows lie on one of them.
+// A line stands on each side of the wheel of years; the arrows lie on one of them.
 static const Painter wheelLine("AgeGate", "AgeGate/line", [](Canvas& c, const Picture&) {
     constexpr Ink groove = palette::wood;
     c.fill(box(0.5, 0, 3, 220, 1.5),
@@ -439,7 +439,7 @@ static const Painter stopwatch("Popup Dracula Castle", "Dracula Castle/stopwatch
     c.draw(line({{100, 80}, {100, 126}, {130, 126}}), palette::outline, 8);
 });
 
-// ======== The black case with wings
+// ======== The tablet's black case with wings
 
 namespace {
 constexpr Ink leather = ink(0x3A3040), stitches = ink(0xA57BD0);

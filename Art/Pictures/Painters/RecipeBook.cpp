@@ -84,7 +84,7 @@ static const Painter unknown("RecipeBook", "RecipeBook/pizza_unlocked", [](Canva
     c.write("?", 130, 128, {.size = 150, .ink = palette::cream, .line = 6, .outline = ink(0x8A7A70)});
 });
 
-// Toppings that have no picture of their own below.
+// For toppings that have no painter of their own below.
 static const Painter cutToppings("RecipeBook", "RecipeBook/*", [](Canvas& c, const Picture& p) {
     c.at(29, 31, 0.9, -18, [&] { topping(c, p.design, 2); });
     c.at(49, 48, 0.9, 14, [&] { topping(c, p.design, 1); });

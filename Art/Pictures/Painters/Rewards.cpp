@@ -93,14 +93,14 @@ constexpr LockStep lockSteps[] = {{false, 0, 0, 1},     {false, -7, 0, 1},   {fa
                                   {false, 0, 9, 1},     {false, 0, 14, 1},   {true, 0, 12, 1},     {true, 8, 12, 1},
                                   {true, 13, 12, 0.95}, {true, 14, 12, 0.6}, {true, 14, 12, 0.25}, {true, 0, 0, 0}};
 
-// Running to the left, feet on the ground.
+// A bear that runs to the left, feet on the ground.
 void bear(Canvas& c, int step) {
     constexpr Ink fur = ink(0xA8683C);
     const double phase = (step - 1) * 60 * 3.14159 / 180, hop = std::abs(std::sin(phase)) * 3;
     c.at(24, 38, 1, 0, [&] {
         for (const double leg : {0.0, 3.14159}) {
             const double swing = std::sin(phase + leg) * 8;
-            // The pair on its way to the front is in the air.
+            // The legs that swing to the front are in the air.
             const double lift = std::max(0.0, std::cos(phase + leg)) * 6;
             for (const double x : {-9.0, 9.0}) {
                 const Shape limb = line({{x, -12 - hop}, {x + (x < 0 ? swing : -swing), -3.5 - lift}});
@@ -147,7 +147,7 @@ void crescentCoin(Canvas& c, double radius) {
     });
 }
 
-// Signs with a countdown in their lowest fifth.
+// The ground of the castle's signs. A countdown covers its lowest fifth.
 void darkPlate(Canvas& c) {
     const Shape plate = box(5, 5, 100, 100, 22);
     c.body(plate, Fill::downwards(plate, ink(0x6A4A9C), ink(0x2B1F57)), {.line = 4, .depth = 5});
@@ -291,7 +291,7 @@ static const Painter warmer("UI Sprites", "ui/itembar_pizzawarmer", [](Canvas& c
 
 static const Painter sleeping("UI Sprites", "ui/quests/noquest", [](Canvas& c, const Picture&) {
     c.at(96, 90, 1, 80, [&] { pizzaSlice(c, 150); });
-    // Between the pepperoni, and as tilted as the head.
+    // The closed eyes: between the pepperoni, and as tilted as the head.
     c.at(92, 84, 1, 80, [&] {
         for (const double x : {-13.0, 13.0}) c.draw(arc(x, 0, 7, 100, 260), palette::outline, 3.6);
     });
@@ -328,7 +328,7 @@ static const Painter oilCan("UI Sprites", "ui/quests/zavid_oil_booster", [](Canv
     });
 });
 
-// The title's ribbon covers its middle: it hangs out below and at both ends.
+// The popup's title ribbon covers the middle of the wreath, which hangs out below and at both ends.
 static const Painter wreath("UI Sprites", "giftbox_header_xmas_wreath_small", [](Canvas& c, const Picture&) {
     const double middle = c.width() / 2, reach = middle - 34;
     const auto hanging = [&](double x) { return 164 - 84 * (x - middle) * (x - middle) / (reach * reach); };

@@ -112,7 +112,7 @@ void scene(Canvas& c, int number) {
         case 6:
             night(c);
             raisedArm(c, 760, 420, 1.5);
-            // His other pose has the hand on the hip: without that arm.
+            // The figure has a hand on its hip. That arm is cut off: the raised one takes its place.
             c.inside(polygon({{0, -10},
                               {1366, -10},
                               {1366, 455},
@@ -128,7 +128,7 @@ void scene(Canvas& c, int number) {
             c.fill(box(0, 0, kWidth, kHeight), ink(0x0A0716));
             for (const auto& [x, size] : {std::pair<double, double>{240, 1.5}, {1060, 1.9}, {820, 0.9}})
                 bolt(c, x, size);
-            // Only the outline is to be seen: the figure in white, a little smaller in black on top.
+            // Only the outline is seen: the figure in white, moved to all sides, and in black on top.
             for (double x : {-5.0, 5.0})
                 for (double y : {-5.0, 5.0}) shape(c, 640 + x, 800 + y, 700, palette::white);
             return shape(c, 640, 800, 700, ink(0x0A0716));

@@ -9,7 +9,7 @@
 namespace art {
 
 namespace {
-// Counter pictures share the counter's canvas; things stand on its top face, 0, 0 being their foot.
+// These pictures are as large as the counter's. Each thing stands on the counter, with its foot at 0, 0.
 Painter::Paint standing(double x, void (*draw)(Canvas&)) {
     return [x, draw](Canvas& c, const Picture&) { c.at(x, c.up(150), 1, 0, [&] { draw(c); }); };
 }
@@ -42,7 +42,7 @@ static const Painter registers(
         c.body(box(29, -70, 15, 34, 4), ink(0x7FB868), {.line = 2.2, .depth = 1.5});
         c.body(box(-38, -108, 76, 30, 6), ink(0xB92A24), {.line = 3.4, .depth = 3});
         c.body(box(-31, -102, 62, 18, 3), ink(0x2E4A3C), {.line = 2.4, .shade = 0, .light = 0});
-        // Amounts float above it. Its own display is just happy.
+        // The game shows amounts above the register. Its own display is just happy.
         for (double side : {-1.0, 1.0}) c.fill(circle(side * 11, -96, 2.4), ink(0xB8F08A));
         c.draw(curve({{-6, -92}, {0, -89}, {6, -92}}), ink(0xB8F08A), 2.8);
     }));
@@ -52,7 +52,6 @@ static const Painter luckyCat(
         foot(c, 38);
         Ink fur = ink(0xFFF8EC);
         c.body(blob({{-32, -4}, {-28, -36}, {0, -52}, {28, -36}, {32, -4}, {0, 2}}), fur, {.line = 3, .depth = 5});
-        // One paw waves.
         Shape paw = curve({{26, -40}, {42, -60}, {38, -84}});
         c.draw(paw, palette::outline, 19);
         c.draw(paw, fur, 14);
@@ -258,7 +257,7 @@ static const Painter smallCactus("Interior Sprites", "plant_flatcacti_counter", 
     c.body(box(28, 73, 54, 11, 4), ink(0xD98A5E), {.line = 3, .depth = 3});
 });
 
-// What the delivery man brings: a parcel that opens step by step, each step painted over the first.
+// What the delivery man brings: a parcel that opens in six steps. The game shows them one after the other.
 static const Painter parcel("Interior Sprites", "ZaVid/box?", [](Canvas& c, const Picture& p) {
     int step = p.step();
     Ink card = ink(0xD6A468);
@@ -307,7 +306,7 @@ static const Painter parcel("Interior Sprites", "ZaVid/box?", [](Canvas& c, cons
     if (step < 3) {
         c.body(box(136, 101, 28, 123), palette::tomato, {.line = 3.2, .depth = 3});
         c.body(polygon({{139, 70}, {161, 70}, {165, 102}, {135, 102}}), palette::tomato, {.line = 3.2, .depth = 2});
-        // The bow lies on the front: nothing of it may stick out over the steps that follow.
+        // The bow stays within the parcel's front.
         double loose = step == 2 ? 1 : 0;
         for (double side : {-1.0, 1.0}) {
             c.body(polygon({{150, 126},
@@ -370,7 +369,7 @@ static const Painter gift("Interior Sprites", "ZaVid/zavid_giftbox_*", [](Canvas
 });
 
 static const Painter knot("Interior Sprites", "ZaVid/zavid_letter_knot", [](Canvas& c, const Picture&) {
-    // Folded around the letter's edges.
+    // The ribbon is folded around the letter's edges.
     c.body(polygon({{4, 84}, {4, 118}, {118, 4}, {84, 4}}, 2), palette::tomato, {.line = 3.4, .depth = 3});
     c.at(56, 48, 1, -45, [&] {
         for (double side : {-1.0, 1.0}) {

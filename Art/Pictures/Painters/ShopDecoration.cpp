@@ -17,7 +17,7 @@ using Draw = void (*)(Canvas&);
 Painter::Paint standing(double x, double y, Draw draw) {
     return [=](Canvas& c, const Picture&) { c.at(x, y, 1, 0, [&] { draw(c); }); };
 }
-// Middle at 0, 0. All that can hang on a wall together finds room there.
+// Middle at 0, 0. The places are chosen so that all that can hang on the walls together finds room.
 Painter::Paint hung(double x, double y, double size, Draw draw) {
     return [=](Canvas& c, const Picture&) { hungOnWall(c, x, y, [&] { c.at(0, 0, size, 0, [&] { draw(c); }); }); };
 }
@@ -223,7 +223,7 @@ static const Painter catClock(
 // The shelf follows the wall, the cat lies as level as cats do.
 static const Painter catShelf("Interior Sprites", "cat_shelf", [](Canvas& c, const Picture&) {
     c.at(858, 244, 0.92, 0, [&] {
-        constexpr Point back{-2, -26}, front{46, 8};  // where it meets the wall
+        constexpr Point back{-2, -26}, front{46, 8};  // where the shelf meets the wall
         constexpr double deep = 62;
         for (Point at : {back, front})
             c.body(polygon({{at.x - deep * 0.7, at.y + 4}, {at.x, at.y + 4}, {at.x, at.y + 24}}, 1), palette::woodDark,
@@ -256,7 +256,7 @@ static const Painter catShelf("Interior Sprites", "cat_shelf", [](Canvas& c, con
     });
 });
 
-// Below the day's clock, and above the customers' heads.
+// The cup hangs below the day's clock and above the customers' heads.
 static const Painter cup("Interior Sprites", "derovoz_cup", hung(166, 106, 0.8, [](Canvas& c) {
                              board(c, 100, 40);
                              c.draw(line({{26, 38}, {26, -24}}), palette::outline, 6);

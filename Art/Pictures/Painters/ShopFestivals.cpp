@@ -15,7 +15,7 @@ struct Festival {
     const char* second;
     Ink cloth, other;
 };
-// Codes of toppings; "half", "palm", "wheat" and "all" are drawings of their own.
+// `first` and `second` are codes of toppings; "half", "palm", "wheat" and "all" are drawings of their own.
 constexpr Festival kFestivals[] = {
     {"Half", "half", "half", palette::tomato, palette::cream}, {"Mushroom", "mu", "mu", ink(0xB9855A), palette::cream},
     {"O_", "ol", "on", ink(0x9A6AB0), ink(0xC4D48A)},          {"Sausage", "sg", "sg", ink(0xC8503A), ink(0xF6D9A8)},
@@ -66,7 +66,7 @@ void sign(Canvas& c, const std::string& what) {
 }
 }  // namespace
 
-// Taped to the window, below the bars that the game lays over it.
+// Taped to the window. The top stays free: the bars at the upper edge of the screen lie over it.
 static void flags(Canvas& c, const Picture& p) {
     const Festival& festival = festivalOf(p);
     constexpr double high = 70;
@@ -112,7 +112,7 @@ static void drawPoster(Canvas& c, const Festival& festival) {
             {.size = 14, .ink = palette::cream, .line = 1.6, .outline = palette::outline, .maxWidth = 56});
 }
 
-// Below the neon sign.
+// The top of the picture stays free: the neon sign lies over it.
 static void poster(Canvas& c, const Picture& p) {
     c.at(0, c.height() - 96, 1, 0, [&] { drawPoster(c, festivalOf(p)); });
 }
@@ -120,7 +120,7 @@ static void poster(Canvas& c, const Picture& p) {
 static const Painter oldFlags("Interior Sprites", "*_Flag", flags);
 static const Painter newFlags("Interior Sprites", "flag_*", flags);
 static const Painter oldPosters("Interior Sprites", "*_Poster", poster);
-// The others of this name are decoration of the walls, or the rival's.
+// One by one, since other pictures named "poster_..." are decoration of the walls.
 static const Painter anchovyPoster("Interior Sprites", "poster_anchovy", poster);
 static const Painter basilPoster("Interior Sprites", "poster_basil", poster);
 static const Painter hawaiianPoster("Interior Sprites", "poster_hawaiian", poster);
@@ -179,7 +179,7 @@ static const Painter stand("Interior Sprites", "pizzacon_stand", [](Canvas& c, c
 });
 
 static const Painter ropes("Interior Sprites", "pizzacon_ropestand", [](Canvas& c, const Picture&) {
-    // Left and right of the way in.
+    // Left and right of the convention's entrance.
     Shape rope = curve({{482, 192}, {504, 206}, {529, 209}, {554, 206}, {576, 192}});
     c.draw(rope, palette::outline, 7);
     c.draw(rope, palette::tomato, 4);

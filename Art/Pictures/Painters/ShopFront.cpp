@@ -1,4 +1,5 @@
-// The shop from the street, piece by piece as the player buys it. All pieces share the canvas of the street.
+// The shop from the street, piece by piece as the player buys it. Each piece is as large as the street's picture and
+// lies over it.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -12,7 +13,7 @@ namespace art {
 
 namespace {
 const char* const kSheet = "Exterior";
-// The shop's front: from here 430 to the right and from 240 to 640 down.
+// The left edge and the foot of the shop's front, which is 430 wide and 400 high.
 constexpr double kFront = 470, kGround = 640;
 
 // Windows and door are the same in every wall.
@@ -62,7 +63,7 @@ struct Tab {
     const char* name;
     void (*draw)(Canvas&);
 };
-// 62 x 62.
+// The signs of the tabs, 62 x 62.
 const Tab kTabs[] = {
     {"awning", [](Canvas& c) { awning(c, 6, 14, 50, 34, palette::tomato, palette::cream, 5); }},
     {"banner",
@@ -190,13 +191,13 @@ static const Painter olives(kSheet, "exterior/plant_olive", [](Canvas& c, const 
     }
 });
 
-// Small pictures of the pieces, and the tabs they lie under.
+// Small pictures of the pieces, and signs for the tabs that offer them.
 static const Painter icons(kSheet, "exterior/icons/*", [](Canvas& c, const Picture& p) {
     std::string name = p.name.substr(std::string("exterior/icons/").size());
     bool big = name.starts_with("big-"), small = name.starts_with("small-");
     if (!big && !small) {
         Original piece{kSheet, {"exterior/" + name}};
-        // Long ones show their middle.
+        // Of long pieces only a part is shown.
         if (name.starts_with("awning")) piece = {kSheet, piece.names, 456, 330, 150, 90};
         if (name == "banner_fresh") piece = {kSheet, piece.names, 630, 415, 110, 60};
         if (name == "banner_stars") piece = {kSheet, piece.names, 594, 415, 184, 60};

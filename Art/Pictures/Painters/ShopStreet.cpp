@@ -10,7 +10,7 @@ namespace art {
 
 namespace {
 constexpr double kFronts = 198, kFarKerb = 214, kNearKerb = 250;
-// Convention visitors walk in here.
+// The door of the convention hall. The game lets people walk in here.
 constexpr double kEntranceLeft = 471, kEntranceRight = 588;
 
 Season seasonOf(const Picture& p) {
@@ -71,7 +71,7 @@ void ground(Canvas& c, const Season& season) {
     for (double x = 256; x < 790; x += 46) c.draw(line({{x, 256}, {x - 10, 276}}), faded(palette::outline, 0.2), 2);
 }
 
-// A rival in violet, out of business.
+// A rival's shop in violet, out of business.
 void closedRival(Canvas& c, const Season& season) {
     Shape front = box(414, 86, 212, 112);
     c.body(front, Fill::downwards(front, ink(0xA08AB8), ink(0x86709E)), {.line = 2.6, .depth = 4});
@@ -158,7 +158,7 @@ void brokenTent(Canvas& c, const Season& season) {
     if (season.snow) snowOn(c, {450, 172}, {610, 176}, 10, 3);
 }
 
-// The new house opposite: a hall with a wide double door.
+// The new house opposite, where the convention is.
 void hall(Canvas& c, const Season& season, bool open) {
     Shape front = box(408, 92, 244, 106);
     c.body(front, Fill::downwards(front, ink(0xFBE6C0), ink(0xF2CE98)), {.line = 2.8, .depth = 4});
@@ -226,7 +226,7 @@ Painter::Paint street(Opposite what) {
         c.inside(box(250, 36, 524, 240), [&] {
             skyAndHouses(c, season, what == Opposite::Houses);
             if (what != Opposite::Houses) {
-                // Behind what stands in the gap: trees of the park.
+                // Trees of the park, behind what stands between the houses.
                 for (double x : {420.0, 476.0, 590.0, 642.0})
                     c.at(x, 200, 1, 0, [&] { tree(c, 120, season, unsigned(x)); });
                 Shape hedge = blob({{398, 210},

@@ -1,5 +1,5 @@
-// The five tables of the shop and what stands on them. Table sets of one kind stand where the game puts their
-// decoration: the middle of every table top is written in the list of pictures.
+// The five tables of the shop and what stands on them. The game puts decoration onto the tables, so the middle of every
+// table top lies where frames.tsv says.
 #include <algorithm>
 #include <vector>
 

@@ -144,7 +144,7 @@ static const Painter aquarium(
             for (const auto& [x, high] : {std::pair<double, double>{-50, 48}, {-40, 34}, {52, 54}})
                 limb(c, curve({{x, -84}, {x + 6, -84 - high / 3}, {x - 4, -84 - high * 0.7}, {x + 3, -84 - high}}), 4,
                      palette::leaf);
-            // Nobody has to eat these.
+            // Fish that nobody has to eat.
             constexpr Point kFish[] = {{-18, -142}, {14, -128}, {-26, -112}, {30, -148}};
             for (const Point& at : kFish) {
                 c.body(polygon({{at.x - 12, at.y}, {at.x - 22, at.y - 7}, {at.x - 22, at.y + 7}}, 2), ink(0xF08A3A),

@@ -1,4 +1,4 @@
-// Who comes for a story: lovers and musicians in February, and guests with odd wishes.
+// Who comes for a story: lovers and musicians in February, and visitors with odd wishes.
 #include "Motifs/Belongings.h"
 #include "Motifs/Costumes.h"
 #include "Motifs/Wardrobe.h"

@@ -27,7 +27,7 @@ void puffs(Canvas& c, double x, double y, int step) {
     }
 }
 
-// The driver's windows are holes in the painted body, so that the game can tint it.
+// The windows are holes in the car's painted body: the game tints the body, but not what is behind them.
 Shape carGlass() {
     return polygon({{62, 16}, {98, 14}, {98, 38}, {52, 38}}, 5)
         .add(polygon({{105, 14}, {122, 16}, {138, 38}, {105, 38}}, 5));
@@ -225,7 +225,7 @@ static const Painter walkers("Interior Sprites", "people/p?/p?_0?", [](Canvas& c
     c.at(22, 82, 0.76, 0, [&] { townsperson(c, who); });
 });
 
-// Three backs in a row; in each group other people.
+// Three people in a row, seen from behind. Each picture shows other people.
 static const Painter crowd("Interior Sprites", "crowd?", [](Canvas& c, const Picture& p) {
     using Hair = Townsperson::Hair;
     using Hat = Townsperson::Hat;

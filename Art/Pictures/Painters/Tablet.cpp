@@ -95,7 +95,7 @@ static const Painter tabletMask("UI Sprites", "ui/zavid_innermask", [](Canvas& c
 static const Painter cornerTablet("UI Sprites", "ui/kitchen_zavid_button*",
                                   [](Canvas& c, const Picture& p) { tabletInCorner(c, p.nameHas("pressed")); });
 static const Painter wallpaper("UI Sprites", "ui/zavid_pizzaboy", [](Canvas& c, const Picture&) {
-    // Small and low: the names of the apps stand above him.
+    // The boy is small and low: the names of the apps stand above him.
     c.together(0.35, [&] {
         Townsperson boy = baker();
         boy.moustache = false;

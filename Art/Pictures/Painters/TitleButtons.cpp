@@ -41,7 +41,7 @@ void crate(Canvas& c, double top, double bottom) {
     }
 }
 
-// Hinged at the back: the further it is open, the more of its inside is to be seen.
+// A lid, hinged at the back: the further it is open, the more of its inside is seen.
 void lid(Canvas& c, double hinge, double height, double spread) {
     Shape board = polygon({{8, hinge}, {112, hinge}, {112 + spread, hinge - height}, {8 - spread, hinge - height}}, 6);
     c.body(board, ink(0xE0AC6C), {.line = 4, .depth = 4});

@@ -7,7 +7,7 @@
 namespace art {
 
 namespace {
-// The opening banner hangs from 530 to 915: so does the shop stand.
+// The left edge of the shop. The opening banner, from 530 to 915, hangs in the middle of it.
 constexpr double kShop = 507;
 
 void cloud(Canvas& c, double x, double y, double size) {

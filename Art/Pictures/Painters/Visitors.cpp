@@ -145,7 +145,7 @@ void pencilBehindEar(Canvas& c) {
         c.body(polygon({{-6, 26}, {6, 26}, {0, 42}}, 1), ink(0xF4DCB0), {.line = 4, .depth = 1});
     });
 }
-// Nobody but him stands on the counter: the others are cut off by it.
+// Only Jingles stands on the counter, so his feet show. The counter hides everybody else's.
 void bellBoots(Canvas& c) {
     c.clear(box(-180, 462, 360, 60));
     for (const double side : {-1.0, 1.0}) {

@@ -1,4 +1,4 @@
-// The winter set for the shop.
+// The winter set for the shop: tree, fireplace, lights ...
 #include <algorithm>
 #include <cmath>
 

@@ -6,7 +6,7 @@
 
 namespace art {
 
-// Everybody in a mood of his own; every second speaks.
+// Each in another mood; every second one speaks.
 static const Scene customers("customers", 3200, 2700, [](Canvas& c) {
     c.fill(box(0, 0, c.width(), c.height()), ink(0xF4E4C8));
     constexpr const char* moods[] = {"Normal", "Irritated", "Mad", "Normal", "Regret"};

@@ -1,4 +1,4 @@
-// The whole kitchen as the game lays it out, with pizzas at work.
+// The whole kitchen as the game lays it out, with pizzas in it.
 #include <string>
 
 #include "Scenes/Pizzas.h"

@@ -1,4 +1,4 @@
-// The interface put together: the title screen, dialogs, cards and the tablet, with frames stretched as in the game.
+// The interface put together: the title screen, popups, cards and the tablet, with frames stretched as in the game.
 #include <cmath>
 
 #include "Workshop/Scene.h"
@@ -10,7 +10,7 @@ struct Caps {
     double left, top, right, bottom;
 };
 
-// The corners keep their size, what lies between them grows. Without caps: thirds.
+// The corners keep their size, what lies between them grows. Without `caps` each corner is a third of the picture.
 void stretched(Canvas& c, const char* name, double x, double y, double width, double height, Caps caps = {}) {
     cairo_surface_t* picture = painted("UI Sprites", name);
     const double fullWidth = cairo_image_surface_get_width(picture),
@@ -104,7 +104,7 @@ static const Scene menus("menus", 1900, 1240, [](Canvas& c) {
                                       "ui/preview_iconbutton", "ui/xbutton_pressed"};
     for (int i = 0; i < 5; ++i) put(c, kRound[i], 900 + i * 100, 420);
 
-    // The shop of the night.
+    // The night shop.
     stretched(c, "ui/nightmenu_sidebar", 860, 500, 1000, 700);
     constexpr const char* kCards[] = {"icons/object_jukebox", "icons/upgrade_bugs", "icons/buddy_ol"};
     constexpr const char* kNames[] = {"Jukebox", "Pest Control", "Olive Buddy"};

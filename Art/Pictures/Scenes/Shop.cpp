@@ -41,7 +41,7 @@ void shop(Canvas& c, const Furnishing& look) {
     for (const std::string& name : look.decoration) whole(name);
     whole("lights-part01");
     whole("lights-part04");
-    // Two guests, the first one to be served.
+    // Two customers: the first is being served, the second waits.
     for (const auto& [skin, place, size] :
          {std::tuple<std::string, double, double>{"f012", 0.262, 0.96}, {"m010", 0.162, 1}}) {
         for (const char* part : {"", "_BlinkNormal_01", "_overlay"})

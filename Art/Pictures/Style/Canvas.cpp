@@ -136,7 +136,7 @@ void Canvas::gloss(double x, double y, double width, double height, double degre
     fill(ellipse(x, y, width / 2, height / 2).turned(degrees, {x, y}), faded(ink(0xFFFDF4), strength));
 }
 
-// Blurring costs by the area: only what lies around the shape.
+// The area in which a shape is blurred. A larger one would only take longer.
 static Shape surroundings(const Shape& shape, double reach) {
     return box(shape.left() - reach, shape.top() - reach, shape.width() + 2 * reach, shape.height() + 2 * reach);
 }

@@ -1,7 +1,7 @@
-// What a painter draws on, and the hand that draws: every picture of the game is built from these strokes, so
-// that all of them look as if one person had drawn them. Outlines are dark brown, even and round; colours are
-// flat with one soft shade (lower right) and one highlight (upper left).
-// Pixels, x to the right, y DOWN from the upper left corner. up(y) turns a height above the lower edge into y.
+// What a painter draws on. Every picture of the game is built from these strokes, so that all look as if one person had
+// drawn them. Outlines are dark brown, even and round; colours are flat with one soft shade (lower right) and one
+// highlight (upper left). Pixels, x to the right, y DOWN from the upper left corner. up(y) turns a height above the
+// lower edge into y.
 #pragma once
 
 #include <cairo.h>
@@ -35,19 +35,19 @@ private:
     double radius_ = 0;
 };
 
-// How body() treats a shape. Shares are 0 (none) to 1.
+// How body() treats a shape. Shade and light go from 0 (none) to 1.
 struct Look {
     double line = 3;      // width of the outline, 0 for none
     double shade = 0.22;  // how dark the lower right edge is
     double light = 0.45;  // how bright the upper left edge is
-    double depth = 0;     // width of both in pixels, 0: a tenth of the shape
+    double depth = 0;     // how wide shade and light are in pixels, 0: a tenth of the shape
     Ink outline = palette::outline;
 };
 
 struct Lettering {
     double size = 30;
     Ink ink = palette::outline;
-    double line = 0;  // an outline around the letters
+    double line = 0;  // width of the letters' outline
     Ink outline = palette::white;
     double maxWidth = 0;  // smaller letters when the text would be wider
     const char* face = "Comic Neue";
@@ -67,32 +67,32 @@ public:
     double up(double fromBelow) const { return height_ - fromBelow; }
     Point middle() const { return {width_ / 2.0, height_ / 2.0}; }
 
-    // A thing: flat colour, shade, highlight, outline.
+    // Draws a thing: flat colour, shade, highlight, outline.
     void body(const Shape& shape, const Fill& fill, const Look& look = {});
     void fill(const Shape& shape, const Fill& fill);
     // What lies in one of the shapes but not in both: rings, frames.
     void fillBetween(const Shape& outer, const Shape& inner, const Fill& fill);
-    // Lines have round ends. Dashes in pixels: drawn, left out.
+    // Lines have round ends. `dashes`: pixels drawn and pixels left out, in turn.
     void draw(const Shape& shape, const Fill& ink, double width = 3, const std::vector<double>& dashes = {});
     // A small white spot of light, turned as the light falls.
     void gloss(double x, double y, double width, double height, double degrees = -35, double strength = 0.75);
-    // What the shape throws onto the ground below it; paint it before the shape.
+    // The shadow that the shape throws onto what lies below it; paint it before the shape.
     void shadow(const Shape& shape, double dx = 3, double dy = 5, double blur = 4, double strength = 0.3);
     void glow(const Shape& shape, Ink ink, double reach);
-    // The middle of the text is at x, its middle height at y.
+    // Centred at x, y.
     void write(const std::string& text, double x, double y, const Lettering& lettering = {});
 
-    // Whatever the call draws shows only inside (outside) the shape.
+    // What the call draws shows only inside (outside) the shape.
     void inside(const Shape& shape, const std::function<void()>& call);
     void outside(const Shape& shape, const std::function<void()>& call);
-    // Drawn together, then shown with one opacity.
+    // What the call draws is put together first, then shown with one opacity.
     void together(double opacity, const std::function<void()>& call);
     void blurred(double blur, const std::function<void()>& call);
-    // Drawn in a space of its own: 0, 0 lies at x, y there.
+    // In the call 0, 0 lies at x, y; all that it draws is scaled and turned about this point.
     void at(double x, double y, double scale, double degrees, const std::function<void()>& call);
     void at(double x, double y, double scaleX, double scaleY, double degrees, const std::function<void()>& call);
     void clear(const Shape& shape);
-    // Colour by place, pixel by pixel, for stuff that is no flat colour: dough, cheese.
+    // Asks for the colour of each pixel, for stuff that is no flat colour: dough, cheese.
     void stuff(const Shape& shape, const std::function<Ink(double x, double y)>& ink);
 
     // For what the strokes above don't offer.

@@ -17,7 +17,7 @@ public:
         return (state_ & 0xFFFFFF) / double(0x1000000);
     }
     double between(double low, double high) { return low + next() * (high - low); }
-    // Both signs alike, mostly near 0.
+    // From -spread to spread, mostly near 0.
     double about(double spread) { return (next() + next() - 1) * spread; }
     int below(int count) { return static_cast<int>(next() * count); }
     bool chance(double share) { return next() < share; }
@@ -26,7 +26,7 @@ private:
     std::uint32_t state_;
 };
 
-// Smooth hills and valleys from -1 to 1 over the plane, about one a unit.
+// The height at x, y in a smooth landscape from -1 to 1, with about one hill or valley a unit.
 inline double hills(double x, double y, unsigned seed = 1) {
     auto corner = [seed](int ix, int iy) {
         std::uint32_t h = static_cast<std::uint32_t>(ix) * 374761393u + static_cast<std::uint32_t>(iy) * 668265263u +

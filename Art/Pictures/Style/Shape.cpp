@@ -63,7 +63,7 @@ Shape& Shape::add(const Shape& other) {
     return *this;
 }
 
-// Filling counts how often a place is walked round: a hole is walked round the other way.
+// Filling counts how often an outline runs round a place, so a hole's outline must run the other way.
 Shape Shape::without(const Shape& hole) const {
     Shape result = *this;
     return result.add(turning() * hole.turning() > 0 ? hole.reversed() : hole);

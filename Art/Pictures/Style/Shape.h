@@ -17,9 +17,9 @@ public:
     Shape& lineTo(Point to);
     Shape& curveTo(Point first, Point second, Point to);
     Shape& close();
-    // Both together; where they overlap counts once.
+    // Adds the other shape. A place that both cover is filled only once.
     Shape& add(const Shape& other);
-    // With a hole that lies wholly inside: rings, frames.
+    // This shape with a hole, which must lie wholly inside: rings, frames.
     Shape without(const Shape& hole) const;
 
     Shape moved(double dx, double dy) const;
@@ -30,8 +30,7 @@ public:
     Shape scaled(double x, double y) const;
     Shape scaled(double x, double y, Point about) const;
     Shape mirrored(double x) const { return scaled(-1, 1, {x, 0}); }
-    // As if drawn by hand: pushed about by up to `amount` pixels. Shapes that touch stay together when they
-    // are wobbled with the same seed.
+    // As if drawn by hand: pushed about by up to `amount` pixels. Shapes that touch stay together with the same seed.
     Shape wobbly(double amount, unsigned seed = 1, double waves = 45) const;
 
     double left() const, top() const, right() const, bottom() const;
@@ -43,7 +42,7 @@ public:
 
 private:
     struct Step {
-        char kind;  // m, l, c or z
+        char kind;  // m: moveTo, l: lineTo, c: curveTo, z: close
         Point points[3];
     };
     template <class Change>
@@ -63,12 +62,12 @@ Shape blob(const std::vector<Point>& points);
 // Open lines, for drawing only: straight and soft.
 Shape line(const std::vector<Point>& points);
 Shape curve(const std::vector<Point>& points);
-// Degrees clockwise from 12 o'clock.
+// `from` and `to`: degrees clockwise from 12 o'clock.
 Shape arc(double x, double y, double radius, double from, double to);
 Shape pie(double x, double y, double radius, double from, double to);
 Shape star(double x, double y, double outer, double inner, int tips = 5, double turn = 0);
 Shape heart(double x, double y, double width, double height);
-// Tip up.
+// Its tip points up.
 Shape drop(double x, double y, double width, double height);
 
 // The point on a circle, degrees clockwise from 12 o'clock.

@@ -13,7 +13,7 @@ namespace art {
 
 namespace {
 constexpr int kLargest = 2048;  // the widest texture that every phone takes
-constexpr int kGap = 2;         // clear pixels between neighbours, so that none shines through when scaled
+constexpr int kGap = 2;         // clear pixels between neighbours, so none shines through when scaled
 
 struct Place {
     int x = 0, y = 0;
@@ -40,7 +40,7 @@ public:
                 best = top;
                 at = x;
             }
-            // Nothing lower can come before the highest column lies behind.
+            // The fullest column holds the picture down: only to its right can a place be nearer to the top.
             x = top == 0 ? last + 1 : highest + 1;
         }
         if (at < 0) return false;
@@ -56,8 +56,8 @@ private:
     std::vector<int> heights_;
 };
 
-// Copies the picture; where it reaches the end of its canvas the edge is repeated once, so that pictures which
-// are laid side by side or stretched show no seam.
+// Copies the picture; where it reaches the end of its canvas the edge is repeated once, so that pictures side by side
+// or stretched show no seam.
 void copy(const Cutting& from, std::vector<unsigned>& to, int toWidth, int toHeight, Place place) {
     int before = from.left == 0 ? 1 : 0, above = from.top == 0 ? 1 : 0;
     int behind = from.left + from.width == from.fullWidth ? 1 : 0;
@@ -154,7 +154,7 @@ int writeAtlas(const std::string& folder, const std::string& name, std::vector<C
         if (!writeText(folder + file + ".plist", list)) return 0;
         order = left;
     }
-    // What an earlier, larger version of the sheet left behind.
+    // Removes what an earlier, larger version of the sheet left behind.
     for (int old = part;; ++old) {
         std::string file = folder + name + "#" + std::to_string(old);
         if (!std::filesystem::remove(file + ".plist")) break;

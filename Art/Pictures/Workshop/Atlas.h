@@ -1,7 +1,5 @@
 // Painted pictures, cut to what is visible, packed onto as few textures as possible and written for the game:
-// NAME#0.plist and NAME#0.png, NAME#1 ... A frame list is text with tabs, in pixels: texture file, width, height;
-// then a line a frame: name, x, y, width, height in the texture, turned (always 0), left margin, bottom margin,
-// full width, full height.
+// NAME#0.plist and NAME#0.png, NAME#1 ... Engine/Graphics/Frames.h tells what stands in a .plist file.
 #pragma once
 
 #include <cairo.h>
@@ -22,12 +20,12 @@ public:
     std::vector<unsigned> pixels;  // premultiplied, a row after the other
 };
 
-// The number of textures that were needed; 0 when something could not be written.
+// The number of textures needed; 0 when something couldn't be written.
 int writeAtlas(const std::string& folder, const std::string& name, std::vector<Cutting>& cuttings);
 
 bool writePng(const std::string& file, const std::vector<unsigned>& pixels, int width, int height);
 bool writePng(const std::string& file, cairo_surface_t* surface);
-// New file first, then its name: the game never finds half a file.
+// Writes a new file, then gives it the old one's name: the game never finds half a file.
 bool writeText(const std::string& file, const std::string& text);
 
 }  // namespace art

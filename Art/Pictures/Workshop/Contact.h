@@ -7,7 +7,7 @@
 
 namespace art {
 
-// `names` may hold * and ?. Enlarged when asked.
+// `names` may hold * and ?. `scale` enlarges the pictures.
 bool writeContactSheet(const Sheet& sheet, const std::string& names, double scale, const std::string& file);
 
 }  // namespace art

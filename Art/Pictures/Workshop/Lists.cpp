@@ -17,7 +17,7 @@ std::string filled(std::string text, const std::string& pattern, const std::stri
     return text;
 }
 
-// "f001 Dog": only these. "-Jingles": all but him. Empty: all.
+// True when the row is meant for this design. `designs`: "f001 Dog" only these; "-Jingles" all but this one; "" all.
 bool wanted(const std::string& designs, const std::string& design) {
     std::istringstream words(designs);
     bool only = false;
@@ -34,7 +34,7 @@ struct Row {
     std::vector<std::string> columns;
 
     const std::string& operator[](size_t column) const { return columns[column]; }
-    // Ends the program when there is no size: whoever has just changed the list wants to know where.
+    // Ends the program when the column holds no size, and says which row is wrong.
     int pixels(size_t column, const char* field) const {
         const std::string& text = columns[column];
         int size = 0;

@@ -17,7 +17,7 @@ static std::vector<const Painter*>& painters() {
 
 Painter::Painter(const char* sheet, const char* names, Paint paint, const char* source)
     : sheet_(sheet), names_(names), source_(source), paint_(std::move(paint)) {
-    // Compilers and their caches write the way there differently.
+    // Compilers and their caches write the path up to this folder differently.
     source_.erase(0, source_.rfind("Pictures/") + std::string("Pictures/").size());
     painters().push_back(this);
 }
@@ -66,7 +66,7 @@ void paintPicture(Canvas& canvas, const Picture& picture) {
     try {
         painter->paint(canvas, picture);
     } catch (const std::out_of_range&) {
-        // It paints a whole row of pictures from a table, and this one isn't in it.
+        // The painter paints several pictures from a table, and this one isn't in it.
         std::fprintf(stderr, "%s has no drawing for \"%s\" of \"%s\" yet\n", painter->source().c_str(),
                      picture.name.c_str(), picture.sheet.c_str());
         paintPlaceholder(canvas, picture);

@@ -21,7 +21,8 @@ public:
     Painter(const char* sheet, const char* names, Paint paint, const char* source = __builtin_FILE());
     // Null when nobody has painted it yet.
     static const Painter* find(const Picture& picture);
-    // Says on the error output who paints nothing: no list has such a picture, or somebody else paints it.
+    // Names on the error output the painters that have nothing to paint: no list has such a picture, or another
+    // painter paints it.
     static void reportIdle();
 
     void paint(Canvas& canvas, const Picture& picture) const { paint_(canvas, picture); }
@@ -33,7 +34,7 @@ private:
     Paint paint_;
 };
 
-// Calls its painter. As long as there is none it becomes a box of its size with its name.
+// Calls the picture's painter. As long as it has none it becomes a box of its size with its name.
 void paintPicture(Canvas& canvas, const Picture& picture);
 
 }  // namespace art

@@ -13,7 +13,8 @@ namespace art {
 class Scene {
 public:
     Scene(const char* name, int width, int height, std::function<void(Canvas&)> arrange);
-    // All of it or, for wide ones, a part. False for an unknown name; the names are printed then.
+    // Paints the scene from `left` on, `width` pixels wide (0: to its end). False for an unknown name; all names are
+    // printed then.
     static bool write(const std::string& name, const std::string& file, int left = 0, int width = 0);
 
 private:
@@ -32,7 +33,7 @@ struct Placing {
 // Puts a picture's anchor to x, y (y down). The sheet "" has the loose pictures.
 void show(Canvas& canvas, const std::string& sheet, const std::string& name, double x, double y,
           const Placing& placing = {});
-// The painted picture; it belongs to the workshop.
+// The painted picture. It stays in a cache: don't destroy it.
 cairo_surface_t* painted(const std::string& sheet, const std::string& name);
 
 }  // namespace art

@@ -30,7 +30,7 @@ private:
     std::uint64_t value_ = 14695981039346656037ull;
 };
 
-// The file, what it includes from our own folders, and the .cpp of each such header.
+// Collects the file, what it includes from our own folders, and the .cpp of each such header.
 void gather(const std::string& file, std::map<std::string, std::string>& found) {
     if (found.count(file)) return;
     std::ifstream in(file);
@@ -42,7 +42,7 @@ void gather(const std::string& file, std::map<std::string, std::string>& found) 
         if (!line.starts_with("#include \"")) continue;
         std::string header = kFolder + line.substr(10, line.find('"', 10) - 10);
         gather(header, found);
-        // Thumbnails show what any other painter has painted.
+        // A thumbnail may show any painter's picture, so it depends on all of them.
         if (header.ends_with("Motifs/Thumbnail.h"))
             for (const auto& painter : std::filesystem::directory_iterator(kFolder + "Painters"))
                 gather(painter.path().string(), found);

@@ -52,7 +52,7 @@ void Band::melody(const Part& part, int bar, const std::string& notes, int shift
             std::istringstream keys(word.substr(0, colon));
             for (std::string name; std::getline(keys, name, '+');) {
                 if (name == "r") continue;
-                // The beats of a bar lean forward, its first one most.
+                // Notes on a beat are louder than those between, the first of a bar most of all.
                 const double weight = beat == bar * tune_.beats ? 0.85 : beat == std::floor(beat) ? 0.75 : 0.66;
                 play(part, beat, length, keyNamed(name) + shift, weight);
             }
@@ -100,7 +100,7 @@ void Band::bass(const Part& part, int from, int to, const std::string& rhythm, i
 void Band::walk(const Part& part, int from, int to, int low) {
     const int high = low + 17;
     int key = low + 7, direction = 1;
-    // The same tone in the octave that is nearest to where the hand is.
+    // The key for `tone` nearest to the previous note.
     const auto nearest = [&](int tone) {
         int best = low + ((tone - low) % 12 + 12) % 12;
         if (best + 12 <= high && std::abs(best + 12 - key) < std::abs(best - key)) best += 12;

@@ -22,8 +22,8 @@ struct Part {
     Instrument instrument;
     double gain = 1;
     double side = 0;     // -1 left to 1 right
-    double room = 0.2;   // how much of it the room echoes
-    double held = 0.92;  // of each note's length
+    double room = 0.2;   // how much of the part the room echoes
+    double held = 0.92;  // how much of its length each note sounds
 };
 
 class Band {
@@ -44,17 +44,17 @@ public:
     // sounds together. Throws when a bar isn't full. Moved by `shift` semitones.
     void melody(const Part& part, int bar, const std::string& notes, int shift = 0);
 
-    // The rest play a rhythm over and over in bars `from` to before `to`. Its signs share the bar evenly; blanks are
-    // only for the eye, "." is silence, "-" holds on. "|" parts a rhythm of several bars. X, x and o: loud, normal and
-    // soft.
+    // `rhythm` is played over and over, from bar `from` to the one before `to`. Its signs share the bar evenly; blanks
+    // are only for the eye, "." is silence, "-" holds on. "|" parts a rhythm of several bars. X, x and o: loud, normal
+    // and soft.
     void drums(const Part& part, int from, int to, const std::string& rhythm);
-    // The same signs strike the chord, at the key `low` or above it.
+    // Plays the bar's chords in this rhythm, with the same signs. No key lies below `low`.
     void comp(const Part& part, int from, int to, const std::string& rhythm, int low = 55);
-    // 1, 3, 5, 7: that note of the chord; 8: the root above; a: a step that leads to the next chord.
+    // 1, 3, 5, 7 in `rhythm`: that note of the chord; 8: the root above; a: a step that leads to the next chord.
     void bass(const Part& part, int from, int to, const std::string& rhythm, int low = 33);
     // A jazz bass: a note on every beat, along the chord and in steps into the next one.
     void walk(const Part& part, int from, int to, int low = 28);
-    // 1 to 9 climb through the chord's notes from `low` upwards.
+    // 1 to 9 in `rhythm` climb through the chord's notes from `low` upwards.
     void arpeggio(const Part& part, int from, int to, const std::string& rhythm, int low = 60);
 
     // One note; the beat counts from the tune's start.

@@ -9,7 +9,7 @@ namespace sounds {
 
 namespace {
 
-// Reads "Bb" from the beginning of a name and moves past it.
+// Reads a tone such as "Bb" from `place` on and moves `place` behind it. 0 for C to 11 for B.
 int toneAt(const std::string& name, std::size_t& place) {
     static const std::string letters = "C D EF G A B";
     const std::size_t step = place < name.size() && name[place] != ' ' ? letters.find(name[place]) : std::string::npos;

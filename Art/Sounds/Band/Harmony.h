@@ -6,15 +6,15 @@
 
 namespace sounds {
 
-// Keys count in semitones; C4, the middle of a piano, is 60.
+// In Hz. Keys count in semitones; C4, the middle of a piano, is 60.
 double pitchOf(int key);
 
 struct Chord {
     int root = 0, bass = 0;  // 0 for C to 11 for B
-    std::vector<int> steps;  // above the root, itself included
+    std::vector<int> steps;  // its notes in semitones above the root, beginning with the root's own 0
 
-    // The chord's notes for a hand at `low` or above it. Neighbouring chords so lie under the same fingers. The root is
-    // left to the bass when there are enough others.
+    // The chord's keys within an octave from `low` on, so that neighbouring chords lie under the same fingers. A chord
+    // of more than three notes leaves its root to the bass.
     std::vector<int> under(int low) const;
 };
 

@@ -12,23 +12,23 @@ namespace sounds {
 
 namespace {
 
-// After the note's end the player damps it within this time.
+// The musician damps the note within `release` seconds after its end.
 void damp(Wave& wave, const Note& note, double release) {
     const double length = std::min(wave.seconds(), note.seconds + release);
     wave.samples.resize(static_cast<std::size_t>(length * rate));
     wave.fade(0, release);
 }
 
-// --- Things that are struck or plucked and then left alone
+// --- Things struck or plucked, then left alone
 
 struct String {
     double tilt;       // how fast the overtones get softer; 1 is bright, 2 dull
     double place;      // where along its length it is struck
     double ring;       // seconds at 220 Hz; lower notes ring longer
-    double stiffness;  // pulls the overtones up
+    double stiffness;  // how far the overtones lie above true multiples
     double release;    // seconds
-    double thump;      // the finger or hammer itself
-    int twins;         // strings for each note, very slightly apart
+    double thump;      // how loud the finger or hammer itself is
+    int twins;         // strings for each note, very slightly apart in pitch
 };
 
 Wave playString(const Note& note, const String& string) {
@@ -60,13 +60,13 @@ Wave playBar(const Note& note, const std::vector<Mode>& modes, double release) {
     return wave.times(note.strength).fade(0.0015, 0);
 }
 
-// --- Things that sound as long as somebody blows or bows
+// --- Things that sound while somebody blows or bows
 
 struct Reed {
-    double tilt, even;                    // overtones as above; strength of the even ones
-    double cut;                           // above this pitch they fade, lower when played softly
+    double tilt, even;                    // how fast the overtones get softer, as above; strength of the even ones
+    double cut;                           // Hz from which the overtones fade; half as high when played softly
     double attack, release;               // seconds
-    double vibrato, vibratoHz, settling;  // in cents; it comes once the tone has settled
+    double vibrato, vibratoHz, settling;  // depth in cents, speed, and after how many seconds it comes
     double beating;                       // cents between two reeds, 0 for a single one
     double breath;
 };
@@ -137,7 +137,7 @@ Wave playReed(const Note& note, const Reed& reed) {
     return wave;
 }
 
-// Noise in a band that dies away.
+// Noise between the pitches `low` and `high` that dies away.
 Wave hiss(const Note& note, double low, double high, double ring) {
     Wave wave = lowPass(highPass(noise(ring, note.seed), low), high);
     for (std::size_t i = 0; i < wave.size(); ++i) {
@@ -162,7 +162,7 @@ Wave piano(const Note& note) {
     return playString(note, {1.15, 0.12, 3.2, 0.0004, 0.12, 0.05, 2});
 }
 Wave uprightBass(const Note& note) {
-    // Bright enough to be followed on a phone, which plays no depths.
+    // Bright enough to be followed on a phone, which can't play deep tones.
     return playString(note, {0.7, 0.22, 0.9, 0.0001, 0.07, 0.25, 1}).times(1.3);
 }
 Wave guitar(const Note& note) {
@@ -178,7 +178,7 @@ Wave pizzicato(const Note& note) {
 Wave electricPiano(const Note& note) {
     Wave wave = playBar(note, {{1, 0.8, 2.4}, {2, 0.16, 1.2}, {3, 0.05, 0.8}, {7.1, 0.07, 0.12}}, 0.12);
     for (std::size_t i = 0; i < wave.size(); ++i) {
-        // The tine comes too near to its pickup and is squeezed on one side.
+        // The tine swings too near to its pickup, which squeezes one half of the wave.
         wave[i] = wave[i] + 0.25f * wave[i] * wave[i];
     }
     return wave;

@@ -9,9 +9,9 @@ namespace sounds {
 
 struct Note {
     double hz;
-    double seconds;      // until the player lets go
+    double seconds;      // until the musician lets go
     double strength;     // 0 to 1
-    std::uint32_t seed;  // no two strokes of a drum are the same
+    std::uint32_t seed;  // so no two strokes of a drum are the same
 };
 
 using Instrument = Wave (*)(const Note& note);
@@ -40,7 +40,7 @@ Wave violin(const Note& note);
 Wave strings(const Note& note);
 Wave pulse(const Note& note);
 
-// Drums take no notice of the pitch.
+// Drums. Only the timpani take notice of the pitch.
 Wave brush(const Note& note);
 Wave brushSweep(const Note& note);
 Wave ride(const Note& note);

@@ -81,7 +81,6 @@ const Recipe camera("Audio/Camera", [](const Order&) {
     return wave.add(shutter(620, 3), 0.11, 0.9);
 });
 
-// An electric motor hums and whines.
 Wave motor(double seconds, const Curve& speed, const Curve& strength) {
     const Wave hum = tone(seconds, speed, {0.6, 0.5, 0.35, 0.3, 0.1, 0.2, 0.1, 0.15, 0.05, 0.08});
     return lowPass(hum, 1800).times(strength);

@@ -53,7 +53,7 @@ const Recipe topping(
     },
     -3);
 
-// Through the crust, with crumbs, down to the board.
+// The cutter goes through the crust, with crumbs, down to the board.
 const Recipe slicing("Audio/slicing the pizza *", [](const Order& order) {
     const unsigned variant = variantOf(order);
     Wave cut = scattered(0.2, 150 + 25.0 * variant, variant, [&](Chance& chance) {
@@ -104,7 +104,7 @@ const Recipe spark(
             const double hz = chance.between(1800, 6500);
             return bandPass(noise(0.012, static_cast<unsigned>(chance.below(9999))), hz, 1.2).dieAway(0.012);
         });
-        // The arc itself buzzes with the mains.
+        // The electric arc itself hums like the mains.
         const Wave arc = bandPass(tone(length, 100, std::vector<double>(70, 0.1)), 1900, 0.9);
         return crackle.add(arc, 0, 0.25 * size).times({{0, 1}, {length * 0.6, 0.7}, {length, 0}});
     },
@@ -123,7 +123,7 @@ const Recipe bin("Audio/Throwing pizza away", [](const Order&) {
     return wave.add(thud(700, 0.1), 0.1).add(tin(0.3), 0.1).add(tin(0.12), 0.29, 0.3);
 });
 
-// Small machines run as long as the game lets them.
+// The hum of a small machine. The game stops it when the machine has done its work.
 Wave machine(double seconds, double hz) {
     Wave hum = lowPass(tone(seconds, {{0, hz * 0.6}, {0.12, hz}}, {0.5, 0.5, 0.3, 0.3, 0.15, 0.15, 0.1}), 1200);
     return hum.fade(0.04, 0.15);

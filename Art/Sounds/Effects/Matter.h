@@ -7,12 +7,12 @@
 
 namespace sounds {
 
-// A dull push of air: a body that lands somewhere soft. The higher the harder.
+// A dull push of air: a body that lands somewhere soft. The higher `hz`, the harder it lands.
 inline Wave thud(double hz, double ring, unsigned seed = 1) {
     return lowPass(noise(ring, seed), {{0, hz * 2}, {ring, hz * 0.5}}).dieAway(ring);
 }
 
-// What a phone plays of a soft blow: it has no depths.
+// What a phone lets hear of a soft blow, since it can't play deep tones.
 inline Wave pat(double hz, unsigned seed = 1) {
     return bandPass(noise(0.05, seed), hz, 1.5).fade(0.002, 0.045);
 }
@@ -30,7 +30,7 @@ inline Wave coin(double hz, double ring = 0.4) {
         .fade(0.0005, ring / 10);
 }
 
-// Grains, crumbs, drops: many small sounds at uneven times. `grain` gets the chance to make each one different.
+// Grains, crumbs, drops: many small sounds at uneven times. `grain` makes each one, with random numbers to vary it.
 template <class Grain>
 Wave scattered(double seconds, double perSecond, unsigned seed, Grain grain) {
     Wave wave(seconds);

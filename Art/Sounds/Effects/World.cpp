@@ -28,7 +28,7 @@ const Recipe watering(
     "Audio/plant_water",
     [](const Order& order) {
         Wave stream = bandPass(noise(order.seconds, 1), 1500, 0.6).times(0.1);
-        stream.add(lowPass(noise(order.seconds, 2), 350), 0, 0.15);  // the earth
+        stream.add(lowPass(noise(order.seconds, 2), 350), 0, 0.15);  // water on the earth
         const Wave drops = scattered(order.seconds - 0.1, 55, 3, [](Chance& chance) {
             return bubble(chance.between(450, 2100), chance.between(0.02, 0.06));
         });

@@ -46,7 +46,7 @@ Wave bandPass(Wave wave, const Curve& hz, double narrowness) {
 }
 
 Stereo room(const Wave& dry, double seconds, bool loops) {
-    // Eight echoes of unrelated lengths that feed each other; every round loses its heights first.
+    // Eight echoes of unrelated lengths that feed each other; with every round the high tones fade first.
     constexpr std::array<std::size_t, 8> lengths{1423, 1699, 1949, 2239, 2539, 2833, 3181, 3571};
     std::array<std::vector<double>, 8> lines;
     std::array<double, 8> keep{}, dull{};
@@ -56,7 +56,7 @@ Stereo room(const Wave& dry, double seconds, bool loops) {
         keep[i] = std::pow(0.001, static_cast<double>(lengths[i]) / (seconds * rate));
     }
     Stereo wet{dry, dry};
-    // The first run over a loop only fills the room.
+    // A loop runs twice: the first time only fills the room with the echo of its end.
     for (int run = loops ? 0 : 1; run < 2; ++run) {
         for (std::size_t i = 0; i < dry.size(); ++i) {
             std::array<double, 8> heard{};

@@ -8,7 +8,7 @@
 
 namespace sounds {
 
-// The same throws every time, so that a sound stays the same from build to build.
+// Random numbers, the same in every build, and so are the sounds.
 class Chance {
 public:
     explicit Chance(std::uint32_t seed) : state_(seed * 2654435769u + 1) {}
@@ -33,7 +33,7 @@ Wave struck(double seconds, const std::vector<Mode>& modes);
 // Even noise from 20 Hz to 20 kHz.
 Wave noise(double seconds, std::uint32_t seed);
 
-// A steady tone whose pitch follows the curve; harmonics are the strengths of the fundamental and its multiples.
+// A tone whose pitch follows the curve. `harmonics`: how strong the fundamental and its multiples are.
 Wave tone(double seconds, const Curve& hz, const std::vector<double>& harmonics = {1});
 
 }  // namespace sounds

@@ -35,9 +35,9 @@ public:
     // Lays another wave over this one, which grows to hold it.
     Wave& add(const Wave& other, double at = 0, double gain = 1);
     Wave& times(const Curve& gain);
-    // Dies away as things do that are struck: after this time it is a thousandth as loud.
+    // Makes it die away as struck things do: after this time it is a thousandth as loud.
     Wave& dieAway(double seconds);
-    // Begins and ends without a click.
+    // Swells and fades within these seconds: no click at either end.
     Wave& fade(double in, double out);
 
     std::vector<float> samples;

@@ -1,4 +1,4 @@
-// A few notes that say how something went. Their beats are written for one bar of the length in the list.
+// Short tunes that tell the player what has just happened. Each is a single bar, as long as sounds.tsv says.
 #include "Band/Band.h"
 #include "Recipe.h"
 

@@ -1,4 +1,4 @@
-// The news on the shop's television.
+// The evening news on television.
 #include "Band/Band.h"
 #include "Recipe.h"
 

@@ -12,7 +12,7 @@ namespace sounds {
 
 namespace {
 
-// Vowels, and consonants with the place where the tongue waits for the vowel.
+// How the mouth makes each vowel and consonant, in the values of `Mouth`.
 const std::map<char, std::vector<Mouth>> speechSounds = {
     {'a', {{0.13, 740, 1250, 2500, 1}}},
     {'e', {{0.12, 500, 1800, 2500, 1}}},
@@ -37,7 +37,7 @@ const std::map<char, std::vector<Mouth>> speechSounds = {
     {'k', {{0.05, 300, 1950, 2350}, {0.025, 400, 1950, 2350, 0, 0.4, 0.25, 2000}}},
 };
 
-// Every second word or so is stressed on its first syllable; the sign at the end gives the tune.
+// Each word is stressed on its first syllable; the sign at the end says whether the voice rises or falls.
 const std::map<std::string, std::string> phrases = {
     {"Female 01", "bolo mani teru?"},    {"Female 02", "wado lemi sona."},    {"Female 03", "yapi tiku lali!"},
     {"Female 04", "heno maru dipa?"},    {"Female 05", "gora newu mila."},    {"Female 06", "piku mina beto?"},
@@ -54,7 +54,7 @@ struct Speaker {
     double hz, size;
 };
 
-// Where a high voice meets a pitch of the throat a syllable would shout, and the rest be swallowed.
+// Makes all syllables about equally loud: one would shout where a high voice meets a resonance of the throat.
 Wave levelled(Wave voice) {
     constexpr std::size_t window = rate * 7 / 100;
     std::vector<double> sums(voice.size() + 1);
@@ -70,7 +70,7 @@ Wave levelled(Wave voice) {
     return voice;
 }
 
-// The list says who speaks: "... pitch low".
+// sounds.tsv says who speaks, such as "... pitch low".
 Speaker speakerOf(const Order& order) {
     const auto says = [&](const char* word) { return order.soundsLike.find(word) != std::string::npos; };
     if (says("pitch deep")) return {102, 0.96};
@@ -89,7 +89,7 @@ Wave say(const Order& order) {
     const double hz = speaker.hz * chance.between(0.94, 1.06);
 
     std::vector<Mouth> moments;
-    std::vector<std::pair<double, bool>> syllables;  // where its vowel is, and whether it is stressed
+    std::vector<std::pair<double, bool>> syllables;  // when its vowel sounds, and whether it is stressed
     double time = 0;
     bool stressed = true;
     for (char letter : phrase) {

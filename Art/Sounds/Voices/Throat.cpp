@@ -54,7 +54,7 @@ Wave utter(const Throat& throat, const std::vector<Mouth>& moments, const Curve&
         end += next.seconds;
         for (; i < buzz.size() && static_cast<double>(i) / rate < end; ++i) {
             if (i % 32 == 0) {
-                // The tongue takes about 12 ms for its way, cords and lips 5.
+                // The tongue takes about 12 ms to its next place, vocal cords and lips 5.
                 const auto glide = [](double& value, double target, double seconds) {
                     value += (target - value) * (1 - std::exp(-32 / (seconds * rate)));
                 };
@@ -83,14 +83,14 @@ Wave utter(const Throat& throat, const std::vector<Mouth>& moments, const Curve&
             for (Resonance& resonance : resonances) sound = resonance.pass(sound);
             hum += 0.7 * (sound - hum);
             buzz[i] = static_cast<float>(hum);
-            // A band of noise around the place of the hiss.
+            // Noise around the pitch of the hiss.
             const double reach = 2 * std::sin(std::numbers::pi * std::min(now.hissHz, 9000.0) / rate);
             squeeze += reach * squeezed;
             squeezed += reach * (air - squeeze - 0.9 * squeezed);
             hissing[i] = static_cast<float>(now.hiss * squeezed);
         }
     }
-    // Lips throw the heights further than the depths.
+    // High tones leave the lips more strongly than deep ones.
     return buzz.add(highPass(buzz, 1400), 0, 1.6).add(hissing, 0, 5);
 }
 

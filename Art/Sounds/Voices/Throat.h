@@ -13,11 +13,11 @@ struct Mouth {
     double first, second, third;  // resonances in Hz, of a grown man; they make the vowel
     double voice = 0;             // how much the cords buzz
     double breath = 0;            // air that passes the throat
-    double hiss = 0, hissHz = 0;  // air that is squeezed between teeth or lips
+    double hiss = 0, hissHz = 0;  // air squeezed between teeth or lips
 };
 
 struct Throat {
-    double size = 1;  // higher resonances for a smaller body: a woman 1.17, a child 1.3
+    double size = 1;  // a factor on the resonances, higher for a smaller body: a woman 1.17, a child 1.3
     double breathy = 0.03;
     double rough = 0.01;  // how unevenly the cords buzz
     unsigned seed = 1;
