@@ -27,7 +27,7 @@ void BoosterLesson::build(Kitchen& kitchen, Teacher& teacher, Oven& oven, Kitche
 void BoosterLesson::pointToBoosterButton() {
     AdvButton* const button = oven_->boosterButton();
     if (!button || !button->isVisible() || !button->isEnabled()) {
-        TutorialSystem::getInstance()->nextState();  // nothing to show, or he has found it himself
+        TutorialSystem::getInstance()->nextState();  // there is no such button, or it has been used already
         return;
     }
     ledAway_ = true;
@@ -48,7 +48,7 @@ void BoosterLesson::pointToBoosterButton() {
     hole->setScale(2);
     hole->setPosition(place);
     dark->stencil()->add(hole);
-    dark->setAlphaThreshold(0.5f);  // without its soft shadow, which would be cut off square
+    dark->setAlphaThreshold(0.5f);  // leaves out the picture's soft shadow, which would be cut off square
     teacher_->ringHole(place);
     point();
     kitchen_->host->hideUI();

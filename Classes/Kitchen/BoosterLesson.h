@@ -1,4 +1,4 @@
-// Shows where the oven's oil is.
+// Shows the player the button that oils the oven.
 #pragma once
 
 #include <functional>
@@ -10,9 +10,9 @@ struct Kitchen;
 
 class BoosterLesson {
 public:
-    // `goOn` leads back to the work that it has interrupted.
+    // `goOn` turns the view back to the player's work.
     void build(Kitchen& kitchen, Teacher& teacher, Oven& oven, KitchenCamera& camera, std::function<void()> goOn);
-    // Asked for by the tour that leads there.
+    // Begins the lesson; called by TutorialSystem.
     void pointToBoosterButton();
 
 private:
@@ -22,5 +22,5 @@ private:
     Teacher* teacher_ = nullptr;
     Oven* oven_ = nullptr;
     KitchenCamera* camera_ = nullptr;
-    bool ledAway_ = false;  // to the oven, whatever he was doing
+    bool ledAway_ = false;  // the lesson has turned the view to the oven
 };

@@ -18,7 +18,7 @@ CounterLayout layOutCounter(int shownToppings, bool bigCounter, engine::Size tab
     const int containers = narrow ? few : std::max(shownToppings, firstRow);
     layout.containers.push_back({doughRight, 0.713f * table.height});
     for (int i = 1; i < containers; ++i) {
-        // One long row; what doesn't fit there stands in columns of three behind it.
+        // One long row; what doesn't fit there stands in columns of three to its right.
         const int beyond = i - firstRow;
         const int x = beyond < 0 ? i - 1 : firstRow - 1 + beyond / 3;
         const int y = beyond < 0 ? 0 : beyond % 3;

@@ -1,4 +1,4 @@
-// How the counter grows with its toppings: its width, the places for pizzas, and where each container stands.
+// How the kitchen's counter grows with its toppings: its width, the spots for pizzas, and where each container stands.
 #pragma once
 
 #include <vector>
@@ -8,10 +8,10 @@
 struct CounterLayout {
     float width = 0;
     int spots = 0;
-    // Bottom right corners, counted from the counter's corner. The first is the sauce's; those beyond the shown
-    // toppings stay empty.
+    // The containers' bottom right corners, from the counter's bottom left. The first is the sauce's; those beyond the
+    // shown toppings stay empty.
     std::vector<engine::Vec2> containers;
 };
 
-// `table`: the usual one. `doughRight`: where the dough container, below the sauce, ends.
+// `table`: the usual counter's size. `doughRight`: the right edge of the dough container, below the sauce.
 CounterLayout layOutCounter(int shownToppings, bool bigCounter, engine::Size table, float doughRight);

@@ -66,7 +66,7 @@ void CuttingTable::showCutter(bool shown) {
 
 bool CuttingTable::take(const DroppedPizza& dropped) {
     Pizza* pizza = dropped.pizza;
-    // From the oven's exit it slides the rest of the way as soon as its edge is over the wood.
+    // A pizza from the oven's exit slides the rest of the way as soon as its right edge is over the table.
     const bool touches =
         pizza->getState() == Pizza::State::outOfOven && cuttingArea_.contains(dropped.middle + Vec2(reach(pizza), 0));
     if (!(touches || dropped.over(cuttingArea_)) || pizza->getState() < Pizza::State::enteringOven ||
@@ -81,14 +81,15 @@ bool CuttingTable::take(const DroppedPizza& dropped) {
 
 void CuttingTable::startOrder() {
     updateCutter();
-    // A pizza that was left by a customer who wanted it cut by hand: for this one there may be no cutter.
+    // An uncut pizza may be left from the order before. If a helper cuts now, he begins with it: the player has no
+    // cutter.
     Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     if (pizza && pizza != kitchen_->held) cutByItself(pizza);
 }
 
 void CuttingTable::cutByItself(Pizza* pizza) {
     if (!kitchen_->cutsByItself() || pizza->getCutCount() > 0 || kitchen_->order.pizzas.empty()) return;
-    // What the courier will fetch stays whole: so it may still serve anybody, whatever number of slices he likes.
+    // The courier's pizza stays whole: so it may still go to a customer, whatever number of slices he wants.
     if (kitchen_->isForCourier(pizza)) return;
     const int slices = kitchen_->order.pizzas.front().slices;
     pizza->run(sequence({wait(0.35f), call([pizza, slices] { pizza->autoCut(slices); })}));
@@ -98,7 +99,7 @@ void CuttingTable::cutByItself(Pizza* pizza) {
 
 bool CuttingTable::isAtCutter(Vec2 point) const {
     const Rect box = cutter_->box();
-    // Beginners are shown to begin there, and hit beside it. Later one drags the kitchen beyond the wood.
+    // In a lesson a touch beside the cutter takes it, too: beginners often miss. Otherwise that touch drags the view.
     const bool isClose = kitchen_->order.rules.tutorial && !cuttingArea_.contains(point);
     const Vec2 closest(std::clamp(point.x, box.minX(), box.maxX()), std::clamp(point.y, box.minY(), box.maxY()));
     return closest.distance(point) <= (isClose ? box.size.height / 2 : 0);
@@ -126,10 +127,10 @@ bool CuttingTable::wantsCuts(const Pizza* pizza) const {
 
 void CuttingTable::aim(Vec2 point) {
     const Vec2 middle = cuttingArea_.centre(), beyond = point - middle, way = swipe_ ? point - *swipe_ : beyond;
-    // Many swipe twice where the first cut hasn't convinced them.
+    // Many swipe the same cut twice, to be sure: that cuts nothing.
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     const bool again = swipe_ && pizza && pizza->isCutAt(toDegrees(way.angle()));
-    const bool isBack = swipe_ && way.dot(middle - *swipe_) <= 0;  // where he began, or behind it
+    const bool isBack = swipe_ && way.dot(middle - *swipe_) <= 0;  // back at the swipe's start, or behind it
     const bool aims = !again && !isBack && beyond.dot(way.normalized()) >= cuttingArea_.size.width / 6;
     laser_->setRotation(-toDegrees(way.angle()));
     laser_->setVisible(aims);

@@ -1,4 +1,4 @@
-// Where a baked pizza is cut: by hand along a laser line, or by itself. Beside it is the place for the boxes.
+// Where a baked pizza is cut: by the player along a laser line, or by a helper. Beside it is the place for the boxes.
 #pragma once
 
 #include <optional>
@@ -9,39 +9,39 @@
 
 class CuttingTable {
 public:
-    // `left`: where it begins on the floor.
+    // `left`: the table's left edge in the kitchen.
     void build(Kitchen& kitchen, float left);
     const engine::Rect& box() const { return box_; }
-    // Where a pizza is cut, and where boxes stand.
     const engine::Rect& cuttingArea() const { return cuttingArea_; }
     const engine::Rect& boxArea() const { return boxArea_; }
 
     bool take(const DroppedPizza& dropped);
 
     engine::Sprite* cutter() const { return cutter_; }
-    // With the spot on the other side, where it may be hung.
+    // Also shows the empty spot on the table's other side, where the player may hang it.
     void showCutter(bool shown);
-    // After the kitchen has got its new order.
+    // Call it after the kitchen has got a new order.
     void startOrder();
-    // As the present order wants it.
+    // Hides the cutter if a helper cuts this order's pizzas.
     void updateCutter() { showCutter(!kitchen_->cutsByItself()); }
-    // The player has hung it on the other side.
+    // Called when the player has hung the cutter on the other side.
     std::function<void()> cutterMoved;
 
     // --- Cutting by hand. Points in the kitchen's space.
-    // False when it wasn't the cutter that was touched, or there is nothing to cut.
+    // False when `point` isn't at the cutter, or there is nothing to cut.
     bool takeCutter(engine::Vec2 point);
-    // Many swipe across the pizza without the cutter. That cuts, too. On the bare wood it may begin, and above or below
-    // it as long as there is something to cut.
+    // Many swipe across the pizza without the cutter: that cuts, too. True where such a swipe may begin: on the table,
+    // and above or below it while there is something to cut.
     bool canSwipe(engine::Vec2 point) const;
-    // False when it has the slices that somebody wants, or when a hired hand cuts.
+    // The customer wants more slices, and no helper cuts them.
     bool wantsCuts(const Pizza* pizza) const;
     void beginSwipe(engine::Vec2 from) { swipe_ = from; }
     engine::Node* laser() const { return laser_; }
-    // The cutter cuts towards this point; from the middle it has no direction. A swipe cuts along its way, as long as
-    // the middle lies between its ends; along an old line it cuts nothing. There is a line to see when there is an aim.
+    // Shows the line that cut() would cut: through the pizza's middle, towards the cutter at `point` or in the swipe's
+    // direction. Shows none while `point` is close to the middle, nor for a swipe that hasn't passed the middle or
+    // repeats a cut.
     void aim(engine::Vec2 point);
-    // Nothing when there is no aim.
+    // Cuts nothing when aim() shows no line.
     void cut(engine::Vec2 point);
     void putCutterBack();
 

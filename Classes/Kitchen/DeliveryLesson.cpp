@@ -59,13 +59,13 @@ void DeliveryLesson::explain() {
 void DeliveryLesson::addDorerePizzaIntoWarmer() {
     Node* const room = kitchen_->room;
     PizzaWarmer* const warmer = warmer_->warmer();
-    // The tour goes on without one.
+    // Without a warmer the tour just goes on.
     if (!warmer) {
         pizza_ = nullptr;
         TutorialSystem::getInstance()->nextState();
         return;
     }
-    // It stays dark.
+    // The next shroud follows at once, so the kitchen stays dark.
     teacher_->stopExplaining();
     kitchen_->host->hideUI();
     ClipNode* dark = teacher_->addClippedBlackShroud({}, [this] { openWarmer(); });
@@ -73,7 +73,7 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     warmerHole->setPreferredSize(warmer->size());
     warmerHole->setPosition(warmer_->box().centre());
     dark->stencil()->add(warmerHole);
-    // When the kitchen has closed meanwhile, the pizza may be in the warmer already.
+    // If the kitchen has closed in between, the pizza may be in the warmer already.
     const bool isStored = !kitchen_->contains(pizza_);
     Sprite* pizzaHole = Sprite::fromFrame("ui/hudbutton_circle");
     pizzaHole->setPosition(isStored ? warmer_->place() : pizza_->position());
@@ -94,14 +94,14 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     hand->setGlobalZ(aboveShroud);
     pizza_->add(hand);
     hand->run(sequence({fadeIn(0.2f), wait(1.6f), fadeOut(0.2f), removeSelf()}));
-    pizza_->stopAll();  // it may still be on its way from before
+    pizza_->stopAll();  // it may still move, from before the kitchen closed
     pizza_->run(sequence(
         {calmly(moveTo(moveSeconds, warmer_->place())), call([this, pizza = pizza_.get()] { store(pizza); })}));
 }
 
 void DeliveryLesson::store(Pizza* pizza) {
     if (warmer_->store(pizza)) return;
-    // It is full of others: one of them will do.
+    // The warmer is full: the lesson goes on with one of its pizzas.
     kitchen_->forget(pizza);
     pizza->run(sequence({fadeOut(0.5f), removeSelf()}));
 }

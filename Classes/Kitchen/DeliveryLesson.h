@@ -14,7 +14,7 @@ struct Kitchen;
 
 class DeliveryLesson {
 public:
-    // `addNewOrder`: the kitchen's own, without lesson and helpers.
+    // `addNewOrder`: gives the kitchen an order, without lesson and helpers.
     void build(Kitchen& kitchen, Teacher& teacher, WarmerCorner& warmer,
                std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder);
     // `place`: on the cutting table.
@@ -33,5 +33,5 @@ private:
     Teacher* teacher_ = nullptr;
     WarmerCorner* warmer_ = nullptr;
     std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder_;
-    engine::RefPtr<Pizza> pizza_;  // the lesson's, until the kitchen opens for something else
+    engine::RefPtr<Pizza> pizza_;  // the lesson's. It stays until the kitchen opens for something else
 };

@@ -31,7 +31,7 @@ NineSlice* addPanel(Node* parent, const std::string& frame, Size size, Vec2 plac
     return panel;
 }
 
-// One line that shrinks to its box.
+// One line that shrinks to its text box.
 Label* addLine(Node* parent, const std::string& text, Colour colour, float size, Vec2 place, Vec2 anchor, Size box,
                Label::Align align) {
     Label* label = addGameLabel(parent, text, colour, size, place, anchor);
@@ -64,7 +64,7 @@ bool DorereViewItem::init(int id, const std::vector<std::string>& pizzas, int pr
     setSize(stage.inPoints({270, 395}));
     setAnchor({0, 0.5f});
     setCascadeOpacity(true);
-    // It lies in lists that scroll: they need the touch, too.
+    // The card lies in lists that scroll: they need the touch, too.
     setSwallowsTouches(false);
     buildHead(int(pizzas.size()), time);
     buildStates(price);
@@ -109,7 +109,7 @@ void DorereViewItem::buildStates(int price) {
     addGameLabel(reward_, std::to_string(price / 100), priceColour, 0.5f * panel.height,
                  {(free + panel.width) / 2, 0.55f * panel.height});
 
-    // What the reward leaves of the row.
+    // The button fills the rest of the row.
     const Size button{width - 2.5f * edge - panel.width, panel.height};
     const Vec2 corner{width - edge, edge};
     acceptButton_ =

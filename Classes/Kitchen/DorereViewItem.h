@@ -12,7 +12,8 @@ using DorereOrderStatus = DeliveryItem::State;
 
 class DorereViewItem : public engine::Button {
 public:
-    // Pizzas by their titles, one entry each; `time` as a share of the day. `accepted` gets the order's id.
+    // `pizzas`: their titles; `price`: cents; `time`: of the pickup, as a share of the day. `accepted` gets the order's
+    // id.
     static DorereViewItem* create(int id, const std::vector<std::string>& pizzas, int price, float time,
                                   DorereOrderStatus status, std::function<void(int)> accepted,
                                   const std::string& background);
@@ -23,7 +24,7 @@ public:
     int getOrderID() const { return id_; }
     DorereOrderStatus getStatus() const { return status_; }
     void setStatus(DorereOrderStatus status);
-    // Without a button the reward has the whole row.
+    // For cards without a button: the reward fills the whole row.
     void expandRewardPanel();
     AdvButton* acceptButton() const { return acceptButton_; }
 

@@ -69,7 +69,7 @@ void DrawerLayer::stopSlideSound() {
 void DrawerLayer::open(std::function<void()> done) {
     if (open_) return;
     if (closing_) endClosing();
-    if (open_) return;  // by whoever was told of the closing
+    if (open_) return;  // a callback of endClosing() has opened it
     open_ = true;
     const float width = box().size.width;
     const float target = size_.width - width;
@@ -94,7 +94,7 @@ void DrawerLayer::close(std::function<void()> done) {
         if (done) done();
         return;
     }
-    // What somebody carries is let go here, not over whatever slides by below his finger.
+    // What the player carries goes back now, before other things slide by below his finger.
     input.cancelTouch();
     open_ = false;
     closing_ = true;
@@ -139,7 +139,7 @@ void DrawerLayer::listenForDrags() {
     kitchen_->setViewDrag(listener);
     listen(std::move(listener));
 
-    // While it closes nobody gets hold of anything: it would be dropped who knows where.
+    // While the drawer closes nothing can be picked up: it would be dropped who knows where.
     Node* shield = Node::create();
     TouchListener everything;
     everything.swallow = true;

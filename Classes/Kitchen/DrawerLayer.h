@@ -1,5 +1,5 @@
 // The drawer that slides the kitchen in over the counter. The kitchen is wider than the screen: a finger drags and
-// flings it sideways, and past its ends it springs back.
+// flings it sideways.
 #pragma once
 
 #include <functional>
@@ -14,12 +14,12 @@ class KitchenLayer;
 
 class DrawerLayer : public engine::Layer {
 public:
-    // `size`: the host's own; it waits closed at its right edge. Null without a kitchen.
+    // `size`: the counter's. The closed drawer waits beyond its right edge. Null without a kitchen.
     static DrawerLayer* create(engine::Size size, KitchenLayer* kitchen);
     bool init(engine::Size size, KitchenLayer* kitchen);
     using Layer::init;
 
-    // Both may be empty. Closing a closed one calls back at once; opening an open one never does.
+    // `done` may be empty. Closing a closed drawer calls it at once; opening an open one never does.
     void open(std::function<void()> done);
     void close(std::function<void()> done);
     bool isOpen() const { return open_; }
@@ -41,7 +41,7 @@ private:
     engine::Sprite* tab_ = nullptr;
     engine::Size size_;
     DrawerScroll scroll_;
-    std::function<void()> closed_;  // while it closes
+    std::function<void()> closed_;
     bool open_ = false, closing_ = false, dragging_ = false;
     int slideSound_ = -1;
 };

@@ -9,20 +9,20 @@ namespace {
 
 constexpr std::size_t rememberedTouches = 3;
 constexpr float screensPerSecond = 5;
-constexpr float longestRest = 0.08f;  // seconds
+constexpr float longestRest = 0.08f;  // seconds: a finger that has rested longer flings nothing
 
-// How far the kitchen has been pulled beyond its left end (above 0) or its right end (below 0), in drawers.
+// How far the kitchen has been pulled beyond its left end (above 0) or its right end (below 0), in drawer widths.
 float overshoot(float x, const DrawerScroll::Widths& widths) {
     if (x > 0) return x / widths.drawer;
     return std::min(0.0f, (x + widths.kitchen - widths.drawer) / widths.drawer);
 }
 
-// How much of the finger's way counts there.
+// Which share of the finger's way the kitchen follows beyond its end.
 float resistance(float beyond) {
     return beyond > 0.5f ? 0 : 1.125f * std::exp2(-12 * beyond) - 0.125f;
 }
 
-// Of the spring that pulls it back.
+// The next speed back to the end. `speed`: the present one; below 0 the kitchen still moves away.
 float springSpeed(float beyond, float strength, float speed) {
     const float full = beyond > 0.5f ? strength : strength * (1 - std::cos(2 * engine::pi * beyond)) / 2;
     return beyond > 0.1f && speed > 0 ? speed + (full - speed) / 4 : 0.955f * beyond * strength;
@@ -36,7 +36,7 @@ void DrawerScroll::stop() {
 }
 
 float DrawerScroll::drag(float x, const Widths& widths, float before, float finger, float seconds) {
-    rest_ = -seconds;  // this frame belongs to the move
+    rest_ = -seconds;  // 0 after this frame's hold()
     const float beyond = overshoot(x, widths);
     if (beyond != 0) return x + resistance(std::abs(beyond)) * (finger - before);
     if (touches_.empty()) touches_.push_back({before, seconds});

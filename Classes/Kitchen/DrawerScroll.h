@@ -11,11 +11,12 @@ public:
     };
 
     void stop();
-    // All answer the kitchen's new left edge. `finger`: where it is now, `before`: where it was.
+    // Call it when the finger has moved from `before` to `finger`. Returns the kitchen's new left edge.
     float drag(float x, const Widths& widths, float before, float finger, float seconds);
-    // The finger stays where it is. Once it has come to rest, letting go flings nothing.
+    // Call it in every frame of a drag. If the finger rests before it lets go, the kitchen doesn't fly on.
     void hold(float seconds);
     void release(const Widths& widths);
+    // Call it in every frame without a drag. Returns the new left edge, too.
     float move(float x, const Widths& widths, float seconds, float dpi);
     float speed() const { return speed_; }
 

@@ -54,7 +54,7 @@ void DustVial::pour() {
 
 void DustVial::pourOnNewDough(bool upper, bool lower) {
     if (!GameManager::getInstance()->ch3FinaleContender || !PlayerProfile::getInstance()->getChapter3VialUse()) return;
-    // Once the balls have popped up.
+    // Waits until the new balls have popped up.
     kitchen_->room->scheduleOnce("dust on new dough", upper && lower ? 0.8f : 0.4f, [this, upper, lower](float) {
         if (lower) showVialUseEffect(0);
         if (upper) showVialUseEffect(1);

@@ -1,4 +1,4 @@
-// The vial of dust from the story. On the day of the last competition the kitchen asks once whether to use it; then
+// The vial of dust from the story. On the day of the last competition the kitchen asks once whether to use it; if so,
 // the dough sparkles until the evening.
 #pragma once
 

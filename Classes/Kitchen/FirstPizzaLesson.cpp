@@ -23,7 +23,7 @@ namespace {
 constexpr int cutsNeeded = 3;
 constexpr int firstDays = 3;
 constexpr float beforeIntroduction = 1.3f;
-constexpr float spreadAngle = 20;  // degrees from upright
+constexpr float spreadAngle = 20;  // degrees: tilt of the spreading hand's way
 constexpr int pointedDough[] = {5, 3, 1, 7, 4, 2, 0, 6};
 constexpr int aboveShroud = 5;
 
@@ -41,7 +41,7 @@ FirstPizzaLesson::Step FirstPizzaLesson::next(Step step, const Facts& facts) {
     if (!facts.cheeseDone) return facts.selected == Topping::CHEESE ? spreadCheese : takeCheese;
     if (facts.cuts == 0) return cut;
     if (facts.boxed) return off;
-    // Whatever else is about: what lies on the cutting table goes first.
+    // If a pizza lies on the cutting table, the lesson goes on with that one.
     if (facts.cuts > 0) return facts.cuts < cutsNeeded ? cut : intoBox;
     if (facts.waitsAtExit) return ontoCuttingTable;
     return facts.bakes ? entersOven : intoOven;
@@ -50,7 +50,7 @@ FirstPizzaLesson::Step FirstPizzaLesson::next(Step step, const Facts& facts) {
 FirstPizzaLesson::Facts FirstPizzaLesson::facts() const {
     Facts facts;
     facts.anyPizza = !kitchen_->pizzas.empty();
-    // A pizza that has left the table got by without the lesson.
+    // Once a pizza has left the table, sauce and cheese count as done.
     const bool beyond = std::ranges::any_of(kitchen_->pizzas, [](const RefPtr<Pizza>& pizza) {
         return pizza->getState() >= Pizza::State::enteringOven && pizza->getState() <= Pizza::State::boxed;
     });
@@ -227,7 +227,8 @@ void FirstPizzaLesson::pointToOven() {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onTable);
     const Node* board = pizza ? boardOf(pizza) : nullptr;
     if (board && pizza->getPizzaSpot()) {
-        // At its corner: elsewhere a topping in the hand would be spread. The pizza may still be on its way back there.
+        // Points at the board's corner: elsewhere the finger would spread the topping in the hand. The spot tells
+        // where, as the pizza may still be sliding back to it.
         const Vec2 home = stations_->table.getPizzaSpotRect(pizza->getPizzaSpot()).centre();
         const Size handle = pizza->toParentTransform().apply(board->box()).size;
         teacher_->dragTo(home + Vec2(0.42f * handle.width, -0.42f * handle.height),
@@ -249,7 +250,7 @@ void FirstPizzaLesson::pointToCut() {
     const Rect box = stations_->cutting.cutter()->box();
     const Vec2 middle = stations_->cutting.cuttingArea().centre();
     const Vec2 cutter = box.centre() + Vec2(0.25f * box.size.width, 0) - middle;
-    // It hangs between two dashed lines. Whoever follows the hand from there cuts along one of those that are left.
+    // The cutter hangs between two of the pizza's dashed lines. From there the hand swings to one that isn't cut yet.
     const bool right = cutter.x > 0;
     const float start = right ? 60 : 120;
     const Vec2 from = (middle + Vec2(cutter.length(), 0)).rotatedAround(middle, toRadians(start));
@@ -272,7 +273,7 @@ void FirstPizzaLesson::addLabel(Topping topping) {
         gameLabel(topping == Topping::SAUCE ? I18N::__("Sauce") : I18N::__("Cheese"), kTextColorBrown);
     NineSlice* tag = NineSlice::fromFrame("ui/dialogue_button_normal");
     tag->setScale(0.7f);
-    // "Formaggio" is longer than the picture.
+    // "Formaggio" is longer than the tag's picture.
     const Size usual = tag->originalSize();
     tag->setPreferredSize({std::max(usual.width, name->size().width + usual.height), usual.height});
     const Rect area = stations_->shelf.containerArea(topping);

@@ -48,7 +48,7 @@ public:
     };
     static Step next(Step step, const Facts& facts);
 
-    // What it points at.
+    // What the lesson points at.
     struct Stations {
         PrepareTable& table;
         ToppingShelf& shelf;
@@ -58,22 +58,22 @@ public:
     };
     void build(Kitchen& kitchen, Teacher& teacher, const Stations& stations);
 
-    // From the start, or off.
+    // Begins the lesson anew, or ends it.
     void setTutorial(bool on);
     bool isOn() const { return step_ != off; }
-    // No pizza with sauce and cheese has been boxed yet. Whoever sent the first customer away, or served him bare
-    // dough, learns with the next one.
+    // No pizza with sauce and cheese has been boxed yet. A player who has sent the first customer away, or served him
+    // bare dough, learns with the next one.
     bool isOwed() const { return owed_; }
     Step step() const { return step_; }
 
-    // After whatever can move the lesson on. It counts its calls: call it once for each thing that happened.
+    // Call it after whatever can move the lesson on, but only once for each event: a second call may skip a step.
     void updateTutorialState();
-    // After a stroke of sauce or cheese on this pizza.
+    // Call it after a stroke of sauce or cheese on this pizza.
     void checkSauceAndCheeseForTutorial(Pizza* pizza);
-    // The hand of the present step, anew: what it points at has moved.
+    // Shows the present step again. Call it when what the hand points at has moved.
     void updateTutorialVisuals();
-    // Somebody pulls at his pizza in vain: its board is the handle. Later on in the game he knows, unless it happens
-    // twice a day. False: nothing was shown.
+    // Shows a player who pulls at his pizza in vain that its board is the handle. After the first days only if it
+    // happens twice a day. False: nothing was shown.
     bool showHandle();
     // Goes on where a closing kitchen has cut an explanation short.
     void onKitchenOpen();
@@ -96,8 +96,8 @@ private:
     std::optional<Stations> stations_;
     Step step_ = off;
     bool sauceDone_ = false, cheeseDone_ = false, owed_ = true;
-    int pulls_ = 0;  // in vain, today
-    // Name tags, and the containers that were lifted above the dark with them.
+    int pulls_ = 0;  // how often the player has pulled in vain today
+    // Name tags and their containers, lifted above the shroud together.
     struct Label {
         engine::RefPtr<engine::Node> tag, container;
     };

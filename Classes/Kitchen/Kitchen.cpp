@@ -80,7 +80,7 @@ bool Kitchen::isForCourier(Pizza* pizza) const {
     return fit(couriers) > fit(order.pizzas);
 }
 
-// How many pieces of it fill the pizza as it was ordered.
+// How many pieces of the topping fill a pizza ordered like this.
 static int roomFor(Topping topping, const PizzaDefinition& wanted) {
     constexpr int roomOnHalf = 9;
     const auto isOn = [topping](const std::vector<Topping>& half) {

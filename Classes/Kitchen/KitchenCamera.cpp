@@ -11,18 +11,18 @@
 using namespace engine;
 
 namespace {
-constexpr float edge = 0.05f;        // of the visible width: closer than this the view moves
+constexpr float edge = 0.05f;        // of the visible width: so close to its end the view moves
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
-constexpr float tapInterval = 0.5f;  // seconds: faster than that somebody lays one piece after the other
-constexpr float shortestRest = 1;    // seconds for the rest of a ride, however short: it doesn't jump
+constexpr float tapInterval = 0.5f;  // seconds: a player who lays one piece after the other taps faster
+constexpr float shortestRest = 1;    // seconds for what is left of a glide, however short: it doesn't jump
 constexpr float passing = 0.3f;      // seconds of a mouse at the edge: until then it may only pass by, or click there
-constexpr float unseen = 1;          // seconds of a ride below a finger
-constexpr float middle = 2.0f / 3;   // of the height: menu, clock and tablet hang above and below
+constexpr float unseen = 1;          // seconds of a ride: until then the player aims at what he saw before it
+constexpr float middle = 2.0f / 3;   // of the height, about its middle: above and below a mouse doesn't count
 
 float topSpeed() {
     return 0.75f * stage.visibleSize().width;
 }
-// Faster the closer it is to the edge.
+// The closer to the edge, the faster.
 float speedAt(float distance) {
     return topSpeed() * std::min(1.0f, (edge - distance) / edge);
 }
@@ -40,7 +40,8 @@ bool KitchenCamera::update(float seconds) {
     const bool before = landmark_ && sees(*landmark_);
     const bool moved = scrollBy(speed_ * seconds);
     if (!landmark_ || before || !sees(*landmark_)) return moved;
-    // Not a step further than to the landmark's left end: what the finger holds at the left edge hangs over it.
+    // On its way to the left the view stops with the landmark's left end at the screen's edge, below what the finger
+    // holds there.
     if (speed_ > 0) lookFrom(-landmark_->minX() * room_->scale());
     speed_ = 0;
     scrolling_ = false;
@@ -169,10 +170,10 @@ void KitchenCamera::dragTo(float left, float right, float way) {
     const float from = share(left), to = share(right);
     speed_ = 0;
     if (ride_) ride_->back = std::max(0.0f, ride_->back - way);
-    if (isGliding()) return;  // it is on its way to the landmark
+    if (isGliding()) return;  // the view is on its way to the landmark
     if (from >= edge && to <= 1 - edge) rests_ = false;
     if (rests_) return;
-    // It begins with a move towards the edge; holding still there goes on.
+    // A ride begins with a move towards the edge, and goes on while the finger rests there.
     if (from < edge && (scrolling_ || way < 0))
         speed_ = speedAt(from);
     else if (to > 1 - edge && (scrolling_ || way > 0))

@@ -1,5 +1,5 @@
-// Which part of the kitchen is seen, as far as fingers on empty floor don't say so: keys, the mouse wheel and whoever
-// comes close to an edge of the screen move it.
+// The view: which part of the kitchen is seen. Keys, the mouse wheel, and a mouse or something dragged at the screen's
+// edge move it. DrawerLayer lets a finger drag it.
 #pragma once
 
 #include <optional>
@@ -15,20 +15,20 @@ public:
     // Answers whether the view has moved.
     bool update(float seconds);
     bool scrollBy(float distance);
-    // The kitchen's left edge in its drawer, as far as the kitchen reaches.
+    // Puts the kitchen's left edge at `x` in its drawer, as far as the kitchen reaches.
     void lookFrom(float x);
-    // A place of the kitchen in the middle.
+    // Brings a place of the kitchen into the middle.
     void lookAt(float x);
-    // Slowly, until everything from `left` to `right` is seen, or at least what lies at its right end. Whoever moves
-    // the view himself ends it.
+    // Moves the view slowly, until everything from `left` to `right` is seen, or at least the right end. Ends when the
+    // player moves the view himself.
     void glideTo(float left, float right, float seconds);
-    // Where it leads to, at once.
+    // Jumps to where the glide leads.
     void endGlide();
-    // Nothing slides away below a finger, nor between two taps. When it has gone the view goes on, unless the finger
-    // has moved it, or has found something to do at a place that would then be out of sight.
+    // Call it when a finger comes down: the view stands still below it, and between quick taps. Then it glides on,
+    // unless the player has moved it, or the place of keepInSight() would be hidden.
     void pauseGliding();
     void keepInSight(float place);
-    // In every frame without a finger.
+    // Call it in every frame without a finger.
     void resumeGliding(float seconds);
     bool isGliding() const { return glide_ && glide_->node(); }
     // How much of the kitchen is seen at once.
@@ -40,47 +40,47 @@ public:
     bool press(engine::KeyCode code);
     bool release(engine::KeyCode code);
     bool turnWheel(float amount);
-    // World points. A mouse without its button: who takes it from the middle to an edge and leaves it there wants to
-    // see more.
+    // For a mouse whose button is up, in world points. When it goes from the middle to an edge and stays there, the
+    // view moves.
     void moveMouse(engine::Vec2 point);
-    // Until it has been in the middle again it means no edge.
+    // The mouse moves nothing until it has been in the middle again.
     void leaveEdge() { mouseSpeed_ = 0, fromMiddle_ = false; }
-    // Something is dragged: from its left to its right edge, the finger moving by `way`.
+    // Call it while something is dragged. `left`, `right`: its edges; `way`: the finger's last move.
     void dragTo(float left, float right, float way);
-    // How far it has ridden to the right below what is dragged, in the kitchen's space. Nobody has aimed at what comes
-    // into sight in the first second: 0 after that, and when he has turned back or has moved the view himself.
+    // How far the view has ridden to the right since something was dragged to the edge, in the kitchen's space, while
+    // the player still aims at what he saw before. 0 after a second, or when he has turned back or moved the view.
     float unseenRide() const;
     // While something is dragged the view rests as soon as it shows this part of the kitchen, and goes on when the
     // thing is brought to the edge anew.
     void restAt(const engine::Rect& area) { landmark_ = area; }
-    // Glides there at once: nobody needs to find the edge.
+    // Glides to the part of restAt() at once: the player needn't find the edge.
     void goToRest();
     void stop();
 
 private:
     void stopGliding();
     bool sees(const engine::Rect& area) const;
-    // The closest left edge that shows no more than the kitchen.
+    // The closest `x` at which only the kitchen is seen.
     float inRange(float x) const;
 
     engine::Node* room_ = nullptr;
     engine::RefPtr<engine::Action> glide_;
-    float goal_ = 0, pace_ = 0;  // of the glide: the kitchen's left edge in its drawer; points per second, on average
+    float goal_ = 0, pace_ = 0;  // of the glide: where the kitchen's left edge will be; points per second, on average
     struct Pause {
         float view;
-        std::optional<float> place = {};  // to keep in sight
-        float seconds = 0;                // without a finger
+        std::optional<float> place = {};  // that has to stay in sight
+        float seconds = 0;                // since the finger was lifted
     };
     std::optional<Pause> pause_;
     float speed_ = 0;          // points per second; positive shows what is further left
-    float mouseSpeed_ = 0;     // keys and fingers come first
+    float mouseSpeed_ = 0;     // likewise, by a mouse; keys and fingers come first
     float patience_ = 0;       // seconds until the mouse at the edge moves the view
-    bool fromMiddle_ = false;  // the mouse has been there since the last press or ride
+    bool fromMiddle_ = false;  // the mouse has been in the middle since the last press or glide
     bool scrolling_ = false;
     struct Ride {
-        float view;         // where it began
-        float seconds = 0;  // ago
-        float back = 0;     // that the finger has turned back since
+        float view;         // where the ride began
+        float seconds = 0;  // since then
+        float back = 0;     // how far the finger has turned back since
     };
     std::optional<Ride> ride_;
     std::optional<engine::Rect> landmark_;

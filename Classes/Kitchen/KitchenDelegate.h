@@ -1,5 +1,5 @@
-// Whoever has a kitchen: the counter by day, the castle's by night. The kitchen tells what it uses up and hands over,
-// and asks for what only the counter knows. Money in cents.
+// The host of a kitchen: the shop's counter by day, the castle's by night. The kitchen tells what it uses up and hands
+// over, and asks for what only the host knows. Money in cents.
 #pragma once
 
 #include <string>
@@ -12,17 +12,18 @@ namespace engine {
 class Node;
 }
 
-// What a drawn mouse pointer would look like. From `topping` on: that topping, by its number.
+// The mouse pointer's looks; no host draws them. `topping` plus a topping's number: that topping.
 enum class MousePointerType : int { normal = 0, grabbing = 2, topping = 3 };
 
 class KitchenDelegate {
 public:
-    // One piece, or the dough (NONE).
+    // One piece or dab, or a dough (NONE), at its usual price.
     virtual void addToppingToRunningCosts(Topping topping) = 0;
-    // What a stroke has cost.
+    // `cents`: what it has cost; below 0: it is paid back.
     virtual void addToppingToRunningCosts(Topping topping, int cents) = 0;
     virtual void ChangeMousePointer(MousePointerType pointer) = 0;
-    // The boxes have left the kitchen: one rating for each ordered pizza. Answered with KitchenLayer::clearOrder.
+    // The boxes have left the kitchen: one rating for each ordered pizza. The host answers with
+    // KitchenLayer::clearOrder.
     virtual void transferPizzasFromKitchen(std::vector<PizzaRating> ratings) = 0;
     virtual void addFunds(int cents, bool countAsIncome) = 0;
     virtual void updateTablet() {}
@@ -30,16 +31,16 @@ public:
     virtual engine::Node* takeScreenShot() { return nullptr; }
     virtual int getCurrentBoxColor() { return 3; }
     virtual MousePointerType getCurrentMousePointer() const = 0;
-    // The very first one of the game.
+    // The day's first customer hasn't left yet.
     virtual bool isFirstCustomer() = 0;
     // The drawer stands open, and no menu lies over it.
     virtual bool isKitchenInFront() const { return true; }
     // The day's clock.
     virtual void setTimeRunning(bool running) = 0;
-    // Lessons want the screen for themselves, and speak in a banner. Texts are translated already.
+    // Lessons hide the host's interface and speak in a banner. Texts are translated already.
     virtual void showUI() = 0;
     virtual void hideUI() = 0;
-    // `small`: at the upper edge, half as high, and no tap goes on.
+    // `small`: at the upper edge, half as high, and it asks for no tap.
     virtual void addDialogBanner(const std::string& text, bool small = false) = 0;
     virtual void removeDialogBanner() = 0;
     virtual std::string getCurrentCustomerGender() { return "m"; }

@@ -18,10 +18,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float defaultView = 0.0385f;  // of the kitchen's width, left of the screen
+constexpr float defaultView = 0.0385f;  // of the kitchen's width is out of sight on the left
 constexpr int floorZ = -1;
-constexpr float longRest = 3;  // seconds: he isn't busy with the dough any more
-constexpr float longWait = 9;  // seconds: the player no longer waits until the oven has room for his next pizza
+constexpr float longRest = 3;  // seconds without a touch: the player isn't busy any more
+constexpr float longWait = 9;  // seconds without a touch: the player doesn't even wait for room in the oven any more
 constexpr float ride = 4;      // seconds: the view goes with a pizza through the oven
 constexpr char following[] = "follow the last pizza";
 
@@ -98,14 +98,15 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     boxes_.boxAdded = [this] { lookForNextPizza(); };
     oven_.pizzaDone = [this] {
         ovenHasRung_ = true;
-        // answerOven() leaves no pizza alone on the table: then the view still goes to the exit after its rest.
+        // From now on answerOven() leads the view to the exit; while a ready pizza is left on the table,
+        // followAfterRest() does.
         if (!isNextPizzaReady()) unschedule(following);
     };
 
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
     const float right = bins_.addBin("trash_right", {binLeft + 0.5f * rightBin.width, 0.5f * rightBin.height});
-    // Floor enough beyond it to carry a pizza past the bin and see where it falls.
+    // Enough floor beyond the bin to carry a pizza past it and see where it falls.
     setSize({right + 0.5f * rightBin.width + gap, size().height});
     addFloor();
 
@@ -175,7 +176,7 @@ void KitchenLayer::setFloor(const std::string& name) {
     }
 }
 
-// --- Who is listened to
+// --- Touches, mouse and keys
 
 void KitchenLayer::setupEventListener() {
     TouchListener touches;
@@ -267,7 +268,7 @@ void KitchenLayer::update(float seconds) {
 // --- A pizza is let go
 
 void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
-    // There was nothing below his finger before the view rode on: then he means what is there now.
+    // If there was nothing below the finger before the view rode on, the player means what is there now.
     const DroppedPizza now{dropped.pizza, hand_.finger.place(), dropped.way, dropped.board};
     const auto wasOver = [&dropped](const Rect& area) { return area.contains(dropped.finger); };
     const bool hasAimed = dropped.middle == now.middle || wasOver(cutting_.cuttingArea()) || wasOver(boxes_.area()) ||
@@ -279,8 +280,8 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
 }
 
 bool KitchenLayer::isTaken(const DroppedPizza& dropped) {
-    // A pizza hangs beside the finger. Its middle may still be over another spot when the finger has reached the oven,
-    // or over the cutting table that it comes from.
+    // A pizza hangs beside the finger. When the finger has reached the oven or the boxes, the pizza's middle may still
+    // be over another station: so these two come first.
     const bool toOven = oven_.entryArea().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
     return (toOven && oven_.take(dropped)) || (toBox && boxes_.take(dropped)) || table_.take(dropped) ||
@@ -288,14 +289,15 @@ bool KitchenLayer::isTaken(const DroppedPizza& dropped) {
            bins_.take(dropped);
 }
 
-// The view goes on with a pizza to where it is wanted next, but doesn't leave the table while there are others to make.
+// Moves the view along with a pizza to its next station, but not away from the table while others are to be made.
 void KitchenLayer::followPizza(const Pizza* pizza) {
     if (pizza->getState() == Pizza::State::onCuttingTable) {
-        // Both arrive together: whoever cuts at once hits what he aims at.
+        // View and pizza arrive together: a player who cuts at once hits what he aims at.
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && (!isDoughWanted() || pizza->getBakeStage() > 0)) {
         if (firstPizza_.isOn()) return showOvensExit(ride);  // a beginner is led to where it comes out
-        // Thrown in from afar, it is seen to arrive. Else the view rests at once, and the next dough stays where it is.
+        // If the pizza was thrown in from afar, the view shows how it arrives. Else it hardly moves: the next dough
+        // stays where it is.
         const Rect entry = oven_.entryArea();
         const bool isSeen = camera_.share(toWorld(entry.centre()).x) < 1;
         camera_.glideTo(entry.minX(), isSeen ? entry.midX() : entry.maxX(), 1);
@@ -303,18 +305,18 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
     }
 }
 
-// Most players go on at the table, or watch. A player who does more than move his mouse stays there until the oven
-// rings. A player whose next pizza is ready only waits until the oven has room for it.
+// After a rest the view follows the last pizza to the exit, unless the player does more than move his mouse. It rests
+// longer if his next pizza is ready: then he waits for room in the oven.
 void KitchenLayer::followAfterRest() {
     scheduleOnce(following, isNextPizzaReady() ? longWait : longRest, [this](float) { showOvensExit(ride); });
 }
 
 void KitchenLayer::showOvensExit(float seconds) {
     camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), seconds);
-    ovenHasRung_ = false;  // it leads to the one that waits there, too
+    ovenHasRung_ = false;  // the view now shows the pizza that the oven rang for
 }
 
-// Beside the pizza that is to be baked, as far as there is room: a hand carries it there.
+// Shows the pizza to be baked, and of the oven what fits beside it: the lesson's hand points there.
 void KitchenLayer::showOven() {
     const Pizza* pizza = kitchen_.pizzaIn(Pizza::State::onTable);
     if (!pizza || !pizza->getPizzaSpot()) return;
@@ -322,16 +324,16 @@ void KitchenLayer::showOven() {
     camera_.glideTo(left, std::min(left + camera_.width(), oven_.entrance().maxX()), 1);
 }
 
-// For a new order, when the oven rings, and after a box has closed and another stands open.
+// Turns the view to what is to be done next.
 void KitchenLayer::lookForNextPizza() {
-    if (input.isTouching()) return;  // he is at work already
+    if (input.isTouching()) return;  // the player is at work already
     unschedule(following);
     if (viewTaken) viewTaken();
     const Pizza* baked = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
     if (baked && firstPizza_.isOn()) {
-        followPizza(baked);  // all of the table, or a beginner doesn't see the hand
+        followPizza(baked);  // shows the whole cutting table, where the lesson's hand points
     } else if (isDoughWanted()) {
-        // Where the screen is too narrow for all of it, rather the dough than the oven.
+        // If the screen is too narrow for the whole counter, rather the dough than the oven.
         const float left = table_.counter()->box().minX();
         camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
     } else {
@@ -339,17 +341,17 @@ void KitchenLayer::lookForNextPizza() {
     }
 }
 
-// The view comes back for a finished pizza that still waits. Who has something to do or to learn is called when he has
-// rested from it, and nobody is torn away from the dough where he prepares the next one.
+// Turns the view to a finished pizza that waits at the exit. A player who is busy, or still sees the dough, first gets
+// time to rest, and nobody is torn away from a pizza that he prepares.
 void KitchenLayer::answerOven(float seconds) {
     rest_ = input.isTouching() ? 0 : rest_ + seconds;
-    // He has turned away from it, to the oven.
+    // The player has turned away from this place, to the oven.
     const auto isBehind = [this](const Rect& place) { return camera_.share(toWorld({place.maxX(), 0}).x) == 0; };
     if (!kitchen_.open || !kitchen_.isTaken(Pizza::State::outOfOven)) ovenHasRung_ = false;
     if (!ovenHasRung_) wasBusy_ = false;
     const bool rests = rest_ >= longRest && !isScheduled(following);
     if (!ovenHasRung_ || ((wasBusy_ || !isBehind(table_.doughContainer())) && !rests)) return;
-    // Dough that still lands is on its spot, too.
+    // Dough that still lands counts, too.
     const bool prepares = std::ranges::any_of(
         table_.spots(), [&](const auto& spot) { return !spot->isEmpty() && !isBehind(table_.getPizzaSpotRect(spot)); });
     wasBusy_ = input.isTouching() || teacher_.isDark() || isDoughWanted() || prepares ||
@@ -374,16 +376,16 @@ void KitchenLayer::slideHome(Pizza* pizza) {
     if (state == Pizza::State::onTable) {
         table_.slideHome(pizza);
         if (!pizza->getPizzaSpot()) return;
-        // Raw pizza that somebody has carried to the boxes: he sees where it has gone.
+        // The player may have carried the raw pizza to the boxes: he sees where it goes.
         const Rect home = table_.getPizzaSpotRect(pizza->getPizzaSpot());
-        // A beginner also sees the pots. Later the view would slide away from whoever reaches for his pizza again.
+        // A beginner also sees the containers. Others may reach for the pizza again: the view shouldn't slide away.
         camera_.glideTo(firstPizza_.isOn() ? table_.counter()->box().minX() : home.minX(), home.maxX(), 1);
         return;
     }
     pizza->setState(state);
     const Vec2 home = state == Pizza::State::onCuttingTable ? cutting_.cuttingArea().centre() : oven_.placeFor(state);
     slide(pizza, home);
-    // The view has ridden far on below the pizza, but the cutting table is taken: the player sees where the pizza goes.
+    // No station takes the pizza, and the view may have ridden past the exit: the player sees it go back there.
     if (state == Pizza::State::outOfOven && camera_.share(toWorld(home).x) == 0) showOvensExit(1);
 }
 
@@ -450,7 +452,7 @@ bool KitchenLayer::mustShowOrder() const {
 void KitchenLayer::gotoDefaultPosition() {
     camera_.lookFrom(-defaultView * size().width);
     if (!mustShowOrder()) return;
-    // Whoever clicks as soon as he sees the kitchen hits what he has aimed at: nothing slides any more.
+    // Nothing slides any more: a player who clicks as soon as he sees the kitchen hits what he has aimed at.
     lookForNextPizza();
     camera_.endGlide();
 }

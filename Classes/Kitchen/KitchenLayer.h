@@ -1,7 +1,7 @@
 // The pizza kitchen behind the counter: dough, toppings, oven, cutting table, boxes and warmer in one long row. A host
 // gives it one order at a time and gets the boxes back with their ratings.
 //
-// It builds its stations, holds them together and passes on what others call. A topic's own class does the work.
+// It builds the stations and passes on what others call. The stations' own classes do the work.
 #pragma once
 
 #include <functional>
@@ -42,20 +42,20 @@ public:
 
     // --- One order
     void addNewOrder(std::vector<PizzaDefinition> pizzas, KitchenRules rules = {});
-    // The customer has his boxes, or has gone without them.
+    // Call it when the customer gets his boxes, or goes without them.
     void clearOrder();
-    // The player carries a cut pizza: the customer stays.
+    // The customer stays: a pizza is carried from the cutting table, or lies in its box.
     bool isCustomerLocked() const { return kitchen_.customerLocked; }
     void lockCustomer() { kitchen_.customerLocked = true; }
     void unlockCustomer() { kitchen_.customerLocked = false; }
-    // The courier stands at the counter.
+    // Call it when the courier is at the counter.
     void onDorereDeliveryTime() { warmer_.onDorereDeliveryTime(); }
 
     // --- The day's pizzas
     int getPizzasMadeTodayAmount() const { return today_.getPizzasMadeTodayAmount(); }
     // Null when none was rated today.
     const Pizza::PizzaProfile* getLastPizzaProfile() const { return today_.getLastPizzaProfile(); }
-    // Of the last pizza, in the words of this customer.
+    // A particular review of the last pizza: see TodaysPizzas.
     void forceCurrentPizzaReview(int stars, const std::string& tag, const std::string& gender, int number) {
         today_.forceCurrentPizzaReview(stars, tag, gender, number);
     }
@@ -64,13 +64,13 @@ public:
 
     // --- Equipment
     void startOvenBreakdown() { oven_.startOvenBreakdown(); }
-    // Helps with every topping and cuts.
+    // A helper who does everything.
     void setOmniBuddy(bool on);
-    // "floor_pinkcheckers"
+    // Such as "floor_pinkcheckers".
     void setFloor(const std::string& name);
 
     // --- Lessons
-    // The dark hides what the player would need: time should stand still.
+    // A lesson's shroud hides what the player needs: time should stand still.
     bool isDark() const { return teacher_.isDark(); }
     void setTutorial(bool on) { firstPizza_.setTutorial(on); }
     void setPepperoniTutorialActive(bool active) { toppingLessons_.setPepperoniTutorialActive(active); }
@@ -83,14 +83,15 @@ public:
     // --- The drawer
     void setOpenStatus(bool open);
     void onKitchenOpen();
-    // What neither the kitchen nor a drag wanted. In the kitchen's space.
+    // For a tap that nothing else has used. In the kitchen's space.
     void onTap(engine::Vec2 point);
     void gotoDefaultPosition();
-    // Cutting table and warmer in the middle.
+    // Cutting table and warmer in the middle of the view.
     void gotoCutterPosition();
-    // By a finger that has something to do here, or for the way to the next pizza: whatever else moves the view stops.
+    // Called when a finger has something to do here, or the view turns to the next pizza: nothing else may move it
+    // then.
     std::function<void()> viewTaken;
-    // The drawer's: a finger that was the kitchen's first drags the view like any other.
+    // `listener` gets a touch that began as a gesture here, but turns out to drag the view.
     void setViewDrag(engine::TouchListener listener) { hand_.viewDrag = std::move(listener); }
 
     void update(float seconds) override;
@@ -122,10 +123,10 @@ private:
     void showOvensExit(float seconds);
     void showOven();
     void lookForNextPizza();
-    // It hasn't been shown yet. A beginner finds his pizza each time.
+    // The view hasn't turned to this order yet, or the player is a beginner.
     bool mustShowOrder() const;
     void answerOven(float seconds);
-    // The order still lacks pizzas that nobody bakes yet.
+    // The order wants more pizzas than are baked or baking.
     bool isDoughWanted() const;
     // A pizza with all its toppings waits on the prepare table.
     bool isNextPizzaReady() const;
@@ -137,9 +138,9 @@ private:
     const LoadedSheet kitchenSheet_{"Kitchen Sprites"}, pizzaSheet_{"Pizza"};
     std::optional<LoadedSheet> courierSheet_;
     bool shiftHeld_ = false;
-    int shownOrder_ = 0;  // the last one that the view has turned to
+    int shownOrder_ = 0;  // number of the last order that the view has turned to
     bool ovenHasRung_ = false;
-    bool wasBusy_ = false;  // when the oven last wanted him
+    bool wasBusy_ = false;  // the player was busy when a pizza was done
     float rest_ = 0;        // seconds without a finger
     engine::Node* floor_ = nullptr;
 

@@ -9,12 +9,12 @@
 class OilOvenLayer : public PopupView {
 public:
     enum OilViewResult { nothing = 0, paid = 1, watched = 2 };
-    // Told once, when it closes. Who has paid still has his money: taking it is the kitchen's business.
+    // Called once, when the popup closes. `paid`: the kitchen still has to take the money.
     using Callback = std::function<void(OilViewResult)>;
 
-    static constexpr int price = 700;
+    static constexpr int price = 700;  // cents
 
-    // A scene of its own over a picture of the screen (or null).
+    // The popup in a scene of its own, over a picture of the screen (or null).
     static engine::Scene* createScene(Callback callback, engine::Node* background);
     static OilOvenLayer* create(Callback callback);
     virtual bool init(Callback callback);
@@ -24,7 +24,7 @@ public:
 private:
     void buildLayer();
     AdvButton* addOffer(const std::string& text, const std::string& icon, std::function<void()> tapped);
-    // A single one stands in the middle.
+    // A single offer stands in the middle.
     void placeOffers();
     void watchVideo();
 

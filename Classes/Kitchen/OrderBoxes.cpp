@@ -12,7 +12,7 @@
 using namespace engine;
 
 namespace {
-constexpr float boxThickness = 0.069f;  // as a share of the open box
+constexpr float boxThickness = 0.069f;  // as a share of the open box's height
 constexpr float lookAtLid = 0.4f;       // seconds
 }  // namespace
 
@@ -96,7 +96,7 @@ void OrderBoxes::arrive(Pizza* pizza, int order, const std::function<void()>& ba
         kitchen_->boxing = nullptr;
         back();
     } else if (!boxes_.empty() && boxes_.back()->actionCount() > 0) {
-        // The box still comes down.
+        // The box is still coming down.
         pizza->run(sequence(
             {wait(0.02f), call([this, kept = RefPtr<Pizza>(pizza), order, back] { arrive(kept, order, back); })}));
     } else {
@@ -118,7 +118,7 @@ void OrderBoxes::closePizzaBox(Pizza* pizza) {
         pizza->removeFromParent();
         return;
     }
-    // From the warmer, or straight from the oven: the hired cutter hasn't seen it yet.
+    // A pizza from the warmer or straight from the oven: no helper has cut it yet.
     if (kitchen_->cutsByItself() && pizza->getCutCount() == 0) pizza->cutAtOnce(kitchen_->order.pizzas.front().slices);
     boxes_.back()->putIn(pizza);
     kitchen_->customerLocked = true;  // he doesn't leave a part of his order behind
@@ -147,7 +147,7 @@ void OrderBoxes::onPizzaBoxesDisappered() {
     std::vector<RefPtr<Pizza>> made;
     for (const auto& box : boxes_)
         if (box->isFilled()) made.push_back(box->pizza());
-    // The host answers by clearing the order, or with the next one: the boxes must be gone by then.
+    // When the host gets the ratings, it clears the order or adds a new one: the boxes must be gone by then.
     removeBoxes();
     const std::vector<PizzaDefinition> ordered = kitchen_->order.pizzas;
     if (ordered.empty()) return;

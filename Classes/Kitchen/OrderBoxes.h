@@ -15,26 +15,25 @@ using RatePizzas = std::function<void(const std::vector<PizzaDefinition>& ordere
 
 class OrderBoxes {
 public:
-    // `area`: where the boxes stand.
     void build(Kitchen& kitchen, const engine::Rect& area, RatePizzas ratePizzas);
     const engine::Rect& area() const { return area_; }
     // Where a pizza lies in the top box.
     engine::Vec2 place() const;
 
-    // After the kitchen has got its new order. A box that is still empty serves it.
+    // Call it after the kitchen has got a new order. A box that is still empty is used for it.
     void startOrder();
-    // After the order has gone. Pizzas in their boxes go with it.
+    // Call it after the order has gone. Pizzas in their boxes go with it.
     void clearOrder();
 
     bool take(const DroppedPizza& dropped);
-    // A pizza that was let go over the boxes comes back from them, since its customer has gone. It belongs to where it
-    // was: on the cutting table or in the oven.
+    // Called when a pizza was let go over the boxes, but its customer has gone. It belongs back where it was (`from`):
+    // on the cutting table or in the oven.
     std::function<void(Pizza* pizza, Pizza::State from)> sendBack;
 
-    // A box has closed, and the next one comes down.
+    // Called when a box has closed and the next one comes down.
     std::function<void()> boxAdded;
 
-    // `flight` brings the pizza there. Should the customer go meanwhile, it is handed to `back` instead of a box.
+    // `flight` brings the pizza to the top box, which closes. If the customer goes meanwhile, `back` is called instead.
     void flyIntoBox(Pizza* pizza, engine::Action* flight, std::function<void()> back);
     void removeBoxes();
 

@@ -24,7 +24,7 @@ constexpr Vec2 corner;
 constexpr float boosterShareOfDay = 0.6f;
 constexpr int usedButton = 110;  // opacity, when the day's oil has been bought
 constexpr int bars = 50;
-constexpr float barInterval = 0.936f / 49;  // as a share of the oven's width, as everything below
+constexpr float barInterval = 0.936f / 49;  // of the oven's width; the places below are shares of its size
 constexpr float beltStart = 0.0125f;
 constexpr float beltBottom = 0.213f;
 constexpr Rect beltWindow(0.025f, 0, 0.95f, 1);
@@ -115,7 +115,7 @@ void Oven::buildBoosterButton(const std::string& plateFrame) {
 
 void Oven::buildBottom() {
     const Look& look = gold_ ? golden : plain;
-    // Its picture is one half.
+    // The picture shows one half, the other is its mirror image.
     for (const char* frame : {look.bottom, look.stopper, look.bottom}) {
         Sprite* part = Sprite::fromFrame(frame);
         part->setFlipX(!bottom_);
@@ -128,7 +128,7 @@ void Oven::buildBottom() {
     entry_ = shareOf(box_, {0.022f, 0.195f, 0.267f, 0.617f});
     exit_ = shareOf(box_, {0.709f, 0.195f, 0.267f, 0.617f});
     inside_ = shareOf(box_, {0.333f, 0.243f, 0.331f, 0.561f});
-    front_ = shareOf(box_, {0.289f, 0, 0.413f, 1});  // as far as it is painted
+    front_ = shareOf(box_, {0.289f, 0, 0.413f, 1});  // the part that the oven's body covers
 
     const Size size = body_->size();
     auto* dark = ColourLayer::create({53, 46, 45, 255}, 0.315f * size.width, 0.537f * size.height);
@@ -198,10 +198,10 @@ Vec2 Oven::placeFor(Pizza::State state) const {
 
 bool Oven::take(const DroppedPizza& dropped) {
     const RefPtr<Pizza> pizza = dropped.pizza;
-    // A half-made one may only have been put on the spot beside it.
+    // The board doesn't count below a half-made pizza: that may be meant for the spot beside the oven.
     const bool board = dropped.board.size.width > 0 && dropped.board.intersects(entry_) && kitchen_->isTopped(pizza);
-    // Who wants it baked again often lets it go on the oven's front. From the exit a finger soon slips there, too, and
-    // who has taken it early still has it there.
+    // To bake a pizza again, many players let it go on the oven's front. But a finger that takes a pizza from the exit
+    // easily slips there: then the pizza's middle must lie there, too, and move to the left.
     const bool atExit = pizza->getState() == Pizza::State::outOfOven;
     const bool onFront = atExit ? hides(dropped.middle) && dropped.way.x < 0 : hides(dropped.finger);
     if (!board && !dropped.over(entry_) && !onFront) return false;
@@ -263,9 +263,9 @@ void Oven::updateOven(float seconds) {
     }
     moveBelt(seconds);
     forgetPizzasThatLeft();
-    // Over a copy: whoever is told of a finished pizza may move others.
+    // Over a copy: `pizzaDone` may move other pizzas.
     for (const auto& pizza : std::vector(queue_.begin(), queue_.end())) {
-        // A finger rests on it: those behind it don't ride into it.
+        // A finger holds it back: those behind it wait, too.
         if (pizza == kitchen_->held && pizza->getState() == Pizza::State::inOven) break;
         if (pizza != kitchen_->held && pizza != kitchen_->boxing) bake(pizza, seconds);
     }
@@ -290,7 +290,7 @@ void Oven::bake(Pizza* pizza, float seconds) {
 
     const float radius = reach(pizza), before = pizza->position().x;
     pizza->setX(before + beltSpeed_ * seconds);
-    // Up to the entry its board carries it: further left there is no belt.
+    // Left of the entry there is no belt: there the pizza rides on its board.
     if (pizza->position().x > entry.x) dropBoard(pizza, pizza->z() - 2);
     // Raw until it begins to pass the middle, done when it is through.
     const float done = pizza->position().x - (middle.x - radius);
@@ -303,7 +303,7 @@ void Oven::bake(Pizza* pizza, float seconds) {
         if (pizza->getState() == Pizza::State::inOven) {
             pizza->setX(std::max(middle.x, before));
         } else if (place - queue_.begin() > 1) {
-            // From the third on they wait at the entry, or behind the one before.
+            // From the third pizza on, they wait at the entry, or behind the one before.
             const float end = std::min(entry.x, place[-1]->position().x - 2 * radius);
             pizza->setX(std::clamp(end, before, pizza->position().x));
         }
@@ -338,7 +338,7 @@ float Oven::speed(bool oiled) const {
 }
 
 void Oven::openBooster() {
-    // The oven lives as long as its room: that must wait for the answer.
+    // The oven lives as long as its room, so the callback keeps the room.
     stage.push(OilOvenLayer::createScene(
         [this, room = RefPtr<Node>(kitchen_->room)](OilOvenLayer::OilViewResult result) { doOilOven(result); },
         kitchen_->host->takeScreenShot()));

@@ -15,12 +15,12 @@ struct Kitchen;
 
 class Oven {
 public:
-    // `left`: where it begins on the floor.
+    // `left`: the oven's left edge in the kitchen.
     void build(Kitchen& kitchen, float left);
     // On the floor, entry and exit included.
     const engine::Rect& box() const { return box_; }
     const engine::Rect& entryArea() const { return entry_; }
-    // ... with as much of the oven as tells what it leads into.
+    // The entry with enough of the oven to tell what it leads into.
     engine::Rect entrance() const { return {entry_.origin, {1.25f * entry_.size.width, entry_.size.height}}; }
     const engine::Rect& exitArea() const { return exit_; }
     const engine::Rect& insideArea() const { return inside_; }
@@ -28,23 +28,23 @@ public:
     engine::Vec2 placeFor(Pizza::State state) const;
 
     bool take(const DroppedPizza& dropped);
-    // From a box that nobody wants any more: the first in the queue again.
+    // For a pizza that was to be boxed when its customer left: it waits at the exit again.
     void takeBack(Pizza* pizza);
-    // Baked through, and its edge shows: nobody need wait until the belt has brought it to the end.
+    // Baked through, and its edge shows: the player can already take it.
     bool comesOut(const Pizza* pizza) const;
-    // Its ride is over, at the exit or in a hand.
+    // Ends a pizza's ride, at the exit or in the player's hand.
     void finish(Pizza* pizza);
     std::function<void()> pizzaDone;
-    // On its way out, and its edge shows: everybody knows where it will lie.
+    // On its way out, and its edge shows: the player knows where it will lie.
     bool shows(const Pizza* pizza) const;
-    // In every frame.
+    // Call it in every frame.
     void updateOven(float seconds);
 
     // 0 to 100, on the gauge.
     void setOvenHealth(int health);
     // Null in the castle.
     AdvButton* boosterButton() const { return boosterButton_; }
-    // The offer of oil has been closed, with or without a deal.
+    // Called when the offer of oil is closed, with or without a deal.
     std::function<void()> boosterClosed;
     void doOilOven(OilOvenLayer::OilViewResult result);
     void oilOven();
@@ -64,9 +64,9 @@ private:
     float speed(bool oiled) const;
     void moveBelt(float seconds);
     void bake(Pizza* pizza, float seconds);
-    // Its front waits at the exit.
+    // The first pizza is at the exit: no other can come out.
     bool isJammed() const;
-    // Where it will lie, from left to right: at the entry, or right behind the last one.
+    // The x where `newcomer` will lie: at the entry, or right behind the last pizza.
     float nextPlace(const Pizza* newcomer) const;
     // Behind the oven's front.
     bool hides(engine::Vec2 point) const { return point.x > front_.minX() && point.x < front_.maxX(); }
@@ -84,9 +84,9 @@ private:
     engine::RefPtr<engine::Sprite> bolt_;
     AdvButton* boosterButton_ = nullptr;
 
-    // On the belt, the oldest first. One that was taken from the exit stays until it has a new place.
+    // Pizzas on the belt, the oldest first. One taken from the exit stays until it has a new place.
     std::deque<engine::RefPtr<Pizza>> queue_;
-    float landing_ = 0;    // the place of the one that still slides to the belt
+    float landing_ = 0;    // the place of the pizza that still slides to the belt
     float beltStep_ = 0;   // from one bar to the next
     float beltSpeed_ = 0;  // points per second
     float beltShift_ = 0;

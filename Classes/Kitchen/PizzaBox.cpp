@@ -51,7 +51,7 @@ void PizzaBox::close(float rest, std::function<void()> closed) {
                                           AudioManager::getInstance()->PlaySoundEffect("Audio/Pizza Box Close");
                                       })})}),
                   wait(rest), call([this, closed = std::move(closed)] {
-                      // A stored one may have been taken out again meanwhile.
+                      // The warmer's popup may have taken the pizza out again meanwhile.
                       if (pizza_ && pizza_->parent() == this) pizza_->removeFromParent();
                       if (closed) closed();
                   })}));

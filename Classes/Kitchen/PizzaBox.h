@@ -1,4 +1,4 @@
-// An open pizza box that closes over a pizza. It hangs down from its place.
+// An open pizza box that closes over a pizza. Its position is near its upper edge.
 #pragma once
 
 #include <functional>
@@ -14,16 +14,16 @@ public:
     virtual bool init(const std::string& pictures);
     using Sprite::init;
 
-    // In the box's space: where a pizza lies in it.
+    // Where a pizza lies, in the box's space.
     engine::Vec2 middle() const;
 
     bool isFilled() const { return pizza_ != nullptr; }
     Pizza* pizza() const { return pizza_; }
-    // Takes the pizza in where it is on the screen.
+    // The pizza keeps its place on the screen, and moves with the box from then on.
     void putIn(Pizza* pizza);
-    // Folds its lid. `rest` seconds later the pizza is no longer shown and `closed` is told.
+    // Folds its lid. `rest` seconds later the pizza is no longer shown and `closed` is called.
     void close(float rest, std::function<void()> closed);
-    // The player has chosen other boxes. One that is on its way keeps its looks.
+    // Call it when the player has chosen other boxes. A box that is moving keeps its looks.
     void reloadPictures();
 
 private:

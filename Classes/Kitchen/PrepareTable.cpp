@@ -10,8 +10,8 @@
 using namespace engine;
 
 namespace {
-constexpr int rowHeight = 2;             // z above what lies on the counter
-constexpr float flightPerWidth = 0.07f;  // seconds for a ball's own width
+constexpr int rowHeight = 2;             // z of what lies on the counter; flying dough has twice that
+constexpr float flightPerWidth = 0.07f;  // seconds for a way as long as the ball is wide
 
 float flightTime(const Node* ball, Vec2 to) {
     return ball->position().distance(to) / ball->size().width * flightPerWidth;
@@ -203,7 +203,7 @@ void PrepareTable::dropDoughOnTable(PizzaSpot* spot, bool wheat) {
 void PrepareTable::addBoard(Pizza* pizza) {
     Sprite* board = Sprite::fromFrame("pizzaboard");
     board->setName("board");
-    // From below the screen.
+    // The board comes from below the screen.
     board->setPosition({0, pizza->fromWorld({0, -board->size().height / 2}).y});
     board->run(easeOut(Curve::sine, moveTo(0.8f, {})));
     pizza->add(board, -2);

@@ -1,4 +1,4 @@
-// The counter with its dough balls and the spots where they become pizzas.
+// The kitchen's counter with its dough balls and the spots where they become pizzas.
 #pragma once
 
 #include <array>
@@ -13,9 +13,9 @@
 
 class PrepareTable {
 public:
-    static constexpr int doughBalls = 8;  // in rows of two; with wheat dough the lower two rows are of it
+    static constexpr int doughBalls = 8;  // in rows of two; the lower two rows may be wheat dough
 
-    // `left`: where it begins on the floor.
+    // `left`: the counter's left edge in the kitchen.
     void build(Kitchen& kitchen, float left, int shownToppings);
     const CounterLayout& layout() const { return layout_; }
     engine::NineSlice* counter() const { return counter_; }
@@ -25,31 +25,31 @@ public:
     engine::Rect getPizzaSpotRect(const PizzaSpot* spot) const;
     PizzaSpot* getEmptyPizzaSpot() const;
     PizzaSpot* pickPizzaSpot(engine::Vec2 point) const;
-    // Free or its own; null when there is none.
+    // The closest spot, free or its own; else null.
     PizzaSpot* getCloserPizzaSpot(Pizza* pizza) const;
 
-    // Another spot: pizzas change their places.
+    // For a pizza dropped over another spot. If a pizza lies there, the two change places.
     bool take(const DroppedPizza& dropped);
-    // To the nearest free spot, wherever it was let go.
+    // The pizza slides to the nearest free spot, wherever it was let go.
     void slideHome(Pizza* pizza);
 
     // --- Dough
     engine::Rect doughContainer() const;
     engine::Sprite* doughBall(int index) const { return balls_[std::size_t(index)]; }
     engine::Vec2 doughHome(int index) const { return homes_[std::size_t(index)]; }
-    // At home and to be had; -1 when there is none.
+    // A ball that can be taken, or -1.
     int getDough(bool wheat) const;
     int pickDough(engine::Vec2 point) const;
-    // To the first free spot; back home when there is none.
+    // The ball flies to the first free spot; back home when there is none.
     void releaseDough(int index);
     void returnDough(int index);
 
     // The dough is paid back.
     void removePizzasFromPrepareTable();
 
-    // A dough has become a pizza.
+    // Called when a dough has become a pizza.
     std::function<void()> doughLanded;
-    // New balls have come into the upper or the lower two rows.
+    // Called when new balls fill the upper or the lower two rows.
     std::function<void(bool upper, bool lower)> doughRefilled;
 
 private:

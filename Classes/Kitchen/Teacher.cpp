@@ -18,9 +18,9 @@ constexpr float readingSeconds = 0.7f;
 
 constexpr int stamps = 72;
 constexpr float stampSeconds = 0.05f;
-constexpr int arcSteps = 12;  // of a hand that swings
+constexpr int arcSteps = 12;  // straight moves in a swinging hand's arc
 
-// How a hand spreads: shares of the way to its goal, and of the way across it.
+// A move of the spreading hand, `along` and `across` the way to its goal. 1: as far as that way is long.
 struct SpreadMove {
     float seconds, along, across;
 };
@@ -36,7 +36,7 @@ Vec2 across(Vec2 way) {
 
 }  // namespace
 
-// --- The dark
+// --- The shroud
 
 ColourLayer* Teacher::addDark(Node* parent, int z) {
     const Size screen = stage.visibleSize(), room = kitchen_->room->size();
@@ -74,7 +74,7 @@ void Teacher::addBlackShroud(bool unhurried) {
         const bool worked = std::exchange(works_, false);
         if (worked) work_.ended(touch);
         tapped(shroud, worked);
-        // The dough or the pot that was spoken of needn't be tapped again.
+        // A tap on the dough or the container that the text speaks of takes it at once.
         if (!worked && !isExplaining() && isWork_(touch.location()) && work_.began(touch)) work_.ended(touch);
     };
     if (unhurried) {
@@ -98,12 +98,12 @@ void Teacher::endWork() {
 void Teacher::tapped(ColourLayer* shroud, bool worked) {
     if (shroud != shroud_) return;
     if (shroud->actionCount() > 0) {
-        // Too early to have read it. But he wants to go on: the banner shows how, and the next tap counts.
+        // The player can't have read the text yet, so this tap doesn't count. The next one does.
         if (!worked) shroud->stopAll();
         return;
     }
     const auto then = std::exchange(then_, nullptr);
-    // Whoever goes on explaining keeps the dark.
+    // If `then` explains more, the new shroud stays.
     const RefPtr<ColourLayer> former = shroud_;
     if (then) then();
     if (shroud_ == former) stopExplaining();
@@ -151,7 +151,7 @@ void Teacher::removeClippedBlackShroud() {
 
 // --- The hand
 
-// It may lead out of the picture, to the right: there the kitchen goes on.
+// The hand may lead off the screen, to the right: there the kitchen goes on.
 bool Teacher::canPoint(Vec2 from, Vec2 to) const {
     const float start = kitchen_->room->toWorld(from).x;
     return start >= 0 && start <= stage.visibleSize().width && kitchen_->room->toWorld(to).x >= 0;
@@ -173,7 +173,7 @@ void Teacher::removeBoopFinger() {
 }
 
 void Teacher::tapAt(Vec2 place) {
-    // Whoever has just tapped in vain looks for it now.
+    // A short pause: a player who has just tapped in vain looks for the hand now.
     point({.from = place, .to = place, .pause = 1.2f});
 }
 
@@ -191,7 +191,7 @@ void Teacher::swingAround(Vec2 from, Vec2 turn, float degrees) {
            }});
 }
 
-// Where the cutter would cut, while the hand swings around the middle of the pizza.
+// Where the cutter would cut, while the hand swings.
 void Teacher::showCut(Vec2 middle, float angle, float degrees, float seconds) {
     if (cutLine_) cutLine_->removeFromParent();
     cutLine_ = Sprite::fromFrame("laser_sight");

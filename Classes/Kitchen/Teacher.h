@@ -16,38 +16,41 @@ struct Kitchen;
 class Teacher {
 public:
     void build(Kitchen& kitchen) { kitchen_ = &kitchen; }
-    // Who works on while something short is explained loses nothing: drags, and touches that `isWork` knows by where
-    // they begin, go to `work`.
+    // The player may go on working during an `unhurried` explanation: `work` gets his drags, and touches that begin
+    // where `isWork` is true.
     void letWork(engine::TouchListener work, std::function<bool(engine::Vec2 worldPoint)> isWork) {
         work_ = std::move(work);
         isWork_ = std::move(isWork);
     }
 
-    // Darkens the kitchen and says something, the host's interface hidden. A tap undoes all three, then `then` runs. So
-    // does the kitchen when it closes, without `then`. `unhurried`: it takes two taps in the first second.
+    // Darkens the kitchen, hides the host's interface and says something. A tap ends that and calls `then`; a closing
+    // kitchen ends it without `then`. `unhurried`: the first tap doesn't count if it comes too early to have read the
+    // text.
     void explain(const std::string& text, std::function<void()> then = {}, bool unhurried = false);
     void stopExplaining();
     bool isExplaining() const { return shroud_ != nullptr; }
-    // The dark itself, in front of the stations; null while it's bright.
+    // The shroud of explain(), in front of the stations; null without one.
     engine::ColourLayer* shroud() const { return shroud_; }
 
-    // Dark but for the pictures on its stencil, until removed. Touches that `letsThrough` wants reach the kitchen;
-    // others end as `tapped`. What the host says meanwhile goes with it. A second one takes the place of the first.
+    // A shroud with holes where its stencil has pictures. Touches that `letsThrough` allows reach the kitchen; others
+    // call `tapped` when they end. Removing the shroud removes the host's banner, too. A second call replaces the
+    // shroud.
     engine::ClipNode* addClippedBlackShroud(std::function<bool(engine::Vec2 worldPoint)> letsThrough,
                                             std::function<void()> tapped);
     // A bright ring around a hole of the clipped shroud: as wide as "ui/oilbutton_normal" at double size.
     void ringHole(engine::Vec2 place);
     void removeClippedBlackShroud();
-    // Shrouds take all touches; keys should do nothing either.
+    // There is a shroud: it takes touches, and keys should do nothing either.
     bool isDark() const { return shroud_ || clippedShroud_; }
 
-    // --- A hand in the kitchen, one at a time. It rests while the kitchen is closed or the player holds something.
+    // --- The pointing hand, one at a time. It hides while the kitchen is closed or the player holds something.
     void tapAt(engine::Vec2 place);
     void dragTo(engine::Vec2 from, engine::Vec2 to);
-    // Around a point, as a cutter is swung. Counter-clockwise.
+    // Around `turn`, as a cutter is swung. Counter-clockwise.
     void swingAround(engine::Vec2 from, engine::Vec2 turn, float degrees);
-    // Spreads sauce or cheese on a pizza between the two.
+    // Shows how to spread sauce or cheese between `from` and `to`.
     void spread(engine::Vec2 from, engine::Vec2 to, Topping topping);
+    // Takes the hand away.
     void removeBoopFinger();
 
     // Boards on the table shine until the player takes one: they are the handles.
@@ -56,7 +59,7 @@ public:
 
 private:
     void addBlackShroud(bool unhurried);
-    // The dark that goes would never tell that the touch has ended: the kitchen would believe that he still works.
+    // Cancels a touch that went to `work_`: once the shroud has gone, the kitchen would never hear how the touch ends.
     void endWork();
     void tapped(engine::ColourLayer* shroud, bool worked);
     engine::ColourLayer* addDark(engine::Node* parent, int z);
@@ -74,7 +77,7 @@ private:
     std::function<void()> then_;
     engine::TouchListener work_;
     std::function<bool(engine::Vec2)> isWork_;
-    bool works_ = false;  // the present touch
+    bool works_ = false;  // the present touch goes to `work_`
     engine::RefPtr<PointingHand> hand_;
     engine::RefPtr<engine::ClipNode> ghosts_[2];  // sauce and cheese that the hand spreads
     engine::RefPtr<engine::Sprite> cutLine_;      // where the hand would cut

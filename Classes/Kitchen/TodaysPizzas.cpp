@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int rivalsReviewDay = 33;  // from the day after on one pizza is reviewed every evening
+constexpr int rivalsReviewDay = 33;  // from the next day on, one pizza is reviewed every evening
 constexpr int rivalsBoxColor = 5;
 
 void take(Pizza::PizzaProfile& profile, const ReviewItem& review) {

@@ -13,10 +13,10 @@ public:
     int getPizzasMadeTodayAmount() const { return int(profiles_.size()); }
     // Null when nothing was made yet.
     const Pizza::PizzaProfile* getLastPizzaProfile() const;
-    // The one whose review was asked for, else any.
+    // The pizza that a customer insists on reviewing, else any.
     Pizza::PizzaProfile* getRandomPizzaProfile();
 
-    // A particular review of the pizza that was made last, from a customer (`tag`) on his n-th visit.
+    // A particular review of the pizza made last, from a customer (`tag`) on his visit `number`.
     void forceCurrentPizzaReview(int stars, const std::string& tag, const std::string& gender, int number);
     // Chooses the day's review and saves it.
     void endDay();
@@ -30,5 +30,5 @@ private:
     std::optional<std::size_t> forced_;
 };
 
-// The shop's stars are the average of its last reviews. Answers them; 0 without reviews: then nothing changes.
+// Sets the shop's stars to the average of its last reviews, and returns them; 0 without reviews: then nothing changes.
 int settleOverallRating();

@@ -21,7 +21,7 @@ constexpr float hesitation = 2;  // seconds
 
 struct ToppingLessons::DemonstrationStep {
     float second;
-    Topping topping;  // NONE: it is cut
+    Topping topping;  // NONE: the pizza is cut
     int part;
 };
 
@@ -37,7 +37,7 @@ void ToppingLessons::setPepperoniTutorialActive(bool active) {
 }
 
 void ToppingLessons::onDoughLanded() {
-    // Behind a closed drawer nobody could end a lesson: the next dough will do.
+    // In a closed kitchen nobody could end a lesson: it waits for the next dough.
     if (!kitchen_->open) return;
     if (halfAndHalfPending_) addHalfAndHalfDialogBanner();
     if (!pepperoniActive_) return;
@@ -65,7 +65,8 @@ void ToppingLessons::onKitchenOpen() {
 }
 
 void ToppingLessons::onHalfTopped(Pizza* pizza, Topping topping, Vec2 place) {
-    kitchen_->room->unschedule(otherHalf);  // two halves may come down with the dough
+    // Usually onTouch() has done this. But when dough lands, both halves may be topped at once.
+    kitchen_->room->unschedule(otherHalf);
     const bool other = topping == halfTopping_ && place.x * halfSide_ < 0;
     knowsHalves_ = knowsHalves_ || other;
     halfTopping_ = topping;

@@ -1,4 +1,4 @@
-// Short lessons about toppings: how many pepperoni, what half-and-half means, and what it doesn't.
+// Short lessons about toppings: how many pepperoni, half-and-half, and two toppings on a whole pizza.
 #pragma once
 
 #include <string>
@@ -16,19 +16,19 @@ class ToppingLessons {
 public:
     void build(Kitchen& kitchen, Teacher& teacher, ToppingShelf& shelf);
 
-    // Begins with the next dough that lands. Stopped, the pepperoni are unlocked all the same.
+    // True: the next dough that lands unlocks the pepperoni and begins their lesson. False: they are unlocked at once.
     void setPepperoniTutorialActive(bool active);
     bool isPepperoniTutorialActive() const { return pepperoniActive_; }
     // Begins with the next dough that lands.
     void setHalfAndHalfTutorialPending(bool pending) { halfAndHalfPending_ = pending; }
 
     void onDoughLanded();
-    // Pepperoni open with the next dough: whoever taps their lock is shown where it lies.
+    // The pepperoni's lock opens with the next dough: a player who taps the lock is shown the dough.
     void onLockTapped(engine::Vec2 dough);
-    // The first order of a pizza with two toppings is explained.
+    // Explains the first order of a pizza with two toppings.
     void onKitchenOpen();
 
-    // A hired hand lays a topping on one half only. Whoever waits for the other one is shown where to tap.
+    // A helper lays a topping on one half only. A player who waits for the other half is shown where to tap.
     void onHalfTopped(Pizza* pizza, Topping topping, engine::Vec2 place);
     void onTouch();
 
@@ -47,6 +47,6 @@ private:
     bool halfAndHalfPending_ = false;
     bool knowsHalves_ = false;
     bool points_ = false;
-    Topping halfTopping_ = Topping::NONE;  // on one half so far
-    float halfSide_ = 0;                   // left of the middle below 0
+    Topping halfTopping_ = Topping::NONE;  // laid on one half most recently
+    float halfSide_ = 0;                   // below 0: left of the middle
 };

@@ -187,7 +187,7 @@ void ToppingShelf::showName(Topping topping) {
 
 void ToppingShelf::enableToppingGuide(bool on) {
     const bool owned = GameManager::getInstance()->isUpgradeAvailable("ToppingGuide");
-    // It shows where pieces lie on an ordinary pizza: whoever follows it never draws a face.
+    // The guide shows where pieces lie on an ordinary pizza: it doesn't help to draw a face.
     const bool isPicture = std::ranges::any_of(
         kitchen_->order.pizzas, [](const PizzaDefinition& wanted) { return !wanted.patternLabel.empty(); });
     for (const auto& pizza : kitchen_->pizzas) {
@@ -235,7 +235,7 @@ void ToppingShelf::unlockPepperoni(std::function<void()> then) {
     lock_->run(sequence({open, removeSelf()}));
     lock_ = nullptr;
     pictureIn(Topping::PEPPERONI)->run(sequence({wait(seconds), tintTo(0.3f, Colour::white)}));
-    // On the frame: whoever takes the topping meanwhile stops what its picture does.
+    // Runs on the frame: taking the topping stops all actions of its picture.
     container(Topping::PEPPERONI)->run(sequence({wait(seconds + 0.3f), call([then] {
                                                      if (then) then();
                                                  })}));

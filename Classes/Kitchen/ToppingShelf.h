@@ -1,4 +1,4 @@
-// The containers above the counter, and which topping is in the player's hand.
+// The toppings' containers, and which topping is in the player's hand.
 #pragma once
 
 #include <functional>
@@ -14,7 +14,7 @@ class PrepareTable;
 
 class ToppingShelf {
 public:
-    // What has a container in this kitchen. `forced`: whatever the shop owns.
+    // Toppings with a container here: the shop's and `forced`, unless a mode excludes them.
     static std::set<Topping> shownToppings(const Kitchen& kitchen, const std::set<Topping>& forced);
     void build(Kitchen& kitchen, const PrepareTable& table, const std::set<Topping>& forced);
 
@@ -22,28 +22,28 @@ public:
     Topping getSelectedTopping() const { return selected_; }
     void selectTopping(Topping topping);
     void deselectTopping();
-    // True when a container was hit, whether or not there was something to take.
+    // True when a container was hit, even if there was nothing to take.
     bool onTap(engine::Vec2 point);
-    // Whose container is there; NONE beside them.
+    // The topping whose container is there, or NONE.
     Topping toppingAt(engine::Vec2 point) const;
     bool covers(engine::Vec2 point) const { return toppingAt(point) != Topping::NONE; }
-    // What is in the hand comes from there.
+    // The topping in the hand comes from there.
     bool isTakenFrom(engine::Vec2 point) const { return containerArea(selected_).contains(point); }
-    // A pizza has just been laid down: it gets the guides for what is in the hand.
+    // Call it when a dough has landed: it gets the guides for what is in the hand.
     void pizzaAdded(Pizza* pizza);
 
-    // In the kitchen's space; empty for hidden ones.
+    // In the kitchen's space; empty without a container.
     engine::Rect containerArea(Topping topping) const;
-    // Frame and picture together: what a lesson lifts out of the dark.
+    // Frame and picture together: what a lesson lifts above the shroud.
     engine::Node* container(Topping topping) const;
 
-    // The player wants pepperoni, and they are still locked.
+    // Called when the player taps the locked pepperoni.
     std::function<void()> lockTapped;
-    // With an animation the first time, on day 1; then `then` runs.
+    // Calls `then` after the lock's animation; at once if they aren't locked.
     void unlockPepperoni(std::function<void()> then);
     void updateEggplantContainerMeter();
 
-    // Something new was taken.
+    // Called when another topping is taken.
     std::function<void(Topping)> toppingSelected;
 
 private:

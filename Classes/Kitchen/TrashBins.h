@@ -9,10 +9,10 @@
 class TrashBins {
 public:
     void build(Kitchen& kitchen) { kitchen_ = &kitchen; }
-    // `centre`: of the bin. Answers its right edge.
+    // Returns the bin's right edge.
     float addBin(const char* frame, engine::Vec2 centre);
 
-    // From anywhere; what was spent on it is gone.
+    // From any station; what was spent on the pizza is gone.
     bool take(const DroppedPizza& dropped);
 
 private:

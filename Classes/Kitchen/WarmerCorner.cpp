@@ -69,7 +69,7 @@ bool WarmerCorner::take(const DroppedPizza& dropped) {
 
 bool WarmerCorner::store(Pizza* pizza) {
     const RefPtr<Pizza> alive = pizza;
-    // One that is on its way to a customer may have to come back to its shelf.
+    // A pizza on its way to the customer may have to come back to its shelf.
     const int kept = kitchen_->boxing && kitchen_->boxingFrom == Pizza::State::inWarmer ? 1 : 0;
     if (!warmer_->storePizza(pizza, PizzaWarmer::shelves - kept, storingSeconds)) return false;
     kitchen_->forget(pizza);
@@ -194,7 +194,7 @@ void WarmerCorner::onDorereDeliveryTime() {
                           onDorerePizzasSelected(selected);
                       })
                 : nullptr;
-    // He gets nothing, but he doesn't stop the day either.
+    // Without a warmer the courier gets nothing, but the day goes on.
     if (!view)
         onDorerePizzasSelected({});
     else
@@ -216,7 +216,7 @@ void WarmerCorner::onDorerePizzasSelected(const std::map<int, bool>& selected) {
     if (warmer_) warmer_->clearSelectedPizzas(selected);
     DeliveryManager::getInstance()->completeCurrentOrder();
     boxes_->removeBoxes();
-    // Also without any pizza: only an answer sends the courier away.
+    // Rates even when no pizza was chosen: the courier leaves only after that.
     if (ratePizzas_) ratePizzas_(ordered, made, false);
     kitchen_->host->setTimeRunning(true);
 }

@@ -17,21 +17,22 @@ public:
     engine::Rect box() const;
     // Where pizzas go in and come out.
     engine::Vec2 place() const;
-    // Pizzas are on their way in or out: it can't be opened.
+    // Pizzas are on their way in or out: the warmer can't be opened.
     bool isBusy() const;
 
     bool take(const DroppedPizza& dropped);
-    // A baked one flies into a box, and the box sinks into the warmer. False when it's full: nothing happens.
+    // A baked pizza flies into a box, which sinks into the warmer. False when it's full or the pizza raw: nothing
+    // happens.
     bool store(Pizza* pizza);
     static constexpr float storingSeconds = 2.25f;
 
     void openWarmerUI();
-    // The player's choice for the customer, by the pizza's place in the warmer.
+    // `selected`: true for the pizzas to serve, by their place in the warmer.
     void onWarmerPizzasSelected(const std::map<int, bool>& selected);
 
-    // The courier waits at the counter. What he has ordered may still lie on the cutting table: it counts.
+    // Call it when the courier waits: the player chooses pizzas for him, also baked ones outside the warmer.
     void onDorereDeliveryTime();
-    // Whether there is a pizza that he could get.
+    // There is a pizza that the courier could get.
     bool hasForCourier() const;
     void onDorerePizzasSelected(const std::map<int, bool>& selected);
 

@@ -18,8 +18,8 @@ namespace {
 
 constexpr char emptySlot[] = "ui/purple-panel", chosenSlot[] = "ui/green-panel";
 constexpr Colour countColour{92, 133, 67};
-constexpr float slotSide = 0.265f, slotDistance = 0.281f;  // of the window's width
-constexpr float countSize = 0.062f;                        // of its height
+constexpr float slotSide = 0.265f, slotDistance = 0.281f;  // of the popup's width
+constexpr float countSize = 0.062f;                        // of the popup's height
 
 bool isTutorial(TutorialSystem::State state) {
     return TutorialSystem::getInstance()->getState() == state;
@@ -37,7 +37,7 @@ bool WarmerInventoryView::init(PizzaWarmer* warmer, bool deliveryMode, Callback 
     deliveryMode_ = deliveryMode;
     serve_ = std::move(serve);
     buildLayer();
-    // A closing kitchen takes the customer's choice along. A courier is served at the counter, with or without it.
+    // The popup closes with the kitchen, but not for a courier: he waits at the counter until he is served.
     if (!deliveryMode) listen(gameEvents::kitchenClosed, [this] { close(); });
     return true;
 }
@@ -224,7 +224,7 @@ void WarmerInventoryView::onKeyPressed(KeyCode code, KeyEvent& event) {
 }
 
 void WarmerInventoryView::onClose() {
-    // The lesson looked into the warmer, or has served the courier.
+    // The lesson was to look into the warmer, or to serve the courier.
     if (isTutorial(TutorialSystem::openWarmer) || isTutorial(TutorialSystem::pickPizzas))
         TutorialSystem::getInstance()->nextState();
 }

@@ -1,5 +1,5 @@
-// The warmer's door: which of its pizzas does the customer, or the courier, get? Some may also be thrown away.
-// A courier waits until he is served: then the popup closes only by its "Serve".
+// Shows what is in the warmer: which pizzas does the customer, or the courier, get? Some may also be thrown away. A
+// courier waits until he is served: then the popup closes only by its "Serve".
 #pragma once
 
 #include <array>
@@ -12,16 +12,17 @@
 
 class WarmerInventoryView : public PopupView {
 public:
-    // True for the chosen ones, by their place in the warmer.
+    // True for the chosen pizzas, by their place in the warmer.
     using Callback = std::function<void(const std::map<int, bool>&)>;
 
+    // `deliveryMode`: for the courier.
     static WarmerInventoryView* create(PizzaWarmer* warmer, bool deliveryMode, Callback serve);
     virtual bool init(PizzaWarmer* warmer, bool deliveryMode, Callback serve);
     using PopupView::init;
     void onClose() override;
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
-    // How many the customer still lacks; 0: the player may only look.
+    // How many pizzas the customer still lacks; 0: the player may only look.
     void setSelectionLimit(int count);
     void disableTrash(bool disable);
     void addDialogBanner(const std::string& text, bool small);
@@ -35,7 +36,7 @@ private:
     void showSelection();
     int getCount() const;
     bool canChoose() const;
-    // Not without a pizza, as long as there is one.
+    // Disables "Serve" until a pizza is chosen, if there is one to choose.
     void requireSelection();
     void onSelectItem(int slot);
     void serve();

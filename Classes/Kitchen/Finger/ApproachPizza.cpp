@@ -8,9 +8,9 @@
 using namespace engine;
 
 namespace {
-// Radii from its middle.
-constexpr float besideIt = 1.7f;  // who wants to spread something may begin there,
-constexpr float alongIt = 1.25f;  // ... and from here on he is close enough to come onto it any moment
+// Radii from a pizza's middle.
+constexpr float besideIt = 1.7f;  // a stroke may begin so far away
+constexpr float alongIt = 1.25f;  // so close, the finger may come onto the pizza any moment
 }  // namespace
 
 bool canComeTo(const Hand& hand, const Pizza* pizza, Vec2 from) {
@@ -52,14 +52,14 @@ Gesture::Next ApproachPizza::spread(Pizza* pizza) {
                     .from = byBoard ? Arrival::board : Arrival::elsewhere,
                     .way = std::move(way_)};
     if (pizza->getState() == Pizza::State::flung) {
-        arrival.grip = arrival.grip / 2;  // on the pizza: hired hands cover that half
+        arrival.grip = arrival.grip / 2;  // the finger came down beside the pizza; the grip has to lie on it
         return std::make_unique<AwaitPizza>(hand_, nullptr, pizza->getPizzaSpot(), arrival);
     }
     if (hand_.spreadsOn(pizza)) return std::make_unique<SpreadTopping>(hand_, pizza, arrival);
-    return std::make_unique<LayTopping>(hand_, pizza, arrival);  // hired hands: a tap would do
+    return std::make_unique<LayTopping>(hand_, pizza, arrival);  // a helper spreads it, as after a tap
 }
 
-// Who has set out for a pizza hasn't tapped, though he never got there.
+// A finger that has set out for a pizza hasn't tapped, even if it never got there.
 Gesture::Next ApproachPizza::ended() {
     if (carry_) return carry_->ended();
     if (way_.empty() && hand_.tapped) hand_.tapped(hand_.finger.start());

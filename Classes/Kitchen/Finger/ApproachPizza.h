@@ -1,5 +1,5 @@
-// With sauce or cheese in the hand a stroke may begin beside a pizza, or on the board below it. Across the pizza or
-// along its crust he spreads from where he reaches it. Else he moves the kitchen, or has taken the pizza by its board.
+// A finger with sauce or cheese has come down beside a pizza, or on its board. If it goes on across the pizza or along
+// its crust, it spreads. Else it drags the view, or carries the pizza by its board.
 #pragma once
 
 #include "Kitchen/Finger/CarryPizza.h"
@@ -7,7 +7,7 @@
 
 class ApproachPizza : public Gesture {
 public:
-    // `carry`: of the pizza whose board he has touched. It looks taken.
+    // `carry`: for the case that the finger takes the pizza by its board.
     explicit ApproachPizza(Hand& hand, std::unique_ptr<CarryPizza> carry = {}, std::vector<engine::Vec2> way = {});
 
     void begin() override;
@@ -22,5 +22,5 @@ private:
     std::vector<engine::Vec2> way_;
 };
 
-// So close beside it that a stroke may begin there.
+// `from` is so close to the pizza that a stroke may begin there.
 bool canComeTo(const Hand& hand, const Pizza* pizza, engine::Vec2 from);

@@ -10,7 +10,7 @@
 using namespace engine;
 
 namespace {
-// Where the middle of the pizza will be when it is as close to this point as it gets by itself.
+// Where the pizza's middle comes closest to this point: it may still ride out of the oven.
 Vec2 closestPlace(const Hand& hand, const Pizza* pizza, Vec2 point) {
     const Vec2 now = pizza->position();
     if (!hand.oven.shows(pizza)) return now;
@@ -18,7 +18,7 @@ Vec2 closestPlace(const Hand& hand, const Pizza* pizza, Vec2 point) {
 }
 
 bool reachesFor(const Hand& hand, const Pizza* pizza, Vec2 point) {
-    // What rides into the oven comes out at its other end. Whoever drags here wants to see that.
+    // Nobody reaches for a pizza that rides into the oven: a drag here moves the view.
     const bool rides = pizza->getState() == Pizza::State::enteringOven || pizza->getState() == Pizza::State::inOven;
     if (rides && !hand.oven.shows(pizza)) return false;
     const Node* board = boardOf(pizza);
@@ -50,16 +50,16 @@ Gesture::Next AwaitPizza::moved() {
 Gesture::Next AwaitPizza::update(float) {
     Pizza* pizza = pizza_ ? pizza_.get() : spot_->getPizza();
     if (!pizza || !hand_.kitchen.contains(pizza)) return {};
-    if (hand_.finger.isFar()) pizza->hurryHelpers();  // he pulls already
+    if (hand_.finger.isFar()) pizza->hurryHelpers();  // the player pulls already
     if (spot_ && hand_.topping() != Topping::NONE) {
-        // There was no board yet to take hold of: who came with sauce in his hand wants to spread it. It comes down,
-        // wherever the ladle is by now.
+        // The finger came before there was a board to pull, so it tops the pizza: with sauce or cheese even if it has
+        // moved on.
         if (pizza->getState() == Pizza::State::onTable && hand_.spreadsOn(pizza))
             return std::make_unique<SpreadTopping>(hand_, pizza, arrival_);
         return topPizza(hand_, pizza, arrival_);
     }
     if (Next gesture = touchPizza(hand_, pizza, arrival_.way)) return gesture;
-    // The finger is on its way already: it comes along.
+    // If the finger has moved on by now, the pizza comes along.
     const Vec2 grip = pizza->position() + arrival_.grip;
     return canTake(hand_, pizza, grip) ? std::make_unique<CarryPizza>(hand_, pizza, grip) : nullptr;
 }

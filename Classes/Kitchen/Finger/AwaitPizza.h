@@ -1,14 +1,14 @@
-// Somebody reaches for a pizza that still lands, slides, comes out of the oven or is in other hands. He gets it as soon
-// as it is ready.
+// The player reaches for a pizza too early: it still lands, slides or comes out of the oven, or a helper works on it.
+// He gets it as soon as it is ready.
 #pragma once
 
 #include "Kitchen/Finger/TouchPizza.h"
 
 class AwaitPizza : public Gesture {
 public:
-    // Null: there is none.
+    // Null: there is no pizza to wait for.
     static Next reachedAt(Hand& hand, engine::Vec2 point);
-    // One of the two: the pizza, or where the dough lands that it comes from.
+    // Needs either the pizza, or the spot where its dough lands.
     AwaitPizza(Hand& hand, Pizza* pizza, PizzaSpot* spot, const Arrival& arrival);
 
     Next moved() override;

@@ -10,7 +10,7 @@
 using namespace engine;
 
 namespace {
-constexpr int lifted = 2;         // z above where it lies
+constexpr int lifted = 2;         // added to the node's z
 constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fast, but it doesn't jump
 }  // namespace
 
@@ -45,7 +45,7 @@ Gesture::Next Carry::moved() {
     if (!pulls()) return {};
     follow();
     if (!node_->parent()) return {};
-    // It may hang beside the finger, at a corner of its board.
+    // A pizza may hang beside the finger: whichever is closer to the edge moves the view.
     const Node* room = hand_.kitchen.room;
     const float middle = node_->position().x, finger = hand_.finger.onScreen().x;
     hand_.camera.dragTo(std::min(finger, room->toWorld({middle - half(), 0}).x),

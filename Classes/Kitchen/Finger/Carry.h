@@ -1,4 +1,4 @@
-// Something hangs at the finger: it is lifted as soon as that sets out, and the view comes along.
+// The player drags dough, lifted at once, or a pizza, lifted when the finger sets out. The view comes along.
 #pragma once
 
 #include "Kitchen/Finger/Gesture.h"
@@ -6,10 +6,10 @@
 
 class Carry : public Gesture {
 public:
-    // Times as large: even who only taps it sees that it can be taken.
+    // What is touched grows: even a tap shows that it can be taken.
     static constexpr float closer = 1.04f;
 
-    // `point`: where it is held, in the kitchen's space. A finger that is elsewhere by now pulls it.
+    // `point`: where `node` is held, in the kitchen's space. A finger that is elsewhere by now pulls it there.
     Carry(Hand& hand, engine::Node* node, engine::Vec2 point);
 
     void begin() override;
@@ -17,7 +17,7 @@ public:
     Next update(float seconds) override;
     Next ended() override;
     void cancelled() override;
-    // As if nobody had touched it.
+    // Lets go, as if nobody had touched it.
     void letBe();
 
 protected:
@@ -26,7 +26,7 @@ protected:
     virtual void giveBack() = 0;
     // Half its width, in the kitchen's space.
     virtual float half() const { return node_->box().size.width / 2; }
-    // Lifts it when the finger has set out.
+    // Lifts it when the finger has set out. False: not yet.
     bool pulls();
     bool isLifted() const { return isLifted_; }
 
@@ -36,8 +36,8 @@ private:
     void follow();
 
     const engine::Vec2 point_;
-    engine::Vec2 grip_;  // from its middle to the finger
-    engine::Vec2 lag_;   // as much as it still has to catch up
+    engine::Vec2 grip_;  // from the node's middle to the finger
+    engine::Vec2 lag_;   // how far the node still has to catch up
     bool isLifted_ = false;
 };
 

@@ -9,8 +9,8 @@
 using namespace engine;
 
 namespace {
-constexpr float closeToEdge = 0.1f;  // of the picture's width, when the oven is already on its way
-constexpr float leastPull = 0.25f;   // radii from where he began
+constexpr float closeToEdge = 0.1f;  // of the screen's width, at its right: a pizza let go there may be for the oven
+constexpr float leastPull = 0.25f;   // radii of the pizza that the finger has moved
 }  // namespace
 
 Gesture::Next pullPizza(Hand& hand, Pizza* pizza, Vec2 grip) {
@@ -29,7 +29,7 @@ CarryPizza::CarryPizza(Hand& hand, Pizza* pizza, Vec2 point, Topping pulledWith)
     : Carry(hand, pizza, point), pizza_(pizza), pulledWith_(pulledWith) {}
 
 void CarryPizza::begin() {
-    if (hand_.kitchen.held == pizza_) return;  // it was only touched until now
+    if (hand_.kitchen.held == pizza_) return;  // begun already, when the pizza was touched
     if (pizza_->getState() == Pizza::State::onCuttingTable) hand_.kitchen.customerLocked = true;
     if (pizza_->getState() != Pizza::State::onTable) hand_.kitchen.host->ChangeMousePointer(MousePointerType::grabbing);
     Carry::begin();
@@ -41,12 +41,12 @@ void CarryPizza::lift() {
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
     pizza_->dragStarted();
-    // Raw or to be baked again: the way into the oven isn't missed.
+    // The view won't ride past the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());
 }
 
 Gesture::Next CarryPizza::moved() {
-    // The oven comes to whoever really sets out for it, not under a pizza that he only moves about or that lacks its
+    // Shows the oven when the player really sets out for it, not with a pizza that he only moves about or that lacks
     // toppings.
     if (pulls() && pizza_->parent() && pizza_->getState() == Pizza::State::onTable && !hasShownOven_ &&
         hand_.finger.way().x > reach(pizza_) * hand_.kitchen.room->scale() && hand_.kitchen.isTopped(pizza_))
@@ -61,8 +61,8 @@ void CarryPizza::showOven() {
 
 void CarryPizza::drop() {
     letGo([this] {
-        // Where the view rides on by itself the player aims at nothing: a pizza from the oven goes to the cutting
-        // table. Not the courier's, which belongs into the warmer behind it.
+        // At the screen's edge, where the view rides on by itself, nobody can aim: a pizza from the oven goes to the
+        // cutting table. Not the courier's, which belongs into the warmer.
         if (pizza_->getState() == Pizza::State::outOfOven && hand_.finger.isAtEdge(Fingertip::pictureEdge) &&
             !hand_.kitchen.isForCourier(pizza_)) {
             const Vec2 table = hand_.cutting.cuttingArea().centre();
@@ -70,11 +70,11 @@ void CarryPizza::drop() {
         }
         const Node* board = boardOf(pizza_);
         const Rect boardArea = board ? pizza_->toParentTransform().apply(board->box()) : Rect();
-        // He lets go a little too early: the oven is on its way to him.
+        // A pizza let go a little too early, while the view still glides to the oven, goes in.
         const bool toOven = pizza_->getState() == Pizza::State::onTable && hand_.camera.isGliding() &&
                             hand_.finger.isAtEdge(closeToEdge) && !lacksCheese(pizza_->facts());
-        // A raw one goes to the oven, where the view stops by itself, and the courier's into the warmer behind the
-        // boxes.
+        // If the view has just ridden on, the player may have aimed at what he saw before. Not with a raw pizza, which
+        // is meant for the oven, nor with the courier's, which is meant for the warmer.
         const bool isAimed = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
         const Vec2 ridden(isAimed ? 0 : hand_.camera.unseenRide(), 0);
         const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;
@@ -92,12 +92,12 @@ void CarryPizza::letGo(const std::function<void()>& move) {
     const PizzaSpot* spot = pizza_->getPizzaSpot();
     if (isLifted()) move();
     const Pizza::State now = pizza_->getState();
-    // Who waits for a cut pizza stays while it is on its way to him, and once he has a part of his order in boxes.
+    // The customer couldn't leave while this pizza was carried. Now he can, unless a part of his order is in boxes.
     const bool notBoxed = before == Pizza::State::onCuttingTable && now != Pizza::State::boxed;
     if (notBoxed || now == Pizza::State::inWarmer || now == Pizza::State::trashed)
         hand_.kitchen.customerLocked = hand_.boxes.getFilledCount() > 0;
     if (before != Pizza::State::onTable || now != before || spot != pizza_->getPizzaSpot()) return;
     if (pulledWith_ != Topping::NONE) hand_.shelf.selectTopping(pulledWith_);
-    // The lesson's hand went when he took the pizza: it comes back.
+    // Brings back the lesson's pointing hand.
     hand_.kitchen.updateTutorialState();
 }

@@ -1,11 +1,11 @@
-// A pizza on its way to a station.
+// The player carries a pizza to the oven, the cutting table, a box ...
 #pragma once
 
 #include "Kitchen/Finger/Carry.h"
 
 class CarryPizza : public Carry {
 public:
-    // `pulledWith`: was in the hand that pulls it now. He has it again when the pizza goes nowhere.
+    // `pulledWith`: what was in the hand. The player has it again when the pizza returns to its spot.
     CarryPizza(Hand& hand, Pizza* pizza, engine::Vec2 point, Topping pulledWith = Topping::NONE);
 
     void begin() override;
@@ -24,7 +24,7 @@ private:
     bool hasShownOven_ = false;
 };
 
-// By a finger that had a topping in the hand. Null: the pizza still slides.
+// Carries the pizza with a finger that had a topping in the hand. Null: it still slides.
 Gesture::Next pullPizza(Hand& hand, Pizza* pizza, engine::Vec2 grip);
-// He has pulled it there and waits where the picture ends: what he wants lies beyond.
+// The finger has pulled at the pizza and waits at the screen's edge.
 bool waitsAtEdge(const Hand& hand, const Pizza* pizza, bool right);

@@ -22,7 +22,7 @@ Gesture::Next CutPizza::moved() {
         cancelled();
         return std::make_unique<Done>(hand_);
     }
-    // Whoever has taken it by its rim to carry it away leaves the wood with it, or rests where the picture ends.
+    // A finger that began on the pizza carries it when it leaves the cutting table or rests at the screen's edge.
     const Vec2 from = hand_.finger.start(), to = hand_.finger.place();
     const Rect wood = hand_.cutting.cuttingArea();
     Pizza* pizza = hand_.kitchen.pizzaIn(Pizza::State::onCuttingTable);
@@ -56,7 +56,7 @@ void CutPizza::cancelled() {
     hand_.cutting.putCutterBack();
 }
 
-// --- On the wood
+// --- Without the cutter
 
 void SwipeWood::begin() {
     if (carry_) carry_->begin();

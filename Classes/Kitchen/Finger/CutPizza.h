@@ -1,4 +1,4 @@
-// Over the cutting table: along a laser line, with the cutter or without it.
+// Cuts the pizza on the cutting table along a laser line: with the cutter, or only with the finger.
 #pragma once
 
 #include "Kitchen/Finger/CarryPizza.h"
@@ -16,11 +16,11 @@ private:
     void putBack();
 };
 
-// From the wood or from the pizza's rim. Across the pizza that cuts it, or does nothing when it has its slices. Past it
-// he wants to see more of the kitchen, or carries it away.
+// The finger has come down on the cutting table, without the cutter. Across the pizza, but not from its middle, it cuts
+// if slices are missing. Else it carries the pizza it has touched, or moves the view if it leads past.
 class SwipeWood : public Gesture {
 public:
-    // `carry`: of the pizza that he has touched. It looks taken.
+    // `carry`: for the case that the finger carries the pizza away.
     explicit SwipeWood(Hand& hand, std::unique_ptr<CarryPizza> carry = {}) : Gesture(hand), carry_(std::move(carry)) {}
     void begin() override;
     Next moved() override;

@@ -1,23 +1,23 @@
-// Many tap and spread faster than the dough lands. What hired hands would lay, and sauce or cheese, comes down with it.
+// Many players tap and spread before the dough has landed. Sauce, cheese and what helpers lay is kept until then.
 #pragma once
 
 #include <vector>
 
 #include "Pizza/PizzaSpot.h"
 
-// Until the board lies below the dough.
+// Dough flies or lands there: its board isn't below it yet.
 bool isLanding(const PizzaSpot& spot);
 
 struct EarlyTopping {
     PizzaSpot* spot;
     Topping topping;                // was in the hand when the finger was lifted
-    std::vector<engine::Vec2> way;  // of the finger, in the kitchen's space. It may only have passed by
+    std::vector<engine::Vec2> way;  // of the finger, in the kitchen's space. It may have missed the dough
 };
 
 class EarlyToppings {
 public:
     void add(EarlyTopping topping) { toppings_.push_back(std::move(topping)); }
-    // Those whose dough has landed, or is gone.
+    // Takes out those whose dough has landed, or is gone.
     std::vector<EarlyTopping> takeLanded();
 
 private:

@@ -33,14 +33,14 @@ Gesture::Next Finger::first() const {
     if (const int ball = hand_.table.pickDough(point); ball >= 0) return std::make_unique<CarryDough>(hand_, ball);
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (Gesture::Next gesture = touchPizza(hand_, pizza)) return gesture;
-    // Dough is dragged, so many drag toppings, too: out of their pots and over the pizza.
+    // Dough is dragged, so many drag toppings, too: out of their containers and over the pizza.
     if (hand_.shelf.covers(point)) return std::make_unique<TakeTopping>(hand_);
     if (hand_.cutting.takeCutter(point)) return std::make_unique<CutPizza>(hand_);
-    // Whoever reaches for a pizza too early doesn't want to drag the kitchen: he gets the pizza as soon as it is ready.
+    // A player who reaches for a pizza too early gets it as soon as it is ready, and doesn't drag the view.
     if (Gesture::Next gesture = AwaitPizza::reachedAt(hand_, point)) return gesture;
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (canComeTo(hand_, pizza, point)) return std::make_unique<ApproachPizza>(hand_);
-    // Across the pizza, or to see more of the kitchen? Its way will tell.
+    // Will the finger cut the pizza, or drag the view? Its way will tell.
     return hand_.cutting.canSwipe(point) ? std::make_unique<SwipeWood>(hand_) : nullptr;
 }
 

@@ -1,4 +1,5 @@
-// One finger in the kitchen, from when it comes down until it is lifted. Gesture.h tells what it may do there.
+// One finger in the kitchen, from when it comes down until it is lifted. Passes its moves to the present gesture: see
+// Gesture.h.
 #pragma once
 
 #include <functional>
@@ -10,18 +11,18 @@ class Finger {
 public:
     explicit Finger(Hand& hand) : hand_(hand) {}
 
-    // False: nothing here for a finger. The drawer may have it.
+    // False: there is nothing to do here. Then the drawer gets the touch.
     bool onTouchBegan(engine::Touch& touch);
     void onTouchMoved();
     void onTouchEnded();
     void onTouchCancelled();
-    // In every frame, and when the view has moved below the finger: what it drags stays with it.
+    // Call it in every frame, and when the view has moved below the finger: what it drags stays with it.
     void update(float seconds);
 
 private:
     Gesture::Next first() const;
     void tell(const std::function<Gesture::Next(Gesture&)>& event);
-    // It has been spoken to. A lesson that began meanwhile may have taken the touch away.
+    // Goes on with this gesture, unless a lesson that began meanwhile has taken the touch away.
     void keep(Gesture::Next gesture);
     void letGo();
 

@@ -1,7 +1,8 @@
-// What a finger does in the kitchen. A touch is one gesture after the other: each tells what it turns into.
+// What a finger does in the kitchen: it carries a pizza, spreads sauce, cuts ... One touch may be several gestures, one
+// after the other.
 //
-// The first that fits: CarryDough, what touchPizza() finds, TakeTopping, CutPizza, AwaitPizza, ApproachPizza,
-// SwipeWood.
+// A touch begins as the first of these that fits: CarryDough, what touchPizza() finds, TakeTopping, CutPizza,
+// AwaitPizza, ApproachPizza, SwipeWood. What each may turn into:
 //
 //   touchPizza     CarryPizza, SpreadTopping, LayTopping, ApproachPizza, SwipeWood
 //   TakeTopping    BringTopping, Browse
@@ -20,25 +21,25 @@ struct Hand;
 
 class Gesture {
 public:
-    // Null: it stays. The next one begins, then hears of the same event.
+    // What this gesture turns into: that begins, and gets the same event. Null: this one goes on.
     using Next = std::unique_ptr<Gesture>;
 
     explicit Gesture(Hand& hand) : hand_(hand) {}
     virtual ~Gesture() = default;
-    // The one before has let go by now, but for a pizza that already looks taken. Constructors only keep.
+    // Constructors only store: a gesture acts from here on.
     virtual void begin() {}
     virtual Next moved() { return {}; }
-    // In every frame. The view may have moved below the finger.
+    // Called in every frame: the view may have moved below the finger.
     virtual Next update(float seconds) { return {}; }
     virtual Next ended() { return {}; }
-    // A call or a question came in between, or the kitchen closes: nobody has decided anything.
+    // A phone call or a popup came in between, or the kitchen closes: what the player holds goes back.
     virtual void cancelled() {}
 
 protected:
     Hand& hand_;
 };
 
-// There is nothing more to do for this finger.
+// Ignores the finger until it is lifted.
 class Done : public Gesture {
     using Gesture::Gesture;
 };

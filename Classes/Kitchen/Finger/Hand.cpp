@@ -14,7 +14,7 @@ void Hand::update(float seconds) {
 
 void Hand::layEarly(const std::vector<Vec2>& way) {
     if (way.empty() || topping() == Topping::NONE) return;
-    // Pieces don't fall everywhere on his way.
+    // Pieces fall only where the way begins.
     const PizzaSpot* only = isSpread(topping()) ? nullptr : table.pickPizzaSpot(way.front());
     for (const RefPtr<PizzaSpot>& spot : table.spots())
         if (isLanding(*spot) && (!only || spot == only)) early.add({spot, topping(), way});

@@ -1,5 +1,5 @@
-// What all gestures share: the stations that they reach, the finger, what is in the hand, and who wants to hear of it.
-// It outlives a touch.
+// The player's hand, which all gestures share: the stations it reaches, what it holds, and callbacks. Lives as long as
+// the kitchen.
 #pragma once
 
 #include <functional>
@@ -30,37 +30,37 @@ struct Hand {
 
     void update(float seconds);
 
-    // What was taken from the shelf; NONE: it is empty.
+    // What was taken from the shelf; NONE: the hand is empty.
     Topping topping() const;
-    // Sauce or cheese by his own hand. Everything else falls when the finger is lifted.
+    // True: strokes spread sauce or cheese on this pizza. Everything else falls when the finger is lifted.
     bool spreadsOn(const Pizza* pizza) const;
-    // A piece or a dab, in the pizza's space. Answers its cents.
+    // Lays a piece or a dab, in the pizza's space. Returns its price in cents.
     int lay(Pizza* pizza, Topping topping, engine::Vec2 place);
-    // ... which he pays. The lesson hears of it.
+    // Charges the price, and calls `pizzaSpread`.
     void pay(Pizza* pizza, Topping topping, int cents);
-    // What is in the hand, as the finger is lifted. `grip`: from the pizza's middle to where it came down.
+    // Lays what is in the hand, as the finger is lifted. `grip`: from the pizza's middle to where the finger came down.
     void layDown(Pizza* pizza, engine::Vec2 grip);
-    // The finger was lifted after this way, and dough may still land there.
+    // The finger is lifted after this way: dough that still lands there gets the topping later.
     void layEarly(const std::vector<engine::Vec2>& way);
     void layLanded(Pizza* pizza, const EarlyTopping& laid);
-    // A hired hand covers the half where the finger came down.
+    // A helper covers the half where the finger came down.
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
 
     std::function<void(const DroppedPizza&)> pizzaDropped;
-    // It belongs to where it was taken from.
+    // Called when a touch is cancelled: the pizza goes back.
     std::function<void(Pizza*)> pizzaReturned;
-    // It has got something, by his own hand or sauce and cheese by hired ones.
+    // Called when the player has put something on the pizza, or a helper sauce or cheese.
     std::function<void(Pizza*)> pizzaSpread;
-    // A hired hand covers the half below this point, in the pizza's space.
+    // Called when a helper covers the half at this point, in the pizza's space.
     std::function<void(Pizza*, Topping, engine::Vec2)> halfTopped;
     std::function<void()> pizzaGrabbed;  // from its spot
-    // The lesson waits for the pizza to leave the table: whoever pulls it then doesn't want more cheese.
+    // The lesson waits for the pizza to go into the oven: then a finger pulls it, even with cheese in the hand.
     std::function<bool()> pizzaIsAwaited;
-    // Away to the right, with a topping in the hand: that only spreads it.
+    // Called when the player pulls at a pizza in vain, with sauce or cheese in the hand.
     std::function<void()> pizzaPulled;
     std::function<void()> dragStarted;
-    // On a container, or on bare wood.
+    // Called for a tap on a container, or where no pizza lies.
     std::function<void(engine::Vec2)> tapped;
-    // The drawer's: it moves the kitchen as everywhere.
+    // The drawer's listener, which drags the view.
     engine::TouchListener viewDrag;
 };

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 constexpr float strokesPerRadius = 4.5f;
-constexpr float neededStroke = 15;  // of the cheese's demerit: a stroke that has mended more was meant
+constexpr float neededStroke = 15;  // points of rateCover(): a stroke that improves the cheese by more is kept
 }  // namespace
 
 void Ladle::comeTo(Pizza* pizza, Topping topping, Vec2 point) {
@@ -19,16 +19,16 @@ void Ladle::comeTo(Pizza* pizza, Topping topping, Vec2 point) {
 
 bool Ladle::spread(Pizza* pizza, Topping topping, Vec2 point) {
     if (pizza->getState() != Pizza::State::onTable) return false;
-    // Also when a key has put something else into the hand.
+    // A key that puts another topping into the hand begins a new stroke, too.
     const bool begins = !isDown_ || strokes_.back().topping != topping;
     const float crust = pizza->getRadius();
     const Vec2 place = pizza->convert(point, hand_.kitchen.room);
     const Vec2 before = !way_.empty() ? pizza->convert(way_.back(), hand_.kitchen.room) : begins ? place : last_;
-    // A quick finger is seen on the pizza, then far beside it: he has spread up to the crust.
+    // A quick finger is seen on the pizza, then far beside it: it has spread up to the crust.
     const auto part = partWithin(crust, before, place);
     const bool isOutside = place.length() >= crust;
     if (isOutside) {
-        // It may come onto the next one before it is seen again.
+        // Keeps the finger's way: it may be on the next pizza when it is seen again.
         if (part && way_.empty()) way_.push_back(hand_.kitchen.room->convert(part->second, pizza));
         way_.push_back(point);
     } else {
@@ -73,8 +73,8 @@ bool Ladle::takeStrokeBack(Topping topping) {
     if (!isDown_ || strokes_.back().topping != topping || dabs() > shortStroke) return false;
     Stroke& stroke = strokes_.back();
     const MadePizza made = before(stroke.pizza);
-    // Without his strokes the pizza may lack cheese, and would ride into the oven half-made. A beginner's isn't ready
-    // before his lesson says so.
+    // If the pizza wasn't ready before this touch, the stroke stays: a half-made one would ride into the oven. In a
+    // lesson ready means sauce and cheese well spread.
     const bool isReady = hand_.kitchen.order.rules.tutorial
                              ? isSpreadWell(made, Topping::SAUCE) && isSpreadWell(made, Topping::CHEESE)
                              : !lacksCheese(made);

@@ -1,5 +1,5 @@
-// Sauce or cheese, spread in strokes. It remembers them all until the finger is lifted: who only carries a pizza, or
-// crosses one that is ready, gets his sauce back.
+// Spreads sauce or cheese in strokes. It remembers them until the finger is lifted: a player who only carries a pizza,
+// or crosses one that is ready, gets his sauce back.
 #pragma once
 
 #include <vector>
@@ -10,29 +10,29 @@ class Ladle {
 public:
     explicit Ladle(Hand& hand) : hand_(hand) {}
 
-    // It has come to this pizza: what lies on its way there is spread, too.
+    // Call it when the finger reaches a pizza. Also spreads where it has crossed the pizza before.
     void comeTo(Pizza* pizza, Topping topping, engine::Vec2 point);
-    // False: the finger is beside the pizza.
+    // Spreads up to `point`. False: that is beside the pizza.
     bool spread(Pizza* pizza, Topping topping, engine::Vec2 point);
-    // There is no pizza for it yet.
+    // Call it while the finger hasn't reached a pizza.
     void passBy(engine::Vec2 point) { way_.push_back(point); }
-    // Since it has left the last one, in the kitchen's space.
+    // The finger's way since it left the last pizza, in the kitchen's space.
     const std::vector<engine::Vec2>& way() const { return way_; }
 
     // Of the present stroke.
     int dabs() const { return strokes_.empty() ? 0 : strokes_.back().dabs(); }
-    // The pizza as it was before he has spread anything there.
+    // The pizza as it was before this touch.
     MadePizza before(const Pizza* pizza) const;
-    // The present stroke, on a pizza that needs none, on the way to the oven or to another one. False: it was meant.
+    // Takes the present stroke back, if it has only crossed a pizza that needed none. False: it was meant.
     bool takeStrokeBack(Topping topping);
     void takeAllBack();
 
 private:
-    // From where it came onto a pizza until it has gone on to another one.
+    // From where the finger came onto a pizza until it has gone on to another one.
     struct Stroke {
         engine::RefPtr<Pizza> pizza;
         Topping topping;
-        int before;                  // dabs that there were
+        int before;                  // dabs before the stroke
         std::vector<int> paid = {};  // cents
         int dabs() const { return pizza->getPieceCount(topping) - before; }
     };
@@ -41,10 +41,10 @@ private:
 
     Hand& hand_;
     std::vector<Stroke> strokes_;    // of this touch, the present one last
-    bool isDown_ = false;            // the present one has begun
-    engine::Vec2 last_;              // dab, in the pizza's space
-    std::vector<engine::Vec2> way_;  // of the finger where there was no pizza for it
+    bool isDown_ = false;            // the present stroke has begun
+    engine::Vec2 last_;              // the last dab, in the pizza's space
+    std::vector<engine::Vec2> way_;  // of the finger, while it was on no pizza
 };
 
-// So few were no more than a way across.
-constexpr int shortStroke = 10;  // dabs: from one edge to the other
+// A stroke of so few dabs may only have crossed the pizza.
+constexpr int shortStroke = 10;

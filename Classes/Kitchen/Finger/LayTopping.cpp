@@ -9,18 +9,18 @@
 using namespace engine;
 
 namespace {
-constexpr float shakyTap = 5;  // times as far as others: laying a topping is a tap, however hasty
+constexpr float shakyTap = 5;  // times as far as other taps may wander: players lay toppings hastily
 }
 
 LayTopping::LayTopping(Hand& hand, Pizza* pizza, const Arrival& arrival)
     : Gesture(hand), pizza_(pizza), arrival_(arrival) {}
 
-// Sauce has taught him to rub: as long as he does it on the pizza he doesn't mean its board.
+// True: the finger pulls the pizza. Rubbing on it, as with sauce, isn't pulling.
 bool LayTopping::isPast() const {
     const Vec2 point = hand_.finger.place();
     if (isOn(pizza_, point)) return false;
     if (!isSpread(hand_.topping())) return hand_.finger.isFar(shakyTap);
-    // ... nor a little past its crust, where hired hands spread it for him.
+    // With sauce or cheese the finger may also rub a little past the crust.
     const float radii = std::abs(point.x - pizza_->position().x) / reach(pizza_);
     return radii > nextRim || hand_.oven.entryArea().contains(point) ||
            (radii > pastCrust && hand_.finger.isWherePictureEnds());
@@ -31,7 +31,7 @@ void LayTopping::begin() {
 }
 
 Gesture::Next LayTopping::moved() {
-    if (hand_.finger.onScreen() == came_) return {};  // the move that has brought him here decides nothing more
+    if (hand_.finger.onScreen() == came_) return {};  // this move has only begun the gesture
     hasPassed_ = hasPassed_ || isPast();
     return hasPassed_ ? pull() : nullptr;
 }

@@ -1,4 +1,5 @@
-// A piece, or a half by hired hands: it falls when the finger is lifted. Who goes on past the pizza pulls it along.
+// Lays a piece when the finger is lifted, or has a helper cover a half. A finger that first goes on past the pizza
+// pulls it along.
 #pragma once
 
 #include "Kitchen/Finger/TouchPizza.h"
@@ -18,6 +19,6 @@ private:
 
     const engine::RefPtr<Pizza> pizza_;
     const Arrival arrival_;
-    engine::Vec2 came_;       // there on the screen
-    bool hasPassed_ = false;  // the pizza may still slide
+    engine::Vec2 came_;       // where this began, on the screen
+    bool hasPassed_ = false;  // the finger is past the pizza, which may still slide
 };

@@ -1,11 +1,11 @@
-// He wants to see more of the kitchen.
+// The player wants to see more of the kitchen.
 #pragma once
 
 #include "Kitchen/Finger/Gesture.h"
 #include "Kitchen/Finger/Hand.h"
 #include "Kitchen/KitchenCamera.h"
 
-// As everywhere: it flies on when it is let go.
+// Drags the view, which flies on when it is let go.
 class DragView : public Gesture {
 public:
     using Gesture::Gesture;
@@ -20,7 +20,7 @@ private:
     }
 };
 
-// Along the pots and the wood it stops with the finger: he looks for something there.
+// Along containers and cutting table the view stops with the finger: the player looks for something there.
 class Browse : public Gesture {
 public:
     using Gesture::Gesture;

@@ -69,14 +69,14 @@ Gesture::Next SpreadTopping::ended() {
 
 Gesture::Next SpreadTopping::letGoFarAway() {
     if (board_) {
-        away_ = Fingertip::longRest;  // he doesn't come back
+        away_ = Fingertip::longRest;  // as if it had stayed there: a lifted finger doesn't come back
         if (Next carried = pull()) return carried;
     }
     const Vec2 point = hand_.finger.place();
     if (pizza_ && hand_.finger.isAtEdge(Fingertip::pictureEdge) && hand_.kitchen.isTopped(pizza_) &&
         point.x - pizza_->position().x >= pastCrust * reach(pizza_)) {
         hand_.finger.settle();
-        board_ = nullptr;  // only one that is ready goes on from here
+        board_ = nullptr;  // pull() then takes only a ready pizza, not any by its board
         if (Next carried = pull()) return carried;
     }
     if (pizza_ && !several_ && hand_.oven.entryArea().contains(point) && hand_.pizzaPulled) hand_.pizzaPulled();
@@ -86,7 +86,7 @@ Gesture::Next SpreadTopping::letGoFarAway() {
 Gesture::Next SpreadTopping::pull() {
     if (pizza_->getState() != Pizza::State::onTable || !boardOf(pizza_)) return {};
     const bool pulls = waits() || isFarAway();
-    // Nobody carries it back and forth.
+    // So many dabs come from rubbing, not from carrying the board.
     if (ladle_.dabs() > shortStroke) board_ = nullptr;
     if (pulls && carriesBoard()) {
         ladle_.takeAllBack();
@@ -97,7 +97,7 @@ Gesture::Next SpreadTopping::pull() {
         return {};
     }
     if (arrival_.from != Arrival::elsewhere) return pullPizza(hand_, pizza_, arrival_.grip);
-    // Nobody pulls with a pot's sauce: it has only crossed this pizza on its way to another one.
+    // A finger from elsewhere doesn't pull: it has only crossed this pizza on its way to another one.
     pizza_ = nullptr;
     several_ = true;
     return {};
@@ -112,7 +112,7 @@ void SpreadTopping::goToNext() {
                (several_ || way > -rim * reach(pizza)) && !isMadeWithout(pizza, hand_.topping());
     });
     if (next == hand_.kitchen.pizzas.end()) return;
-    // Below its cheese it may have lacked sauce until now.
+    // If this pizza lacked the topping, the stroke stays: takeStrokeBack() alone wouldn't notice missing sauce.
     if (isSpreadWell(ladle_.before(pizza_), hand_.topping())) ladle_.takeStrokeBack(hand_.topping());
     several_ = true;
     arrival_.from = Arrival::elsewhere;
@@ -122,7 +122,8 @@ void SpreadTopping::goToNext() {
 bool SpreadTopping::isFarAway() const {
     const Vec2 point = hand_.finger.place();
     const float aside = point.x - pizza_->position().x;
-    // With a short counter the oven is closer than that. A stroke over two pizzas may still end there.
+    // The oven's entry counts as far away even where a short counter brings it closer than `nextRim`; not for a stroke
+    // that began on a board and has come to a second pizza.
     return (board_ ? std::abs(aside) : aside) > nextRim * reach(pizza_) ||
            (!(board_ && several_) && hand_.oven.entryArea().contains(point));
 }

@@ -1,4 +1,5 @@
-// Sauce or cheese over one pizza or several. Whoever goes on to the oven pulls the pizza along.
+// The player spreads sauce or cheese over one pizza or several. If he goes on to the oven, he pulls a ready pizza
+// along, or any by its board.
 #pragma once
 
 #include "Kitchen/Finger/Ladle.h"
@@ -6,7 +7,7 @@
 
 class SpreadTopping : public Gesture {
 public:
-    // `passedOne`: that was ready.
+    // `passedOne`: the finger has already crossed another pizza.
     SpreadTopping(Hand& hand, Pizza* pizza, const Arrival& arrival, bool passedOne = false);
 
     void begin() override;
@@ -15,27 +16,27 @@ public:
     Next ended() override;
 
 private:
-    // A key may have put something else into the hand, or the table has been cleared.
+    // False: a key has put something else into the hand, or the table has been cleared.
     bool canSpread() const;
     void comeTo(Pizza* pizza);
     void findPizza();
     Next pull();
     Next letGoFarAway();
-    // The ladle has come well into another pizza: it goes on with that one.
+    // Goes on with another pizza, if the finger has come well into it.
     void goToNext();
-    // So far to the right nobody spreads anything. Nor to the left, where he has begun on the board: else he may go on
-    // to another pizza there.
+    // The finger is too far to the right to spread, or to the left if it began on the board. Without the board it may
+    // go on to another pizza on the left.
     bool isFarAway() const;
-    // At the picture's edge.
+    // The finger rests at the screen's edge: it pulls the pizza.
     bool waits() const;
-    // Whoever has begun on the wood and stays or lets go far aside has carried it, whatever he has crossed on his way.
-    // Who only swings out comes back to spread more.
+    // The finger began on the board, and stays or is lifted far away: so it carries the board. If it only swings out,
+    // it comes back to spread more.
     bool carriesBoard() const;
 
     Ladle ladle_;
-    engine::RefPtr<Pizza> pizza_;  // null: he has only crossed one that is ready
-    engine::RefPtr<Pizza> board_;  // he has begun on its wood, and may still carry it
+    engine::RefPtr<Pizza> pizza_;  // null: the finger has only crossed one that is ready
+    engine::RefPtr<Pizza> board_;  // the finger began on its board, and may still carry it
     Arrival arrival_;
-    bool several_;    // has come to more than one pizza, or passed one that was ready
-    float away_ = 0;  // seconds that it has been far aside
+    bool several_;    // the finger has come to more than one pizza, or passed one
+    float away_ = 0;  // seconds of isFarAway()
 };

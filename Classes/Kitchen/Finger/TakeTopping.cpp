@@ -12,10 +12,10 @@ using namespace engine;
 
 namespace {
 constexpr float sideways = 3;  // times as far aside as up or down: few reach for a pizza that way
-constexpr float longWay = 2;   // times as far as others: then a way out of a pot tells where it leads
+constexpr float longWay = 2;   // times as far as a tap may wander: only then is it clear where the finger goes
 }  // namespace
 
-// Dough that still lands counts, too.
+// Dough that still lands counts as a pizza.
 bool TakeTopping::leadsWhereItIsWanted(Vec2 from, Vec2 to) const {
     return std::ranges::any_of(hand_.table.spots(), [&](const RefPtr<PizzaSpot>& spot) {
         const Rect area = hand_.table.getPizzaSpotRect(spot);
@@ -30,12 +30,12 @@ Gesture::Next TakeTopping::moved() {
     if (std::abs(way.x) > sideways * std::abs(way.y) && !leadsWhereItIsWanted(from, to))
         return std::make_unique<Browse>(hand_);
     if (hand_.tapped) hand_.tapped(from);
-    // A locked container gives nothing. What was in the hand before isn't what he has reached for.
+    // From a locked or empty container the finger doesn't bring what was in the hand before.
     if (!hand_.shelf.isTakenFrom(from)) return std::make_unique<Done>(hand_);
     return std::make_unique<BringTopping>(hand_);
 }
 
-// A hasty tap ends beside its pot.
+// A hasty tap may end beside the container.
 Gesture::Next TakeTopping::ended() {
     if (hand_.tapped) hand_.tapped(hand_.finger.start());
     return {};
@@ -43,7 +43,7 @@ Gesture::Next TakeTopping::ended() {
 
 Gesture::Next BringTopping::moved() {
     if (!isSpread(hand_.topping())) return {};
-    if (passedOne_ && hand_.finger.onScreen() == came_) return {};  // that move has brought him off the other one
+    if (passedOne_ && hand_.finger.onScreen() == came_) return {};  // still the move that has left the other pizza
     if (Next spreads = reachPizza()) return spreads;
     way_.push_back(hand_.finger.place());
     return {};

@@ -1,4 +1,4 @@
-// Out of its pot: to a pizza, or along the shelf?
+// The finger has come down on a container: it takes the topping, drags it to a pizza, or looks along the shelf.
 #pragma once
 
 #include <vector>
@@ -16,11 +16,11 @@ private:
     bool leadsWhereItIsWanted(engine::Vec2 from, engine::Vec2 to) const;
 };
 
-// From there to a pizza. Sauce and cheese are spread as soon as they get there, the rest falls when the finger is
+// Drags a topping to a pizza. Sauce and cheese are spread as soon as they get there, the rest falls when the finger is
 // lifted.
 class BringTopping : public Gesture {
 public:
-    // `passedOne`: that was ready.
+    // `passedOne`: the finger has already crossed another pizza.
     explicit BringTopping(Hand& hand, bool passedOne = false) : Gesture(hand), passedOne_(passedOne) {}
     void begin() override { came_ = hand_.finger.onScreen(); }
     Next moved() override;
@@ -30,6 +30,6 @@ private:
     Next reachPizza();
 
     const bool passedOne_;
-    engine::Vec2 came_;  // here on the screen
+    engine::Vec2 came_;  // where this began, on the screen
     std::vector<engine::Vec2> way_;
 };
