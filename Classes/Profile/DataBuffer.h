@@ -12,7 +12,7 @@
 class DataBuffer {
 public:
     static constexpr std::uint32_t growth = 1024;
-    // What the length in front of a text can say. Longer texts are cut.
+    // A text's length is written in two bytes. Longer texts are cut.
     static constexpr std::size_t longestText = 65535;
 
     DataBuffer();
@@ -39,11 +39,11 @@ public:
     std::int64_t readLong();
     float readFloat();
     double readDouble();
-    // Up to the first zero byte. When the text breaks off, the position stays behind its length.
+    // Reads a text up to its first zero byte. If its letters are incomplete, only its length is skipped.
     std::string readString();
     bool readBytes(void* destination, std::uint32_t count);
 
-    // Both stop at the ends of the data.
+    // seekTo and seekBy stop at the ends of the data.
     void seekTo(std::int32_t position);
     void seekBy(std::int32_t distance);
     void reset() { position_ = 0; }

@@ -20,9 +20,9 @@ namespace {
 constexpr char logTag[] = "profile";
 constexpr std::uint8_t fileFlag = 1;
 constexpr char timestampKey[] = "timestamp";
-// Lies only in files: tells a changed letter from a real one. Files without it are as good.
+// Only in files: shows whether a byte of them has changed. Older files have none, and are read all the same.
 constexpr char checksumKey[] = "checksum";
-// The least that a record can take: two empty texts; an empty name and two counts.
+// The bytes that a record takes at least: a value is two texts, a child a name and two counts.
 constexpr std::uint32_t smallestValue = 4;
 constexpr std::uint32_t smallestChild = 10;
 constexpr int deepestNesting = 8;
@@ -52,7 +52,7 @@ std::optional<std::uint32_t> readCount(DataBuffer& data, std::uint32_t smallestR
     return count;
 }
 
-// What the file will give back, so that a restart changes nothing.
+// The part of the text that the file can hold: so it is the same after a restart.
 std::string_view storable(std::string_view text) {
     return text.substr(0, std::min(text.find('\0'), DataBuffer::longestText));
 }
@@ -96,7 +96,7 @@ void KeyValueStorage::readFile(const DataBuffer& file) {
     plain.seekTo(1);
     saveCipher().Encode(plain.getData() + plain.getPosition(), plain.getSize() - plain.getPosition());
     const std::string expected = readPacked(plain);
-    // Older versions of the game carry the checksum along unchanged: it counts only for the save it was made for.
+    // Older versions of the game copy the checksum into their own saves: it counts only beside this save's timestamp.
     const std::string stamp = getStringValue(timestampKey, "") + " ";
     if (expected.starts_with(stamp) && expected != checksum()) whole_ = false;
 }
@@ -114,7 +114,7 @@ bool KeyValueStorage::SaveAs(const std::string& path, bool adoptPath, bool sync)
     const auto file = getSyncProgressData();
     values_.erase(checksumKey);
     saveCipher().Encode(file->getData() + 1, file->getSize() - 1);
-    const std::string target = path;  // may be our own, which changes now
+    const std::string target = path;  // a copy, as `path` may be path_ itself
     if (adoptPath) path_ = target;
     if (!engine::files.write(target, engine::Bytes(file->getData(), file->getData() + file->getSize()))) {
         engine::Log::warning(logTag, "[KVS] Not saved: %s", target.c_str());
@@ -151,7 +151,7 @@ std::string KeyValueStorage::checksum() const {
 // --- Packed data
 
 void KeyValueStorage::initWithData(DataBuffer* packedData) {
-    // Whoever sends a game may have changed it with good reason: its checksum is no judge.
+    // The sender may have changed the game with good reason: its checksum doesn't count.
     readPacked(*packedData);
 }
 
@@ -265,7 +265,7 @@ std::int32_t KeyValueStorage::getIntValue(std::string_view key, std::int32_t oth
 std::uint32_t KeyValueStorage::getUIntValue(std::string_view key, std::uint32_t otherwise) const {
     const std::string* text = findNumber(key);
     if (!text) return otherwise;
-    // A negative number counts down from the top, as everywhere in the saved game.
+    // A negative number wraps around, as everywhere in the saved game: -1 is the greatest one.
     const auto number = parse<std::int64_t>(*text);
     return std::uint32_t(std::min<std::int64_t>(number, std::numeric_limits<std::uint32_t>::max()));
 }

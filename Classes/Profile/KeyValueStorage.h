@@ -28,7 +28,7 @@ class KeyValueStorage {
 public:
     static constexpr int noError = 0;
     static constexpr int fileMissing = 1;
-    static constexpr int fileUnreadable = 2;  // at the moment: it may be whole
+    static constexpr int fileUnreadable = 2;  // at the moment: the file may be whole
 
     KeyValueStorage() = default;
     // From a file in the writable folder.
@@ -36,9 +36,9 @@ public:
     explicit KeyValueStorage(DataBuffer* packedData) { initWithData(packedData); }
 
     // --- File
-    // Also of a missing file the name is kept: the next Save creates it.
+    // If the file is missing, its name is kept: the next Save creates it.
     void Load(const std::string& fileName);
-    // False, and the old file whole, when it can't be written. With sync the cloud gets a copy, too.
+    // False when the file can't be written: the old one stays whole. With sync the cloud gets a copy, too.
     bool Save(bool sync);
     bool SaveAs(const std::string& path, bool adoptPath, bool sync);
     int getLastError() const { return lastError_; }
@@ -46,19 +46,19 @@ public:
     bool isSoundSave() const;
     // The file as it lies on the disk.
     std::unique_ptr<DataBuffer> getDataFile() const;
-    // Puts a whole file, enciphered as it is, in the place of the storage's own. False: it is no sound save.
+    // Puts a whole file, enciphered as it is, in place of the storage's own. False: it is no sound save.
     bool reinitWithData(DataBuffer* file);
-    // Who takes the copies for the cloud; nobody to begin with.
+    // Who gets the copies for the cloud; nobody to begin with.
     static void setCloudSave(CloudSave* cloudSave);
 
     // --- Packed data: the file's content without its cipher
     // Replaces everything by what can be read from the buffer's position on.
     void initWithData(DataBuffer* packedData);
     std::unique_ptr<DataBuffer> packData() const;
-    // The same behind the file's first byte, as the cloud and the server want it.
+    // The file's first byte, then what packData() gives: the cloud and the server want it so.
     std::unique_ptr<DataBuffer> getSyncProgressData() const;
     std::unique_ptr<KeyValueStorage> Clone() const;
-    // Everything saved in the other one, which is empty afterwards. Files stay where they are.
+    // Takes all values of `other`, which is empty afterwards. Each keeps its own file.
     void takeOver(KeyValueStorage& other);
     void eraseStorage();
     bool isEmpty() const { return values_.empty() && children_.empty(); }
@@ -90,11 +90,11 @@ public:
     // --- Storages within the storage
     void addCollection(const std::string& name, std::unique_ptr<KeyValueStorage> collection);
     std::unique_ptr<KeyValueStorage> removeCollection(const std::string& name);
-    // Made when there is none.
+    // Makes an empty one when there is none.
     KeyValueStorage* getCollection(const std::string& name);
 
 private:
-    // Null when there is nothing to read a number from.
+    // Null when the key is missing or its text is empty.
     const std::string* findNumber(std::string_view key) const;
     // False when the data breaks off or can't be a storage; what was read until then is kept.
     bool unpack(DataBuffer& data, int depth);

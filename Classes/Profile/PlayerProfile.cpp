@@ -16,12 +16,12 @@ constexpr char logTag[] = "profile";
 constexpr char saveFile[] = "profile.dat";
 constexpr char backupFile[] = "profile.bak";
 constexpr char damagedFile[] = "profile.damaged";
-// The pizzas' reviews have a file of their own, and belong to the same morning.
+// The pizzas' reviews lie in a file of their own, which is backed up with the game.
 constexpr char reviewsFile[] = "reviews.dat";
 constexpr char reviewsBackup[] = "reviews.bak";
-constexpr int mostKept = 1000;  // a folder that can't be looked at seems to hold every name: no endless search for one
+constexpr int mostKept = 1000;  // names to try: in a folder that can't be looked at every one seems to be taken
 
-constexpr std::size_t longestUnanswered = 4000;  // letters: some hours without a network
+constexpr std::size_t longestUnanswered = 4000;  // letters: the checksums of some hours without a network
 
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
@@ -93,7 +93,7 @@ bool PlayerProfile::keepBeside(const std::string& name) {
     for (int n = 1; n <= mostKept; ++n) {
         const std::string kept = inWritableFolder(damagedFile + (n == 1 ? "" : std::to_string(n)));
         if (!engine::files.exists(kept)) return engine::files.keepAs(file, kept);
-        // An earlier start has kept the same file, and then the disk was full: once is enough.
+        // An earlier start has kept this file already, but then couldn't write a new one: the disk was full.
         const auto bytes = engine::files.read(file);
         if (bytes && bytes == engine::files.read(kept)) return true;
     }
@@ -135,7 +135,7 @@ void PlayerProfile::MakeBackup() {
     }
     keepDamaged();
     for (const Value& value : {saved.grantedFunds, saved.carriedOutCommands})
-        if (!text(value).empty()) setText(value, "");  // from now on it is the morning's
+        if (!text(value).empty()) setText(value, "");  // what was given until now belongs to this morning
     unwrittenMorning_ = general_->Clone();
     writeMorning();
     // If this morning's reviews couldn't be copied: better none than those of another one.
@@ -218,7 +218,7 @@ bool PlayerProfile::reinit(DataBuffer* packedData) {
         engine::Log::warning(logTag, "The received game is damaged. Ours stays as it is");
         return false;
     }
-    // What its player has forbidden stays forbidden.
+    // What the player has forbidden on this device stays forbidden.
     const bool optOut = getDataCollectionOptOut(), erasure = getErasureRequested();
     const std::uint32_t erasedUser = getErasureUserID();
     const std::string erasedPlayer = getCloudErasurePlayer();
@@ -267,13 +267,14 @@ void PlayerProfile::forgetUnansweredUploads() {
 }
 
 void PlayerProfile::noteErasedGame() {
-    if (getLastPlayer().empty()) return;  // there are no copies, and whoever signs in next has a game of his own
-    // The one before may still lie in the cloud, too.
+    if (getLastPlayer().empty()) return;  // a game without an owner has no copies elsewhere
+    // A game erased before this one may still lie in the cloud, too.
     setSignedNumber(saved.erasedDay, std::max(getCurrentDay(), signedNumber(saved.erasedDay)));
     setNumber(saved.erasedSaves, getLocalSavedCounter());
 }
 
-// The new game's copies have a higher counter, those of a game that was played on elsewhere a later day.
+// A copy with a higher counter is one of the new game. One with a later day comes from another device that has played
+// on.
 bool PlayerProfile::isErasedGame(int day, std::uint32_t saves) const {
     return day <= signedNumber(saved.erasedDay) && saves <= std::uint32_t(number(saved.erasedSaves));
 }
@@ -284,7 +285,7 @@ void PlayerProfile::inheritErasedGame(const PlayerProfile& replaced) {
     const std::uint32_t saves = replaced.number(saved.erasedSaves);
     setSignedNumber(saved.erasedDay, std::max(day, signedNumber(saved.erasedDay)));
     setNumber(saved.erasedSaves, std::max(saves, std::uint32_t(number(saved.erasedSaves))));
-    // Or the erased one would pass for the newer one.
+    // With a lower count the server's copy of the erased game would pass for the newer one.
     setLocalSavedCounter(std::max(getLocalSavedCounter(), replaced.getLocalSavedCounter()));
 }
 

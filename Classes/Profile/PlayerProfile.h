@@ -1,8 +1,8 @@
 // The player's saved game: an operation for every value in it.
 //
 // A business day plays on a shadow copy of the game. The night keeps the copy, a day that is quit drops it: what was
-// changed since the morning is gone, but for the few values that outlive it. Nothing here writes the file but Save, the
-// end of a day and what says so.
+// changed since the morning is gone, but for the few values that outlive it. A changed value reaches the file with the
+// next Save, or at the end of the day.
 //
 // A new value is a row in SavedValues.h and two lines here.
 //
@@ -28,7 +28,7 @@ enum class QuestType { NONE, ANY_PIZZA, EARN_TIP, OVEN_BOOSTER, PIZZA_BOX_SNOW_F
 using Chapter3Progress = int;
 
 enum class StoreMode {
-    current,  // with the rest of the day
+    current,  // kept or dropped with the rest of the day
     general   // survives a dropped day
 };
 
@@ -50,59 +50,61 @@ class PlayerProfile {
 public:
     // Reads the saved game when it is first asked for.
     static PlayerProfile* getInstance();
-    // A profile of its own, read from the same files.
+    // A second profile, read from the same files.
     PlayerProfile() { Load(); }
-    // A game that lies elsewhere, as getSyncProgressData packs it. It has no file.
+    // A game from elsewhere, as getSyncProgressData packs it. It has no file.
     explicit PlayerProfile(const DataBuffer& save);
 
     // ======== The saved game (PlayerProfile.cpp)
 
-    // "profile.dat", or the backup when that is missing or damaged. A file that can't be read, be it the game or the
-    // backup that it needed, is kept as "profile.damaged", "profile.damaged2" ...
+    // Reads "profile.dat", or the backup if that is missing or damaged. Files that were needed and couldn't be read are
+    // kept as "profile.damaged", "profile.damaged2" ...
     void Load();
-    // Gives a saved game that can't be read such a second name. False: it has none.
+    // Keeps a file under the next such name. False: that has failed.
     static bool keepBeside(const std::string& name);
-    // Writes the game as it stands outside the day. With sync the cloud gets it, too, but for a game in debt: the
-    // morning that it goes back to lies here. False: the disk didn't take it. Sends "GAME_SAVED".
+    // Writes the game as it stands outside the day. With sync the cloud gets it, too, but no game in debt: the morning
+    // that it goes back to is on this device. False: the disk didn't take it. Sends "GAME_SAVED".
     bool Save(bool sync);
-    // For a day at the counter, or a night in the castle.
+    // Opens a day at the counter, or a night in the castle.
     void SwitchToShadowCopy(bool inCastle = false);
-    // Sends "DAY_CLOSED".
+    // Closes the day. With `commit` the shadow copy becomes the game and is saved, else it is dropped. Sends
+    // "DAY_CLOSED".
     void SwitchToGeneral(bool commit);
     bool isDayOpen() const { return shadow_ != nullptr; }
     bool isCastleOpen() const { return shadow_ && inCastle_; }
-    // Also after it has closed, until the next day opens.
+    // True also after the castle has closed, until the next day opens.
     bool wasInCastle() const { return inCastle_; }
-    // The morning's copy, for the day that ends in bankruptcy. The file of the pizzas' reviews comes and goes with it.
+    // Backs up the morning's game and reviews, for a day that ends in bankruptcy.
     void MakeBackup();
-    // What was given since then, and not earned, is given again.
+    // Goes back to the backup. What the player has earned since then is lost; what he was given is given again.
     void RestoreFromBackup();
 
     // A new game: day 1 and its money. What belongs to the player and the device stays. The flag changes nothing.
     void setDefaults(bool);
     static void setStartingContent(StartingContent* content);
 
-    // Takes a game from the cloud or the server. False, and the old game stays, when the data is no whole save.
+    // Replaces the game by one from the cloud or the server. False, and the old game stays, when the data is no whole
+    // save.
     bool reinit(DataBuffer* packedData);
     std::unique_ptr<DataBuffer> getSyncProgressData() const;
-    // The texts of these keys as they were last saved, without the empty ones.
+    // The texts under these keys, without empty ones and without the changes of a day being played.
     std::map<std::string, std::string> getKeys(const std::vector<std::string>& keys) const;
     std::uint32_t getLocalSavedCounter() const { return number(saved.localSavedCounter); }
     void setLocalSavedCounter(std::uint32_t saves) { setNumber(saved.localSavedCounter, saves); }
-    // The revision agreed upon with the cloud.
+    // The revision that the cloud's copy had when this game was last uploaded, or taken from it.
     std::uint32_t getDataVersion() const { return number(saved.dataVersion); }
     void setDataVersion(std::uint32_t version) { setNumber(saved.dataVersion, version); }
-    // Copies that have gone up to the cloud, by their checksum, until it has answered: it may have them all the same.
+    // Uploads, by their checksum, that the cloud hasn't answered yet: it may have them all the same.
     bool isUnansweredUpload(std::uint32_t checksum) const;
     void addUnansweredUpload(std::uint32_t checksum);
-    // This one and all before it.
+    // The cloud has answered this upload: forgets it and all before it.
     void confirmUpload(std::uint32_t checksum);
     void forgetUnansweredUploads();
-    // Before a player erases his game: its copies elsewhere count for nothing from now on.
+    // Call it before a player erases his game: its copies elsewhere count for nothing from now on.
     void noteErasedGame();
     bool isErasedGame(int day, std::uint32_t saves) const;
-    // When this game has taken the place of another one of the same player: the server may still have the one that he
-    // erased before that, and the cloud the replaced one.
+    // Call these two when this game has replaced another one of the same player: they take over what that one knew
+    // about copies at the server and in the cloud.
     void inheritErasedGame(const PlayerProfile& replaced);
     void inheritUploads(const PlayerProfile& replaced);
 
@@ -120,7 +122,7 @@ public:
     int getPlayerAge() const { return number(saved.playerAge); }
     void setPlayerAge(int age) { setNumber(saved.playerAge, age); }
     // True from 16 years on: the game may collect the player's data, sign him in, and offer him links and photos to
-    // share. False as long as he hasn't told his age.
+    // share. False while he hasn't told his age.
     bool isGrownUp() const { return getPlayerAge() >= 16; }
     bool getPlayerAgePending() const { return flag(saved.playerAgePending); }
     void setPlayerAgePending(bool pending) { setFlag(saved.playerAgePending, pending); }
@@ -145,7 +147,7 @@ public:
     int getCoins() const { return signedNumber(saved.coins); }
     void setCoins(std::int64_t coins) { setSignedNumber(saved.coins, bounded(coins)); }
     void addCoins(std::int64_t coins) { setCoins(std::int64_t(getCoins()) + bounded(coins)); }
-    // 1 to 5 in play.
+    // 1 to 5; 0 in a new game.
     int getOverallRating() const { return number(saved.overallRating); }
     void setOverallRating(int rating) { setNumber(saved.overallRating, rating); }
 
@@ -172,10 +174,10 @@ public:
     void setToppingAmount(std::string_view name, int amount) { setNumber(saved.toppingAmount[name], amount); }
     bool getToppingCanUnlock(std::string_view name) const { return flag(saved.toppingCanUnlock[name]); }
     void setToppingCanUnlock(std::string_view name, bool offered) { setFlag(saved.toppingCanUnlock[name], offered); }
-    // Saves with sync.
+    // Saves the game, too, with sync.
     void unlockCh1Toppings();
 
-    // --- Seasonal popups. Mind the names: the getters are true as long as the popup has NOT been seen, the setters
+    // --- Seasonal popups. Mind the names: the getters are true while the popup has NOT been seen, the setters
     // store that it has.
     bool isValentinePopupEnabled() const { return !flag(saved.valentinePopupSeen); }
     void disableValentinePopup(bool seen) { setFlag(saved.valentinePopupSeen, seen); }
@@ -218,7 +220,7 @@ public:
     void setPlantManRejectDay(std::string_view plant, int day) { setNumber(saved.plantManRejectDay[plant], day); }
 
     // --- Special characters
-    // How many of their visits and actions have happened.
+    // How many of a character's visits and actions have happened.
     int getSpecialCharacterCounter(std::string_view name) const { return number(saved.specialCharacterCounter[name]); }
     void setSpecialCharacterCounter(std::string_view name, int count, StoreMode mode = StoreMode::current) {
         setNumber(saved.specialCharacterCounter[name], count, mode);
@@ -228,7 +230,7 @@ public:
     }
     void resetSpecialCharacterCounter(std::string_view name) { setSpecialCharacterCounter(name, 0); }
     bool playerEarnedBears() const;
-    // How many are in the collection now, and how many were there when the player last looked.
+    // How many characters are in the collection now, and how many were there when the player last looked.
     int getCollectibleCharacterCounter() const { return number(saved.collectibleCharacterCounter); }
     void setCollectibleCharacterCounter(int count) { setNumber(saved.collectibleCharacterCounter, count); }
     void increaseCollectibleCharacterCounter() { setCollectibleCharacterCounter(getCollectibleCharacterCounter() + 1); }
@@ -242,7 +244,7 @@ public:
     void increaseStewardsStoryTrials(std::string_view step);
     bool getStewardsStoryOver() const { return flag(saved.stewardsStoryOver); }
     void setStewardsStoryOver(bool over) { setFlag(saved.stewardsStoryOver, over); }
-    // 0: not yet. So for the next two.
+    // 0 until it has happened, like the two days below.
     int getStewardsGiftDay() const { return number(saved.stewardsGiftDay); }
     void setStewardsGiftDay(int day) { setNumber(saved.stewardsGiftDay, day); }
     int getZovozazizoWinDay() const { return number(saved.zovozazizoWinDay); }
@@ -304,12 +306,12 @@ public:
     // Negative when the review was bad.
     int getLastCriticDay() const { return number(saved.lastCriticDay); }
     void recordNewCriticReview(bool good, int day) { setNumber(saved.lastCriticDay, good ? day : -day); }
-    // Forgets the review, whatever the day.
+    // Forgets the review, whatever day is given.
     void setLastCriticDay(int) { setNumber(saved.lastCriticDay, 0); }
     // Chances in percent.
     float getMarioNewsChance() const { return decimal(saved.marioNewsChance); }
     void setMarioNewsChance(float chance) { setDecimal(saved.marioNewsChance, chance); }
-    int getDogNewsChance() const { return signedNumber(saved.dogNewsChance); }  // the whole part is enough
+    int getDogNewsChance() const { return signedNumber(saved.dogNewsChance); }  // the decimals don't matter
     void setDogNewsChance(int chance) { setDecimal(saved.dogNewsChance, float(chance)); }
     int getSpecialStoryAppearance(std::string_view tag) const { return number(saved.specialStoryAppearance[tag]); }
     void setSpecialStoryAppearance(std::string_view tag, int times) {
@@ -347,7 +349,7 @@ public:
     // Rivals 1 to 9. Empty: still to be chosen.
     std::string getCompetitorShopTitle(int rival) const { return text(saved.competitorShopTitle[rival]); }
     void setCompetitorShopTitle(int rival, std::string_view title) { setText(saved.competitorShopTitle[rival], title); }
-    // In which they got their names; empty in older games.
+    // The language in which the rivals got their names; empty in older games.
     std::string getCompetitorLanguage() const { return text(saved.competitorLanguage); }
     void setCompetitorLanguage(std::string_view code) { setText(saved.competitorLanguage, code); }
     // 0: not planned.
@@ -358,30 +360,30 @@ public:
     // "N/A": never saved.
     std::string getPrevAppVersion() const;
     std::int64_t getInstallDate() const { return time(saved.installDate); }
-    // The version that runs now, installed now.
+    // Writes down the running version, and now as its install date.
     void writeAppVersion();
-    // The version that the game was started with.
+    // The version in which this game was begun.
     std::string getCurrentVersion() const { return text(saved.currentVersion); }
     void setCurrentVersion(std::string_view version) { setText(saved.currentVersion, version); }
     bool getFreshInstall() const { return flag(saved.freshInstall); }
     void setFreshInstall(bool fresh) { setFlag(saved.freshInstall, fresh); }
     std::string getPlayfabID() const { return text(saved.playfabId); }
     void setPlayfabID(std::string_view id) { setText(saved.playfabId, id); }
-    // The Play Games id that the game was last played with.
+    // The Play Games id the game was last played with.
     std::string getLastPlayer() const;
-    // From now on it is his game. Accounts and copies of whoever had it before are forgotten.
+    // From now on it is this player's game. Accounts and copies of the previous player are forgotten.
     void passTo(std::string_view player);
     // What the server has ordered during the day, a line each: it waits for the day's end.
     std::string getWaitingCommands() const { return text(saved.waitingCommands); }
     void setWaitingCommands(std::string_view lines) { setText(saved.waitingCommands, lines); }
-    // One that has changed the game: should the morning come back, it waits once more.
+    // Notes a command that has changed the game: if a bankrupt day starts over, the command is carried out again.
     void noteCarriedOutCommand(std::string_view line);
     // 0: not registered.
     std::uint32_t getAnalyticsUserID() const { return number(saved.analyticsUserId); }
     void setAnalyticsUserID(std::uint32_t id) { setNumber(saved.analyticsUserId, id); }
     bool isRateUsDisabled() const { return flag(saved.rateUsDisabled); }
     void setRateUsDisabled(bool disabled) { setFlag(saved.rateUsDisabled, disabled); }
-    // Not before this time.
+    // The player isn't asked to rate the game before this time.
     std::int64_t getRateUsTime() const { return time(saved.rateUsTime); }
     void setRateUsTime(std::int64_t time) { setTime(saved.rateUsTime, time); }
     std::int64_t getRewardedVideoTimer() const { return time(saved.rewardedVideoTime); }
@@ -409,7 +411,7 @@ public:
     // --- Collection of special characters
     bool isCharacterUnlocked(std::string_view name) const { return number(saved.characterUnlocked[name]) != 0; }
     void setCharacterUnlocked(std::string_view name, bool unlocked);
-    // The newest one's name, until the player has seen it.
+    // The newest character's name, until the player has seen it.
     std::string getCollectibleNewMark() const { return text(saved.collectibleNewMark); }
     void setCollectibleNewMark(std::string_view name) { setText(saved.collectibleNewMark, name); }
     void resetCollectibleNewMark() { setCollectibleNewMark(""); }
@@ -459,7 +461,7 @@ public:
     void setChapter3PlayerLastCheckedRanking(int place) { setNumber(saved.chapter3PlayerLastCheckedRanking, place); }
     int getChapter3GoodShrimpPizzas() const { return number(saved.chapter3GoodShrimpPizzas); }
     void setChapter3GoodShrimpPizzas(int pizzas) { setNumber(saved.chapter3GoodShrimpPizzas, pizzas); }
-    // True until told otherwise.
+    // True until he has been served well.
     bool getChapter3FitnessGuyFailedFlag() const { return flag(saved.chapter3FitnessGuyFailed); }
     void setChapter3FitnessGuyFailedFlag(bool failed) { setFlag(saved.chapter3FitnessGuyFailed, failed); }
     bool getChapter3CookOffTie() const { return flag(saved.chapter3CookOffTie); }
@@ -498,13 +500,13 @@ public:
     void setDraculaCastleCompleted(bool completed) { setFlag(saved.castleCompleted, completed); }
     std::int64_t getDraculaCastleCompletedTime() const { return time(saved.castleCompletedTime); }
     void setDraculaCastleCompletedTime(std::int64_t time) { setTime(saved.castleCompletedTime, time); }
-    // Counted in hundredths, like money.
+    // In hundredths of a coin, as money is in cents.
     int getHalloweenCoins() const { return signedNumber(saved.halloweenCoins); }
     void setHalloweenCoins(std::int64_t coins) { setSignedNumber(saved.halloweenCoins, bounded(coins)); }
     void addHalloweenCoins(std::int64_t coins) {
         setHalloweenCoins(std::int64_t(getHalloweenCoins()) + bounded(coins));
     }
-    // For a sponsor's video: survives a dropped night.
+    // For a sponsor's video: the coins stay even if the player quits the castle's night.
     void addHalloweenCoinsIAP(std::int64_t coins) { addThrough(saved.halloweenCoins, coins); }
 
     // --- Achievements and leaderboards. Completed: the reward was collected, too.
@@ -524,7 +526,7 @@ public:
     void setScoreTable(std::string_view leaderboard, std::uint32_t score) {
         setNumber(saved.scoreTable[leaderboard], score);
     }
-    // The games service and its player id that the game is linked to.
+    // The store's platform and the Play Games id the game is linked to.
     std::string getGameCenterPlatform() const { return text(saved.gameCenterPlatform); }
     void setGameCenterPlatform(std::string_view platform) { setText(saved.gameCenterPlatform, platform); }
     std::string getGameCenterSyncID() const { return text(saved.gameCenterSyncId); }
@@ -553,7 +555,7 @@ public:
     void setExteriorChanged(bool changed) { setFlag(saved.exteriorChanged, changed); }
     bool getCutterLeftMode() const { return flag(saved.cutterLeftMode); }
     void setCutterLeftMode(bool left) { setFlag(saved.cutterLeftMode, left); }
-    // With the slash it stands in front of a picture's name.
+    // `withSlash`: "gold/", to be put in front of a picture's name.
     std::string getCurrentZavidCase(bool withSlash) const;
     void setCurrentZavidCase(std::string_view name) { setText(saved.currentZavidCase, name); }
     // The two words of a shop title made up by the game. -1: not chosen yet.
@@ -569,7 +571,7 @@ public:
     // --- Visits and rewards
     int getLastRVWatchedDay() const { return number(saved.lastRVWatchedDay); }
     void setLastRVWatchedDay(int day) { setNumber(saved.lastRVWatchedDay, day); }
-    // On whose morning a film after the news has last been paid.
+    // The last day on whose morning the player was paid for a video after the news.
     int getLastPaidNewsDay() const { return number(saved.lastPaidNewsDay); }
     void setLastPaidNewsDay(int day) { setNumber(saved.lastPaidNewsDay, day); }
     std::int64_t getLastLoginTime() const { return time(saved.lastLoginTime); }
@@ -578,7 +580,7 @@ public:
     void setLastPlayedTime(std::int64_t time) { setTime(saved.lastPlayedTime, time); }
     std::int64_t getExtraTipStartedTime() const { return time(saved.extraTipStartedTime); }
     void setExtraTipStartedTime(std::int64_t time) { setTime(saved.extraTipStartedTime, time); }
-    // Now, as long as nothing was stored. So for the next.
+    // This and the next getter answer the present time while nothing is stored.
     std::int64_t getPlayStartedTime() const;
     void setPlayStartedTime(std::int64_t time) { setTime(saved.playStartedTime, time); }
     std::int64_t getPlayStoppedTime() const;
@@ -592,12 +594,12 @@ public:
     void setPlayerLocationIsCalifornia(bool isCalifornia) { setFlag(saved.playerLocationIsCalifornia, isCalifornia); }
     bool getDataCollectionOptOut() const { return flag(saved.dataCollectionOptOut); }
     void setDataCollectionOptOut(bool optOut) { setFlag(saved.dataCollectionOptOut, optOut); }
-    // The server has yet to confirm that it has forgotten him.
+    // The server has yet to confirm that it has forgotten the player.
     bool getErasureRequested() const { return flag(saved.erasureRequested); }
-    // The server's id of the player that it is about, which may have changed since. 0: it has never known him.
+    // The server's id of the player who is to be forgotten; his present one may be another. 0: it has never known him.
     std::uint32_t getErasureUserID() const { return number(saved.erasureUserId); }
     void setErasureRequested(bool requested, std::uint32_t userID = 0);
-    // Whose copy in the cloud has yet to go; empty: nobody's.
+    // The player whose copy in the cloud has yet to be deleted; empty: nobody.
     std::string getCloudErasurePlayer() const { return text(saved.cloudErasurePlayer); }
     void setCloudErasurePlayer(std::string_view player) { setText(saved.cloudErasurePlayer, player); }
 
@@ -615,10 +617,10 @@ private:
     void giveAgain(Storage& morning) const;
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
     void forgetErasedGame();
-    // Call it before the game or its backup is written: another start wouldn't know that the old files were needed.
+    // Keeps the files in `damaged_` under other names, as Load() tells. Call it before anything is written: the next
+    // start would find a sound game, and not keep them.
     void keepDamaged();
-    // Files that were needed and couldn't be read, without a second name so far. Somebody may still get the game out of
-    // them, or they can be read again tomorrow.
+    // Files that were needed and couldn't be read. Somebody may still repair them, or they can be read again tomorrow.
     std::vector<std::string> damaged_;
 
     using Value = SavedValues::Value;
@@ -630,12 +632,12 @@ private:
     void setText(const Value& value, std::string_view text);
     bool flag(const Value& value) const { return current_->getBoolValue(value.key, value.otherwise); }
     void setFlag(const Value& value, bool isSet) { setText(value, isSet ? "1" : "0"); }
-    // Counts, days and ids. A negative one comes back as it was, but lies there without its sign: -1 as 4294967295.
+    // Counts, days and ids. A negative one comes back as it was, but is saved without its sign: -1 as 4294967295.
     int number(const Value& value) const {
         return int(current_->getUIntValue(value.key, std::uint32_t(value.otherwise)));
     }
     void setNumber(const Value& value, int number, StoreMode mode = StoreMode::current);
-    // Money, and what else lies there with its sign.
+    // Money, and what else is saved with its sign.
     int signedNumber(const Value& value) const { return current_->getIntValue(value.key, value.otherwise); }
     void setSignedNumber(const Value& value, int number) { setText(value, std::to_string(number)); }
     float decimal(const Value& value) const { return current_->getFloatValue(value.key, float(value.otherwise)); }
@@ -645,9 +647,9 @@ private:
 
     // As much money as fits into the saved game.
     static std::int32_t bounded(std::int64_t amount);
-    // Survives a dropped day.
+    // Adds an amount that survives a dropped day.
     void addThrough(const Value& value, std::int64_t amount);
-    // What outlives the day is written into the game outside it, too.
+    // A value that outlives a quit day is written into general_ at once, not only into the shadow copy.
     void writeThrough(const Value& value);
     void addTo(const Average& average, const std::vector<float>& numbers);
     float average(const Average& average) const;
@@ -655,11 +657,11 @@ private:
 
     inline static StartingContent* startingContent_ = nullptr;
 
-    // Neither is ever null but the shadow, outside a day.
+    // The game without the day being played, and that day's shadow copy: null while no day is open.
     std::shared_ptr<Storage> general_;
     std::shared_ptr<Storage> shadow_;
     bool inCastle_ = false;
     std::shared_ptr<Storage> current_;  // one of the two
-    // As long as the disk has no room for it.
+    // The morning's backup, as long as the disk has no room for it.
     std::shared_ptr<Storage> unwrittenMorning_;
 };

@@ -12,10 +12,10 @@
 
 namespace {
 
-// No shop gets that old, but a save may say so: the game still adds days to it.
+// No shop gets that old, but a damaged save may say so: the days that the game adds mustn't overflow.
 constexpr int lastDay = 100000;
 constexpr int visitsBeforeBears = 5;
-constexpr std::size_t lettersOfJokes = 1500;  // of a week and more
+constexpr std::size_t lettersOfJokes = 1500;  // how long the list of told jokes gets: it holds a week's and more
 
 // How achievements are saved.
 enum AchievementState { locked, unlockedOnly, completedAndCollected };
@@ -147,7 +147,7 @@ void PlayerProfile::writeAppVersion() {
 
 std::string PlayerProfile::getLastPlayer() const {
     const std::string player = text(saved.lastPlayer);
-    return player.empty() ? getGameCenterSyncID() : player;  // all that older games know
+    return player.empty() ? getGameCenterSyncID() : player;  // older games only have this id
 }
 
 void PlayerProfile::passTo(std::string_view player) {
@@ -157,7 +157,7 @@ void PlayerProfile::passTo(std::string_view player) {
         forgetUnansweredUploads();
         forgetErasedGame();
     }
-    // A game that is linked to another player's account would be ended by the statistics server.
+    // ServerSync would end a game linked to another player's account.
     if (getGameCenterSyncID() != player) setGameCenterSyncID("");
     setText(saved.lastPlayer, player);
 }

@@ -1,4 +1,4 @@
-// The stream cipher of the save file and the server's messages. Enciphering twice gives the plain bytes again.
+// The stream cipher of the saved game and the server's messages. Enciphering twice gives the plain bytes again.
 #pragma once
 
 #include <array>

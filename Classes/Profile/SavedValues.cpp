@@ -5,7 +5,7 @@
 #include <string>
 
 SavedValues::Value SavedValues::Values::operator[](std::string_view name) const {
-    // One place serves them all: the game reads such keys all the time, and this way it needs no memory for them.
+    // One string serves all keys: the game reads such values all the time, and this way it takes no new memory.
     static thread_local std::string key;
     key = all.key;
     key.replace(key.find('*'), 1, name);
@@ -19,7 +19,7 @@ SavedValues::Value SavedValues::Values::operator[](std::int64_t number) const {
 }
 
 std::span<const SavedValues::Value> SavedValues::list() {
-    // The table holds nothing else.
+    // SavedValues consists of nothing but Value objects.
     using List = std::array<Value, sizeof(SavedValues) / sizeof(Value)>;
     static const auto values = std::bit_cast<List>(SavedValues());
     return values;
@@ -32,7 +32,7 @@ SavedValues::Value SavedValues::find(std::string_view key) {
         const bool fits = star == std::string_view::npos
                               ? key == value.key
                               : key.starts_with(value.key.substr(0, star)) && key.ends_with(value.key.substr(star + 1));
-        // "PIZZA_TOPPING_AMOUNT_CORN" is no topping of the name "AMOUNT_CORN".
+        // The longest key wins: "PIZZA_TOPPING_AMOUNT_CORN" is no topping of the name "AMOUNT_CORN".
         if (fits && value.key.size() > found.key.size()) found = value;
     }
     return found;

@@ -10,23 +10,23 @@
 #include <string_view>
 
 struct SavedValues {
-    // A night keeps them all. Some also outlive that the player leaves in the middle of the day; that the evening ends
-    // in debt, and its morning comes back; that he begins anew.
+    // A day that is played to its end keeps all values. Some outlive other ends, too: the player quits in the middle of
+    // the day; the evening ends in debt, and its morning comes back; he begins a new game.
     enum Outlives : unsigned { nothing = 0, quitDay = 1, bankruptDay = 2, newGame = 4, everything = 7 };
-    enum InLog { shown, hidden };  // whoever reads the log needn't know who plays
+    enum InLog { shown, hidden };  // hidden: what would tell who plays
 
     struct Value {
         std::string_view key;
         unsigned outlives = nothing;
-        int otherwise = 0;  // texts are empty
+        int otherwise = 0;  // the value until one is written; texts are empty
         InLog inLog = shown;
     };
 
-    // Many of a kind, told apart by a name or a number where the key has its star.
+    // Many values of a kind: a name or a number takes the place of the star in their key.
     struct Values {
         Value all;
 
-        // Good until the next one of any kind is asked for: read first, then write.
+        // The next such call, on any object, overwrites the answer's key: read first, then write.
         Value operator[](std::string_view name) const;
         Value operator[](std::int64_t number) const;
     };
@@ -35,17 +35,17 @@ struct SavedValues {
         Value sum, count;
     };
 
-    // The whole table. Of many of a kind it holds the key with the star.
+    // The whole table. Each of the `Values` is one row, whose key has the star.
     static std::span<const Value> list();
-    // The value that lies under this key. One without a key: there is none.
+    // The value that lies under this key. An answer without a key: there is none.
     static Value find(std::string_view key);
 
-    // --- Copies elsewhere. Counts and versions mean nothing without the accounts that they belong to.
+    // --- Copies elsewhere. Counts and versions mean nothing without the accounts they belong to.
     // The server takes the save with the higher count for the newer one.
     Value localSavedCounter{"local_saved_counter", bankruptDay | newGame};
-    Value dataVersion{"data_version", quitDay | newGame};       // a morning that comes back counts as the next version
-    Value unansweredUploads{"unanswered_uploads", everything};  // " 2166136261 84696351 "
-    Value erasedDay{"erased_day", everything, -1};              // -1: there was none
+    Value dataVersion{"data_version", quitDay | newGame};       // a restored morning gets the next one
+    Value unansweredUploads{"unanswered_uploads", everything};  // checksums: " 2166136261 84696351 "
+    Value erasedDay{"erased_day", everything, -1};              // -1: no game was erased
     Value erasedSaves{"erased_saves", everything};
 
     // --- First run and settings
@@ -62,7 +62,7 @@ struct SavedValues {
     // --- Day and money
     Value currentDay{"day"};
     Value funds{"funds"};
-    Value grantedFunds{"granted_funds", quitDay | bankruptDay};  // since the morning
+    Value grantedFunds{"granted_funds", quitDay | bankruptDay};  // given since the morning
     Value coins{"coins"};
     Value overallRating{"overall_rating"};
 
@@ -102,7 +102,7 @@ struct SavedValues {
     Value collectibleCharacterCounter{"collectible_character_counter"};
     Value lastCollectibleCharacterCounter{"prev_collectible_character_counter"};
     Value stewardsFailed{"stewards_failed"};
-    // Whoever fails a test and stops for the evening has failed it: else it never gets milder for him.
+    // After three failures a steward takes any pizza. Failures of a day that the player quits count, too.
     Values stewardsStoryTrials{"*_stewards_trials", quitDay};
     Value stewardsStoryOver{"stewards_story_over"};
     Value stewardsGiftDay{"stewards_gift_day"};
@@ -160,11 +160,11 @@ struct SavedValues {
     Value playfabId{"playfab_id", bankruptDay | newGame, 0, hidden};
     Value lastPlayer{"last_player", bankruptDay | newGame, 0, hidden};
     Value waitingCommands{"waiting_commands", quitDay | bankruptDay};
-    Value carriedOutCommands{"carried_out_commands", quitDay};  // after a bankrupt day they wait again
+    Value carriedOutCommands{"carried_out_commands", quitDay};  // after a bankrupt day they are carried out again
     Value analyticsUserId{"analytics_id", quitDay | bankruptDay, 0, hidden};
     Value rateUsDisabled{"rateus_disabled", everything};
     Value rateUsTime{"rateus_appear_time"};
-    Value rewardedVideoTime{"rewarded_video_time", quitDay | bankruptDay};  // as long as what the film has paid
+    Value rewardedVideoTime{"rewarded_video_time", quitDay | bankruptDay};  // kept as long as the video's money
     Value fullscreenEnabled{"fullscreen_mode", nothing, true};
 
     // --- Daily quest
@@ -215,7 +215,7 @@ struct SavedValues {
     Value castleJustAcceptedInvitation{"dracula_castle_just_accepted_invitation", quitDay};
     Value castleTutorialCompleted{"dracula_tutorial_end", quitDay};
     Value castleTickets{"dracula_tickets", quitDay, 3};
-    // Else the same hour would give another ticket.
+    // If it were dropped with a quit night, the same hour would give another ticket.
     Value castleTicketCoolDownStartedTime{"dracula_ticket_cool_down_started_time", quitDay};
     Value castleCompleted{"dracula_castle_completed"};
     Value castleCompletedTime{"dracula_castle_completed_time"};

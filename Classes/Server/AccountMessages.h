@@ -39,9 +39,9 @@ public:
 };
 
 enum class ErrorMessageType : std::uint8_t {
-    badFormat = 3,    // also made here, from an answer that can't be read
-    unknownUser = 6,  // wants the install to be activated again
-    noConnection = 8  // made here
+    badFormat = 3,    // the game also makes one itself, when it can't read an answer
+    unknownUser = 6,  // the game then asks for a new user number
+    noConnection = 8  // the game makes it itself, when no answer comes
 };
 
 class ErrorMessage : public MessageOf<ErrorMessage, 3> {
@@ -66,7 +66,7 @@ private:
     std::string message_;
 };
 
-// Whether the server is content.
+// The server's answer to statistics: getResult() tells whether it has taken them.
 template <class Message, std::uint8_t id>
 class ResultMessage : public MessageOf<Message, id> {
 public:
@@ -83,7 +83,7 @@ private:
 class StatisticsResult : public ResultMessage<StatisticsResult, 5> {};
 class ConsolidatedAnalyticsResult : public ResultMessage<ConsolidatedAnalyticsResult, 10> {};
 
-// An install that the server knows already has a new version of the game.
+// Tells the server that an install which it knows already has a new version of the game.
 class StatisticsReActivate : public MessageOf<StatisticsReActivate, 16> {
 public:
     StatisticsReActivate() = default;
@@ -98,7 +98,7 @@ public:
     }
 };
 
-// The account at the cloud that keeps the saves.
+// Tells the server which account the player has at the cloud that keeps his saved game.
 class RegisterPlayfab : public MessageOf<RegisterPlayfab, 19> {
 public:
     RegisterPlayfab() = default;

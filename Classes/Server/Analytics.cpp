@@ -18,7 +18,7 @@ namespace {
 
 constexpr char logTag[] = "Analytics";
 constexpr float cacheInterval = 420;            // seconds
-constexpr float fastCacheInterval = 6;          // after the last point
+constexpr float fastCacheInterval = 6;          // seconds after the last funnel point (how far a new player got)
 constexpr std::uint32_t longestQueue = 200000;  // bytes; without a network the oldest events make room
 // Seconds between two tries to get an account: a server that gives none would be asked in every frame.
 constexpr float activationInterval = 300;
@@ -43,7 +43,7 @@ void Analytics::init() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->isGrownUp()) {
         userID = profile->getAnalyticsUserID();
-        // Where nobody is activated it would only note the version, and hide from the title that it is a new one.
+        // In the EU ActivateApp() sends nothing: it would only write down the new version before the title has seen it.
         if (userID == 0 && !isEUCountry(getCountry())) ActivateApp();
     }
     LoadCache();
@@ -90,7 +90,7 @@ bool Analytics::callback(ServerMessage* answer) {
         PlayerProfile* profile = PlayerProfile::getInstance();
         profile->setAnalyticsUserID(userID);
         Log::info(logTag, "*** App Activated, User ID: (hidden) ***");
-        // He has opted out while the answer was on its way.
+        // The player has opted out while the answer was on its way.
         if (hasOptedOut()) return removeAllUserDataFromServers(), true;
         SetABTestGroup(profile->getABTestGroup());
         engine::events.send(gameEvents::appActivated);
@@ -128,7 +128,7 @@ void Analytics::SendCache() {
 }
 
 void Analytics::SendFastCache() {
-    // Only how far he got matters.
+    // Only how far the player got matters.
     const MessageList& points = fastCache.collecting->getMessages();
     if (points.size() > 1 && !cache.inFlight && !fastCache.inFlight) {
         std::uint8_t furthest = 0;
@@ -148,7 +148,7 @@ void Analytics::send(Queue& queue) {
     ServerConnection::getInstance()->sendMessage(
         *queue.inFlight, this,
         [this, &queue, sent = queue.inFlight.get()](ServerMessage* answer) {
-            // Meanwhile the game may have been given to somebody else.
+            // The queue may have been dropped meanwhile.
             if (queue.inFlight.get() == sent) finish(queue, dynamic_cast<ConsolidatedAnalyticsResult*>(answer));
             return callback(answer);
         },
@@ -169,11 +169,11 @@ void Analytics::finish(Queue& queue, bool confirmed) {
 void Analytics::save(const Queue& queue) const {
     if (hasOptedOut()) return;
     AdvConsolidatedAnalyticsMessage all(queue.collecting->userID, getPlatformCode(), getAppVersion());
-    // What is on its way may yet get lost.
+    // Also keeps the batch on its way: it may yet get lost.
     if (queue.inFlight)
         for (const auto& message : queue.inFlight->getMessages()) all.addMessage(message->copy());
     for (const auto& message : queue.collecting->getMessages()) all.addMessage(message->copy());
-    // The day that is being played goes on after a restart.
+    // The day being played goes on after a restart.
     if (&queue == &cache && dayStats) all.addMessage(dayStats->copy());
 
     auto payload = all.pack();

@@ -1,8 +1,8 @@
-// What happens in the game, told to its statistics server. Events wait in two queues, and in two files beside the saved
-// game, until the server has confirmed them: the main one leaves every seven minutes, the funnel (how far new players
-// get) a few seconds after its last point.
+// Tells the statistics server what happens in the game. Until it has confirmed them, events wait in two queues, also
+// kept in files: the main one leaves every seven minutes, the funnel (how far new players get) a few seconds after its
+// last point.
 //
-// A player who has opted out is left alone: nothing about him is kept or sent but the wish to be forgotten.
+// Nothing about a player who has opted out is kept or sent but the wish to be forgotten.
 #pragma once
 
 #include <memory>
@@ -25,12 +25,12 @@ public:
     void init();
     // 0: the server doesn't know this install yet.
     std::uint32_t getUserID() const { return userID; }
-    void ActivateApp();
-    void ReactivateApp();  // a new version of the game
+    void ActivateApp();    // asks for a user number
+    void ReactivateApp();  // after an update of the game
     void SetABTestGroup(const std::string& group);
-    // Once a frame, from every screen that runs for long.
+    // Call it once a frame, from every screen that runs for long.
     void Update(float seconds);
-    // Answers to everything that is sent here.
+    // Takes the statistics server's answers.
     bool callback(ServerMessage* answer);
 
     void SendCache();
@@ -39,13 +39,13 @@ public:
     void SaveFastCache() { save(fastCache); }
     void LoadCache();
     void LoadFastCache();
-    // The save belongs to somebody else now.
+    // The running game belongs to another user now: drops the events of the main queue.
     void ChangeUserID(std::uint32_t newID);
-    // Starts anew as if just installed.
+    // Forgets the user and begins as in a fresh install.
     void reset();
 
     // ======== The business day (AnalyticsEvents.cpp). Money in cents.
-    // A day that is played again goes on with its record.
+    // When the same day starts again, its record goes on.
     void logNewDayStarted(int day, int funds, int coins);
     void logDayCompleted();
     void logDayCancelled() { dayStats.reset(); }
@@ -72,12 +72,12 @@ public:
     void LogChapter3Progress(std::uint32_t progress);
     void LogCrossPromotionRKGirl(std::uint32_t choice);
     void RegisterPlayfabID(const std::string& id);
-    // Only of some pizzas of the first days.
+    // Sends only some of the player's first pizzas. `number`: which one it is.
     void LogDetailedPizzaScore(int number, const PizzaRating& rating);
 
     // ======== Sent at once (AnalyticsEvents.cpp)
     void SetTutorialCutResponseTime(float seconds);
-    // Files for us to look at.
+    // These two send files for us to look at: the waiting statistics and the saved game.
     void PostCache();
     void PostProfile();
     void removeAllUserDataFromServers();
@@ -86,7 +86,7 @@ public:
     static void initFlurry();
     static void LogFlurryEvent(const std::string& name, int number);
 
-    // ======== The save at the statistics server, for players in some countries: see there
+    // ======== The save at the statistics server, for players in some countries: see ServerSync
     bool shouldUseOwnSync() const { return ServerSync::getInstance()->isUsed(); }
     void SyncFetch() { ServerSync::getInstance()->fetch(); }
     void SyncSave() { ServerSync::getInstance()->save(); }
@@ -105,27 +105,27 @@ private:
     Analytics();
     std::unique_ptr<AdvConsolidatedAnalyticsMessage> newBatch() const;
     void add(Queue& queue, std::unique_ptr<ServerMessage> event);
-    // Not after an opt-out.
+    // Sends nothing after an opt-out.
     void send(const ServerMessage& message);
     void send(Queue& queue);
     void finish(Queue& queue, bool confirmed);
     void save(const Queue& queue) const;
     // False: there is no file.
     bool load(Queue& queue) const;
-    // Forgets what waits, on the disk too.
+    // Forgets the waiting events, on the disk too.
     void drop(Queue& queue);
     void closeDay();
-    // Moves the day's money.
+    // Adds to what the day has brought and to the player's money.
     void earn(std::int64_t amount);
     void logPurchase(ItemCategory category, std::int32_t DayStatsEvent::*spent, int price, bool paidWithCoins,
                      const std::string& name);
     void postFile(const char* label, const char* fileName);
-    // Again and again, until the server has confirmed it.
+    // Asks the server to forget the player, at every start until it has confirmed that.
     void askForErasure();
 
     std::uint32_t userID = 0;
     Queue cache{"cache", "analytics.bin"};
     Queue fastCache{"fast cache", "funnels.bin"};
-    std::unique_ptr<DayStatsEvent> dayStats;  // of the day that is being played
-    float untilActivation = 0;                // before that no error makes us activate the install again
+    std::unique_ptr<DayStatsEvent> dayStats;  // of the day being played
+    float untilActivation = 0;                // seconds; until then no error makes us activate the install again
 };

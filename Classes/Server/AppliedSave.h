@@ -1,4 +1,4 @@
-// What follows when a save from elsewhere takes the place of the game on this device.
+// What follows when another saved game takes the place of the running one.
 #pragma once
 
 #include <compare>
@@ -10,7 +10,7 @@
 
 class PlayerProfile;
 
-// A game that lies elsewhere, with what this device keeps in files of its own.
+// A saved game that isn't running, with what lies in files of its own beside it.
 struct StoredGame {
     std::unique_ptr<DataBuffer> progress;  // null: there is no such game
     // The Play Games progress and the reviews. Null: this device keeps its own.
@@ -25,6 +25,6 @@ struct GameAge {
 };
 GameAge ageOf(const DataBuffer& save);
 
-// Takes the game over, in the language that it is played in, writes it down and tells everybody. `adjust` sets what the
-// sender knows better than the save. False, and the old game stays, when the save is damaged.
+// Puts this game in place of the running one, with its language, saves it and sends PROGRESS_UPDATED_REMOTELY. Before
+// it is saved `adjust` may correct its values. False, and the running game stays, when this one is damaged.
 bool takeOver(const StoredGame& game, const std::function<void(PlayerProfile& profile)>& adjust);

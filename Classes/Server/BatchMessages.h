@@ -94,7 +94,7 @@ public:
     }
 };
 
-// What waited to be sent when an older version of the game ended.
+// The waiting events as an older version of the game has left them in its file.
 class ConsolidatedAnalyticsMessage : public MessageOf<ConsolidatedAnalyticsMessage, 9> {
 public:
     void setPlayerID(std::uint32_t id) override {

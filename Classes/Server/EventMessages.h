@@ -93,15 +93,15 @@ public:
 
 // How a night at the castle went.
 struct EventStatsInfo {
-    std::uint32_t value1 = 0;  // which event: 1, the castle
+    std::uint32_t value1 = 0;  // which event: 1 is the castle
     std::uint32_t value2 = 0;  // 1 won, 2 lost or left
     std::uint32_t value3 = 0;  // when it began
     std::uint32_t value4 = 0;  // ... and ended
     std::string text1;         // after which guests the player paid to go on
-    std::string text2;         // the boosters that he bought
+    std::string text2;         // the boosters he bought
     std::string text3;
     float amount = 0;
-    std::vector<std::uint32_t> values;  // a score a guest
+    std::vector<std::uint32_t> values;  // a score for each guest
 };
 
 class EventStats : public MessageOf<EventStats, 29> {
@@ -146,7 +146,7 @@ public:
 
 // How a love story goes.
 struct EventValentineStatsInfo {
-    // On its way, won, failed once more, given up.
+    // `failed`: the player may try again; `over`: he may not.
     enum class EventState : int { running = 0, won = 1, failed = 2, over = 3 };
 
     std::uint8_t failCounter = 0;

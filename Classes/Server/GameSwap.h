@@ -1,5 +1,5 @@
-// Splash screen and title hold this node: there another game may take the place of the running one. Every other screen
-// has its numbers from the game that would be gone.
+// Where this node is, another game may take the place of the running one: on the splash screen and on the title. Every
+// other screen shows numbers of the game that would be gone.
 #pragma once
 
 #include "Engine/Nodes/Node.h"

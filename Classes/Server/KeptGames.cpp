@@ -31,7 +31,7 @@ bool keptGames::makeRoomFor(const std::string& player) {
 }
 
 StoredGame keptGames::of(const std::string& player) {
-    // Whose game is running has none waiting.
+    // A player whose game is running has no other one kept.
     if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return {};
     KeyValueStorage game(fileOf(player));
     if (game.getLastError() == KeyValueStorage::fileMissing) return {};

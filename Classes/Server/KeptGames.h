@@ -8,15 +8,16 @@
 
 namespace keptGames {
 
-// Before the running game passes to that player or gives way to his: writes it down for whoever it belongs to. False:
-// the disk doesn't take it, and the game has to stay.
+// Call it before the running game is passed to `player`, or replaced by his own: keeps a copy for the present owner.
+// False: the disk doesn't take it, and the running game has to stay.
 bool makeRoomFor(const std::string& player);
-// Nothing when he has none here. One that can't be read is put aside beside the damaged ones, or it would be forgotten.
-// After his own was damaged the running game may be nobody's: then the longer one is his.
+// The game that is kept for `player`. Its `progress` is null when there is none, or when the running game has no owner
+// and has come further: that may be his. A file that can't be read is put beside the damaged ones: forget() would
+// delete it.
 StoredGame of(const std::string& player);
-// What a copy from elsewhere replaces: the game that waits for him, or the running one.
+// The game that a copy from elsewhere would replace: the one kept for `player`, or the running one.
 PlayerProfile replacedFor(const std::string& player);
-// Once the running game has been written down.
+// Saves the running game, and only then deletes the one kept for `player`.
 void forget(const std::string& player);
 
 }  // namespace keptGames

@@ -9,17 +9,17 @@
 
 class MessageContainer {
 public:
-    // How the messages are laid out. Readers are told, so that they know which fields to expect.
+    // The version of the messages' layout: tells readers which fields to expect.
     static constexpr std::uint8_t currentVersion = 15;
 
     MessageContainer() = default;
-    // Opens an envelope. Null: none.
+    // Opens an envelope. Null: stays empty.
     explicit MessageContainer(DataBuffer* envelope);
 
-    // Enciphers the message where it lies.
+    // Answers the envelope. `message` itself is enciphered, too.
     std::unique_ptr<DataBuffer> pack(DataBuffer& message);
 
-    // Damaged on its way.
+    // The envelope was damaged on its way.
     bool isError() const { return error_; }
     bool isValid() const { return computeChecksum(data_.get()) == checksum_; }
     DataBuffer* getData() const { return data_.get(); }

@@ -27,7 +27,7 @@ namespace {
 
 constexpr char logTag[] = "Playfab";
 constexpr int callInterval = 15;          // seconds
-constexpr std::size_t pieceSize = 10000;  // the longest text that the cloud takes
+constexpr std::size_t pieceSize = 10000;  // the longest text the cloud takes
 
 std::string pieceKey(int number) {
     return number == 0 ? "progress" : "progress" + std::to_string(number);
@@ -57,9 +57,9 @@ PlayfabHelper* PlayfabHelper::getInstance() {
 
 PlayfabHelper::PlayfabHelper() {
     lanternwise::KeyValueStorage::setCloudSave(this);
-    // In the next frame: tonight's receipt still reckons with the game of the day.
+    // In the next frame: the night's receipt is just being made from the running game.
     events.listen(gameEvents::dayClosed, [this] { engine::stage.post([this] { ProcessRemoteData(); }); });
-    // What waits was made of the game that is gone.
+    // The save that still waits is of the replaced game.
     events.listen(gameEvents::progressUpdatedRemotely, [this] { pendingUpload.reset(); });
 }
 
@@ -67,7 +67,7 @@ void PlayfabHelper::enter(State next) {
     const bool wasAsking = std::exchange(state, next) == State::asking;
     const bool wasOldQuestion = std::exchange(isOldQuestion, false);
     if (next == State::apart) pendingUpload.reset();
-    // The open question goes, if nothing is left to be asked.
+    // The screen shows the new question, or closes an old one that has settled itself.
     if (next == State::asking || wasAsking) events.send(gameEvents::progressSyncConflict);
     if (next != State::inStep) return;
     if (wasOldQuestion) state = State::outdated;
@@ -80,18 +80,19 @@ void PlayfabHelper::enter(State next) {
 void PlayfabHelper::onGameCenterLoggedIn() {
     hasLoginFailed = false;
     const std::string newPlayer = GameCenter::getSyncPlayerID();
-    // Until the cloud knows him, it would take his game for that of whoever was here before.
+    // Until the cloud has answered this player, his saves would go to the previous player's account.
     if (std::exchange(player, newPlayer) != newPlayer) enter(State::apart);
     if (canCollectData()) return LoginWithPlayFab();
     enter(State::apart);
-    // Nobody who has opted out is signed in to the cloud, but for his wish to be forgotten there.
+    // A player who has opted out is signed in to the cloud only to have his copy deleted there.
     if (!player.empty() && player == PlayerProfile::getInstance()->getCloudErasurePlayer()) LoginWithPlayFab();
     events.send(gameEvents::playfabDisabled);
 }
 
 void PlayfabHelper::forgetAnswer() {
     ++absences;
-    // An open question stays, and its answer holds for the copy that it shows. A login without an answer has failed.
+    // A question that the player is being asked stays, and his choice holds for the copy that it shows. A login that
+    // still waits for its answer counts as failed.
     if (state == State::asking)
         isOldQuestion = true;
     else if (state == State::apart)
@@ -105,7 +106,7 @@ void PlayfabHelper::LoginWithPlayFab() {
     if (authCode.empty()) return OnLoginFail("The sign-in has brought no code");
     if (state == State::outdated) enter(State::asked);
     cloudBackend.setTitleId(buildSetting("cloud.title"));
-    // Meanwhile somebody else may have signed in. He gets an answer of his own.
+    // Before the answer comes somebody else may sign in, who gets an answer of his own.
     const auto isAwaited = [this, asker = player, before = absences] { return asker == player && before == absences; };
     cloudBackend.login(
         authCode, canCollectData(),
@@ -141,7 +142,7 @@ void PlayfabHelper::ProcessRemoteData() {
         if (player == profile->getCloudErasurePlayer()) eraseAccount();
         return enter(State::apart);
     }
-    // Tonight the day's own copy would be written over whatever we took from the cloud now.
+    // While a day is being played the cloud's copy waits: tonight the day would be saved over it.
     if (profile->isDayOpen()) return;
     ProcessSyncData(getCopy());
 }
@@ -151,7 +152,8 @@ StoredGame PlayfabHelper::getCopy() const {
     for (int piece = 0; login.data.contains(pieceKey(piece)); ++piece) text += login.data.at(pieceKey(piece));
     StoredGame copy{unpackSaveText(text), unpackSaveText(valueOf(login.data, "achievements")),
                     unpackSaveText(valueOf(login.data, "reviews"))};
-    // Older versions sent no long ones. Those on this device are then his, or somebody else's.
+    // Older versions didn't upload long reviews. Those on this device stay only if its game belongs to the same
+    // account.
     if (!copy.reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
         copy.reviews = std::make_unique<DataBuffer>();
     return copy;
@@ -162,7 +164,8 @@ bool PlayfabHelper::isSomebodyElses(const PlayerProfile& profile) const {
     return (!account.empty() && account != login.playerId) || (!owner.empty() && owner != player);
 }
 
-// Nobody else has played on since: the shorter one may be a new game, after the old one was erased.
+// True: since `game` was uploaded, no other device has changed the cloud's copy. So `game` is newer, even with fewer
+// days: the player may have begun anew.
 bool PlayfabHelper::comesAfter(const PlayerProfile& game, const DataBuffer& copy) const {
     return game.getDataVersion() >= remoteInfo.revision || game.isUnansweredUpload(checksumOf(copy));
 }
@@ -175,7 +178,7 @@ GamesAtHand PlayfabHelper::compare(const StoredGame& copy, const StoredGame& kep
     if (!copy.progress) return games;  // an account without a game takes the running one at once, whoever has played it
     games.hasCopy = true;
     games.isSomebodyElses = isSomebodyElses(*profile);
-    games.isSameGame = true;  // the account's revisions tell which game came after which
+    games.isSameGame = true;  // "newer" can be trusted here: the account numbers its revisions
     games.isNewer = comesAfter(*profile, *copy.progress);
     games.isLonger = profile->getCurrentDay() > remoteInfo.day;
     games.isKeptWorthMore = kept.progress && (comesAfter(PlayerProfile(*kept.progress), *copy.progress) ||
@@ -194,7 +197,7 @@ void PlayfabHelper::ProcessSyncData(const StoredGame& copy) {
             if (copy.progress) return profile->getDataVersion() >= remoteInfo.revision ? keepOurs(false) : uploadOurs();
             profile->passTo(player);
             profile->forgetUnansweredUploads();
-            // A new account takes the game of this device with it.
+            // A new account gets the game of this device.
             login.isNew ? uploadOurs() : keepOurs(false);
             return correctDisplayName();
         case Verdict::takeCopy:
@@ -215,17 +218,17 @@ void PlayfabHelper::ProcessSyncData(const StoredGame& copy) {
 
 void PlayfabHelper::solveConflict(bool takeRemote) {
     if (state != State::asking) return;
-    state = State::answered;  // by the player: nobody has to look at the question again
+    state = State::answered;  // not by enter(), which would tell the screens to ask again
     PlayerProfile* profile = PlayerProfile::getInstance();
     const StoredGame copy = getCopy();
     if (copy.progress && takeRemote) {
-        // The server may still have the game that he turns down.
+        // The statistics server may still have the game that the player turns down: it must not come back.
         profile->noteErasedGame();
         ApplyRemoteData(copy);
         return keepOurs(false);
     }
-    // The server has the copy, too, and would ask him the same again. Nor would it take a game that isn't linked to
-    // him.
+    // The statistics server may have the copy, too, and would ask again if that had more saves than our game. And it
+    // takes only a game linked to the player.
     if (copy.progress)
         profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy.progress).saves));
     profile->setGameCenterPlatform(getPlatformCode());
@@ -252,7 +255,7 @@ void PlayfabHelper::keepOurs(bool upload) {
 void PlayfabHelper::ApplyRemoteData(const StoredGame& game) {
     const PlayerProfile replaced = keptGames::replacedFor(player);
     const bool isTaken = takeOver(game, [&](PlayerProfile& profile) {
-        profile.passTo(player);  // it may have begun on somebody else's phone
+        profile.passTo(player);  // the game may have begun on somebody else's phone
         profile.inheritErasedGame(replaced);
         profile.setPlayfabID(login.playerId);
         profile.setDataVersion(remoteInfo.revision);
@@ -272,12 +275,12 @@ void PlayfabHelper::setDisplayName(const std::string& name) {
     remoteInfo.displayName = name;
 }
 
-// ======== Who has opted out
+// ======== After an opt-out
 
 void PlayfabHelper::removeCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string owner = profile->getLastPlayer();
-    // On his first day the cloud's answer still waits for the evening, or for a network.
+    // Before its first evening with a network a game may have no owner: the copy is the signed-in player's.
     if (owner.empty() && profile->getPlayfabID().empty()) owner = player;
     profile->setCloudErasurePlayer(owner);
     profile->Save(false);
@@ -302,7 +305,8 @@ void PlayfabHelper::eraseAccount() {
 // ======== Uploads
 
 void PlayfabHelper::syncData(const DataBuffer& save) {
-    // In the next frame: the save isn't written yet. If the game is put away first, whoever comes back signs in anyway.
+    // Signs in again, but in the next frame, when the save is written. If the player leaves before that, he is signed
+    // in when he comes back.
     if ((state == State::outdated || hasLoginFailed) && mayCall())
         engine::stage.post([this, before = absences] {
             const bool isDue = state == State::outdated || (hasLoginFailed && canCollectData());
@@ -324,11 +328,11 @@ bool PlayfabHelper::mayCall() const {
 
 bool PlayfabHelper::upload() {
     if (state != State::inStep || !pendingUpload || pendingUpload->getSize() == 0 || !mayCall()) return false;
-    if (!canCollectData()) {  // he has just opted out
+    if (!canCollectData()) {  // the player has just opted out
         pendingUpload.reset();
         return false;
     }
-    // Of this very save: an evening in debt has come after it and stays here.
+    // From this save, not from the running game: that may be in debt by now, and debts aren't uploaded.
     platform::CloudBackend::Data values = PlayerProfile(*pendingUpload).getKeys({"funds", "day"});
     if (values.empty()) return false;
     lastCallTime = unixTime();
@@ -342,13 +346,13 @@ bool PlayfabHelper::upload() {
     const std::string reviews = packReviewsText();
     if (!reviews.empty()) values["reviews"] = reviews;
     Log::info(logTag, "Playfab: Total Data Size: %zu", text.size() + reviews.size());
-    for (const auto& [key, part] : values) login.data.try_emplace(key);  // whoever opts out wants all of them gone
-    // Without an answer the cloud may have it all the same. The next save of the profile writes that down.
+    for (const auto& [key, part] : values) login.data.try_emplace(key);  // an opt-out deletes the keys listed here
+    // Even if no answer comes, the cloud may have this save. The profile's next save writes the checksum down.
     PlayerProfile::getInstance()->addUnansweredUpload(checksum);
-    // The piece after the last one may be left from a longer save.
+    // Also deletes the piece after the last one: it may be left from a longer save.
     cloudBackend.updateData(values, {"achievements", pieceKey(pieces)},
                             [this, account = login.playerId, checksum](std::uint32_t version) {
-                                // The other accounts count on their own.
+                                // Other accounts have versions of their own.
                                 if (account == login.playerId) OnGeneralDataUpdated(version, checksum);
                             });
     return true;

@@ -1,7 +1,7 @@
 // The saved game in the cloud. After every Play Games sign-in the cloud's copy and the game on this device are
 // compared: one of them wins, or the player is asked. From then on the newest save goes up, at most every 15 seconds.
 //
-// The game on this device is replaced only where a GameSwap stands, and never during a business day.
+// The game on this device is replaced only on the splash screen and on the title (see GameSwap.h).
 #pragma once
 
 #include <cstdint>
@@ -34,26 +34,28 @@ public:
 
     void onGameCenterLoggedIn() override;
     void onGameCenterLoggedOut() override {}
-    // While the game was put away another device may have played on: saves wait until the cloud has answered anew.
+    // Call it when the player comes back: he may have played on another device. Saves wait until the cloud has answered
+    // anew.
     void forgetAnswer();
 
-    // The newest save, to be uploaded.
+    // Takes the newest save, to be uploaded.
     void syncData(const DataBuffer& save) override;
-    // Once a frame.
+    // Call it once a frame.
     void update();
 
-    // Both saves have something that the other lacks: the player has to choose.
+    // The cloud's copy is newer, but the running game has come further: the player has to choose.
     bool hasConflict() const { return state == State::asking; }
     SaveDataInto getRemoteDataInfo() const { return remoteInfo; }
     void solveConflict(bool takeRemote);
     void setDisplayName(const std::string& name);
-    // The player has opted out: his copy goes at once, or as soon as he signs in again.
+    // The player has opted out: deletes his copy at once, or as soon as he signs in again.
     void removeCopy();
-    // An answer that would have replaced the game elsewhere waits for the title. Until then days may be played in vain.
+    // True: the cloud's answer waits for the title, as it may replace the running game. Days played before that may be
+    // lost.
     bool awaitsTitle() const { return state == State::answered; }
     void onTitleShown() { ProcessRemoteData(); }
 
-    // What the box for received money tells.
+    // What the popup for received money shows.
     static BoughtMoneyInfo lastBoughtMoneyPack;
 
 private:
@@ -61,10 +63,10 @@ private:
 
     // How far this device and the cloud have got with each other.
     enum class State {
-        apart,     // nobody has signed in, or the cloud hasn't answered him yet
-        outdated,  // it has answered too long ago: the next save asks it again
-        asked,     // again, and saves wait for the answer
-        answered,  // the copy has come, but it hasn't been decided yet which game wins
+        apart,     // nobody has signed in, or the cloud hasn't answered the player yet
+        outdated,  // the cloud has answered too long ago: the next save asks it again
+        asked,     // the cloud was asked again, and saves wait for its answer
+        answered,  // the cloud's copy has come, but it hasn't been decided yet which game wins
         asking,    // the player has to decide
         inStep     // every save goes up
     };
@@ -77,19 +79,19 @@ private:
     void ProcessRemoteData();
     bool isSomebodyElses(const PlayerProfile& profile) const;
     bool comesAfter(const PlayerProfile& game, const DataBuffer& copy) const;
-    // Without progress when there is none, or a damaged one.
+    // The cloud's copy; without progress when there is none, or a damaged one.
     StoredGame getCopy() const;
     GamesAtHand compare(const StoredGame& copy, const StoredGame& kept) const;
     // Decides which game goes on.
     void ProcessSyncData(const StoredGame& copy);
     void ApplyRemoteData(const StoredGame& game);
     void correctDisplayName();
-    // Ours counts as the newer one from now on.
+    // Uploads the running game, which counts as newer than the cloud's copy from now on.
     void uploadOurs();
-    void keepOurs(bool upload);
-    // Of the account that has logged in.
+    void keepOurs(bool upload);  // the running game goes on, and belongs to `player`
+    // Deletes what the cloud keeps for the account that has logged in.
     void eraseAccount();
-    // Not at once after an upload, nor after a login that failed: the title saves when it hears of that.
+    // False right after an upload or a failed login: the title may save the game then, and that would log in again.
     bool mayCall() const;
     // False: there was nothing to send, or it isn't time yet.
     bool upload();
@@ -97,10 +99,10 @@ private:
 
     State state = State::apart;
     std::string player;           // who has signed in last
-    bool hasLoginFailed = false;  // while apart: the next save signs in again, once
-    int absences = 0;             // what was asked before the last one is answered too late
-    bool isOldQuestion = false;   // the player was away while it was open
-    Login login;                  // the cloud's last answer to him
+    bool hasLoginFailed = false;  // in State::apart: the next save signs in again, once
+    int absences = 0;             // how often the player was away: answers to earlier requests don't count
+    bool isOldQuestion = false;   // the player was away while he was being asked which game goes on
+    Login login;                  // the cloud's last answer to `player`
     SaveDataInto remoteInfo;
     std::unique_ptr<DataBuffer> pendingUpload;  // the newest save that the cloud doesn't have yet
     std::int64_t lastCallTime = 0;

@@ -9,7 +9,7 @@
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
 
-// A season that opens late, in the middle of a day, is worse than one that stays closed.
+// In seconds. Short, as the answer may open a season: better none than one that opens in the middle of a day.
 constexpr int connectTimeout = 3;
 
 RemoteConfig* RemoteConfig::getInstance() {

@@ -1,5 +1,5 @@
 // Switches and dates of the seasons, as the game's server sends them. Until it has answered, every season is closed. A
-// question that has failed, say in a tunnel, is asked once more each time a day closes.
+// failed question is asked once more each time a day closes.
 #pragma once
 
 #include <functional>
@@ -27,7 +27,7 @@ public:
 
     void reset();
     void setVariables(std::unordered_map<std::string, engine::Value> variables) { variables_ = std::move(variables); }
-    // Asks the server, also for the time. The callback hears whether the variables are new.
+    // Asks the server, also for the time. `callback` gets false when the question has failed.
     void updateFromServer(std::function<void(bool)> callback);
 
 private:
@@ -35,5 +35,5 @@ private:
     const engine::Value& value(const std::string& name) const;
 
     std::unordered_map<std::string, engine::Value> variables_;
-    std::optional<std::function<void(bool)>> failed_;  // who has asked in vain
+    std::optional<std::function<void(bool)>> failed_;  // the callback of a failed question
 };

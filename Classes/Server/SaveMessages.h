@@ -1,4 +1,4 @@
-// Whole files, the server's commands and its switches.
+// Saved games and other files, the server's commands and its switches.
 #pragma once
 
 #include <string>
@@ -61,7 +61,7 @@ public:
         }
     };
 
-    // Without those whose type we don't know.
+    // The variables by their keys, without those whose type we don't know.
     std::unordered_map<std::string, engine::Value> getData() const;
     std::uint32_t getTimestamp() const { return serverTime; }
 
@@ -75,7 +75,7 @@ public:
     }
 };
 
-// A save as the server keeps it, packed into texts.
+// A saved game as the server keeps it, packed into texts.
 struct ServerSave {
     std::uint32_t day = 0;
     float funds = 0;  // cents

@@ -14,7 +14,7 @@ constexpr int compressionLevel = 2;
 constexpr std::size_t smallestOutput = 66;  // what the compressor wants to have at least
 constexpr std::size_t usualRatio = 7;
 constexpr std::size_t largestSave = 64 << 20;
-constexpr std::size_t readAhead = 4;  // how far the unpacker looks behind the end of damaged data
+constexpr std::size_t readAhead = 4;  // bytes that the unpacker may read behind damaged data
 
 }  // namespace
 
@@ -38,7 +38,7 @@ std::unique_ptr<DataBuffer> unpackSaveText(const std::string& text) {
         engine::Log::warning("Server", "Base64 decode error for a text of %zu letters", text.size());
         return nullptr;
     }
-    // The text doesn't say how long the save is, and a game of many days packs well.
+    // The text doesn't say how long the unpacked save is: tries more and more room.
     const std::size_t length = packed->size();
     packed->resize(length + readAhead);
     for (std::size_t room = length * usualRatio; room <= largestSave; room *= 2) {

@@ -6,13 +6,13 @@
 
 #include "Profile/DataBuffer.h"
 
-// What a cloud takes.
+// In letters: a cloud gets no more.
 constexpr std::size_t longestReviewsText = 5000;
 
-// Empty when there is nothing to pack. The name stands in the log.
+// Empty when there is nothing to pack. `name` is for the log.
 std::string packSaveText(const DataBuffer& bytes, const char* name);
 // Null when the text is empty or damaged.
 std::unique_ptr<DataBuffer> unpackSaveText(const std::string& text);
-// The reviews of this device without the oldest that don't fit. A new game's empty list is a text, too: it takes the
-// place of the old one.
+// The reviews of this device without the oldest that don't fit. Even an empty list gives a text: it replaces the old
+// game's reviews.
 std::string packReviewsText(std::size_t longest = longestReviewsText);

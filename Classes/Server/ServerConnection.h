@@ -17,8 +17,8 @@ public:
 
     static ServerConnection* getInstance();
 
-    // Exactly one of the two is called, later. Without an error callback failures come as an ErrorMessage to the other
-    // one. The target lives until then; without a target nothing is sent.
+    // Exactly one of `reply` and `error` is called, later. Without `error`, failures come to `reply` as an
+    // ErrorMessage. `target` is kept alive until then; without it nothing is sent.
     void sendMessage(const ServerMessage& message, engine::Ref* target, ReplyCallback reply, ErrorCallback error,
                      int connectTimeout);
 

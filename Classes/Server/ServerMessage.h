@@ -17,7 +17,7 @@ public:
     virtual void setPlayerID(std::uint32_t id) { playerID = id; }
     std::uint8_t getMessageID() const { return messageID; }
 
-    // Holds what the message says on the way, and nothing else.
+    // The copy has only the fields that are sent.
     std::unique_ptr<ServerMessage> copy() const;
     // Null for a message that we don't know.
     static std::unique_ptr<ServerMessage> parse(DataBuffer* data, std::uint8_t version);

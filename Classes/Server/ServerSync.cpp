@@ -25,7 +25,7 @@ using engine::events;
 namespace {
 
 constexpr std::string_view cloudCountries[] = {"AU", "JP", "US", "RU", "KR", "MX"};
-constexpr float mostFunds = 2e9f;  // what a save can hold, in cents
+constexpr float mostFunds = 2e9f;  // what a saved game can hold, in cents
 
 void send(const ServerMessage& message, ServerConnection::ReplyCallback reply) {
     ServerConnection::getInstance()->sendMessage(message, Analytics::getInstance(), std::move(reply), nullptr,
@@ -44,7 +44,7 @@ ServerSync* ServerSync::getInstance() {
 }
 
 ServerSync::ServerSync() {
-    // In the next frame: tonight's receipt still reckons with the game of the day.
+    // In the next frame: the night's receipt is just being made from the running game.
     events.listen(gameEvents::dayClosed, [this] { engine::stage.post([this] { lookAtCopy(); }); });
 }
 
@@ -59,15 +59,15 @@ bool ServerSync::maySave() const {
     return isUsed() && profile->isGrownUp() && !profile->getDataCollectionOptOut();
 }
 
-// ======== From here to there
+// ======== From this device to the server
 
 void ServerSync::save() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string player = GameCenter::getSyncPlayerID(), platformCode = getPlatformCode();
-    // Another device would take an evening in debt for a morning.
+    // A game in debt isn't uploaded: only this device has the morning it goes back to.
     if (!maySave() || player.empty() || profile->getFunds() < 0) return;
-    // As long as we don't know what the server keeps for him, it may be his real game: after a reinstall, say, or from
-    // another phone.
+    // Asks for the server's copy first: it may be the player's real game, after a reinstall, say, or from another
+    // phone.
     if (!isAnswered()) return fetch();
     if (verdict_ == Verdict::wait || hasConflict() || player != profile->getGameCenterSyncID() ||
         platformCode != profile->getGameCenterPlatform())
@@ -86,7 +86,7 @@ void ServerSync::save() {
     send(SYNC_SAVE(Analytics::getInstance()->getUserID(), platformCode, player, std::move(save)), handOn);
 }
 
-// ======== From there to here
+// ======== From the server to this device
 
 bool ServerSync::isAnswered() const {
     return verdict_ && player_ == GameCenter::getSyncPlayerID();
@@ -101,24 +101,24 @@ void ServerSync::forgetAnswer() {
 void ServerSync::fetch() {
     const std::string player = GameCenter::getSyncPlayerID();
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    // The question to whoever was here before goes.
+    // Closes a question that was open for the previous player.
     if (player != player_ && std::exchange(verdict_, std::nullopt) == Verdict::ask)
         events.send(gameEvents::progressSyncConflict);
     if (!isUsed() || player.empty() || profile->getDataCollectionOptOut()) return;
     const std::string owner = profile->getLastPlayer();
-    // Nobody would keep the running game for its player.
+    // Somebody else's running game isn't replaced if the server may not keep it: a child's, for example.
     if (!owner.empty() && owner != player && !maySave()) return;
     send(SYNC_LOAD(getPlatformCode(), player), [this, player, before = absences_](ServerMessage* answer) {
         const auto* copy = dynamic_cast<SYNC_LOAD_RESULT*>(answer);
         if (!copy) return handOn(answer);
-        // Somebody else may have signed in since. We have asked for his game, too.
+        // Somebody else may have signed in since, who gets an answer of his own.
         if (player != GameCenter::getSyncPlayerID() || before != absences_) return true;
         copy_ = *copy;
         player_ = player;
         const bool wasAsking = std::exchange(verdict_, Verdict::wait) == Verdict::ask;
         isOldQuestion_ = false;
         lookAtCopy();
-        // The open question goes, if nothing is left to be asked.
+        // An open question closes when nothing is left to be asked.
         if (wasAsking && !hasConflict()) events.send(gameEvents::progressSyncConflict);
         return true;
     });
@@ -128,7 +128,7 @@ void ServerSync::onTitleShown() {
     if (verdict_ == Verdict::wait)
         lookAtCopy();
     else if (maySave() && (isOldQuestion_ || !isAnswered()))
-        fetch();  // he has signed in, or slept over the question, before the title was there
+        fetch();  // the player signed in, or came back to an open question, before the title was shown
 }
 
 GamesAtHand ServerSync::compare(const StoredGame& kept) const {
@@ -139,28 +139,27 @@ GamesAtHand ServerSync::compare(const StoredGame& kept) const {
     const bool isLinked = profile->getGameCenterSyncID() == player_;
     const bool fromOtherPlatform = isLinked && profile->getGameCenterPlatform() != getPlatformCode();
     GamesAtHand games;
-    // Nobody's game isn't his while his own waits.
+    // If a game is kept for this player, a running one without an owner isn't his.
     games.isSomebodyElses = owner.empty() ? kept.progress != nullptr : owner != player_;
     games.isNewer = profile->getLocalSavedCounter() >= copy.saves && !fromOtherPlatform;
     games.isLonger = profile->getCurrentDay() > copy.day;
     games.hasCopy = copy_.hasSave();
-    // A copy that this very install has sent is ours, too, and so is one of the game that he has erased.
+    // The copy also counts as ours if this very install has sent it, or if the player has erased its game here.
     games.isSameGame = isLinked || (user != 0 && copy_.userID == user) || profile->isErasedGame(copy.day, copy.saves);
     games.isKeptWorthMore = kept.progress && (!copy_.hasSave() || ageOf(*kept.progress) > copy ||
                                               PlayerProfile(*kept.progress).isErasedGame(copy.day, copy.saves));
-    // Nobody else would keep somebody else's game for him.
     games.maySwap = GameSwap::isWelcome() && (!games.isSomebodyElses || maySave());
     return games;
 }
 
 void ServerSync::lookAtCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    // Tonight the day's own copy would be written over whatever we took from the server now.
+    // While a day is being played the server's copy waits: tonight the day would be saved over it.
     if (verdict_ != Verdict::wait || profile->isDayOpen()) return;
     if (!isUsed() || player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut())
         return verdict_.reset();
 
-    // One that can't be read is put aside: it is only looked for where it may come back.
+    // keptGames::of() puts aside a game that it can't read: only call it where the kept game may come back.
     const bool mayComeBack = profile->getLastPlayer().empty() || (GameSwap::isWelcome() && maySave());
     const StoredGame kept = mayComeBack ? keptGames::of(player_) : StoredGame();
     const GamesAtHand games = compare(kept);
@@ -170,16 +169,16 @@ void ServerSync::lookAtCopy() {
         case Verdict::keep:
             return keepRunningGame(games.isSomebodyElses);
         case Verdict::takeCopy:
-            // Somebody else's game isn't his because his own is damaged.
+            // Even if his copy is damaged, this player doesn't get somebody else's game.
             if (load(copy_) || games.isSomebodyElses) return;
-            outrunCopy();  // a damaged copy would lead to the title every evening
+            outrunCopy();  // or the copy would send the player to the title every evening
             return save();
         case Verdict::takeKept:
             if (takeOver(kept, [this](PlayerProfile&) { outrunCopy(); })) save();
             return;
         case Verdict::ask:
             return events.send(gameEvents::progressSyncConflict);
-        case Verdict::keepBoth:  // nobody else keeps a game without an account
+        case Verdict::keepBoth:  // the running game lies nowhere else: nothing replaces it
         case Verdict::wait:
             return;
     }
@@ -188,12 +187,12 @@ void ServerSync::lookAtCopy() {
 void ServerSync::keepRunningGame(bool wasSomebodyElses) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string account = profile->getGameCenterSyncID();
-    // Settling may save, and so count.
+    // Before settle(), which may save and so raise the counter.
     const bool isAhead = !copy_.hasSave() || profile->getLocalSavedCounter() > copy_.save.savedCounter;
     settle();
     if (wasSomebodyElses && !account.empty()) {
         GameManager::getInstance()->resetGameData(false);
-        GameManager::getInstance()->loadCustomers(false);  // the guests from the old game's castle go with it
+        GameManager::getInstance()->loadCustomers(false);  // without the castle's guests of the old game
         Analytics::getInstance()->reset();
         return events.send(gameEvents::progressUpdatedRemotely);
     }
@@ -206,7 +205,8 @@ int ServerSync::serversFunds() const {
 }
 
 void ServerSync::solveConflict(bool takeServers) {
-    // Only the cloud has asked. The server may just have been given the game that he has turned down.
+    // If only the cloud has asked, the server may still have the game that the player has turned down: it gets the
+    // chosen one.
     if (!hasConflict()) return save();
     const bool isTaken = takeServers && load(copy_);
     if (!isTaken) {
@@ -228,7 +228,7 @@ bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
     return takeOver(game, [&](PlayerProfile& profile) {
         profile.setAnalyticsUserID(answer.userID);
         profile.setCurrentDay(int(answer.save.day));
-        // On the way cents are rounded to what a short float holds; the save knows them all.
+        // The message rounds large amounts to a float; the save itself knows every cent.
         const float funds = answer.save.funds;
         if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds) profile.setFunds(std::int64_t(funds));
         profile.setLocalSavedCounter(answer.save.savedCounter);

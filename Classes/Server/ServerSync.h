@@ -1,5 +1,5 @@
-// A second copy of the save, at the statistics server, for players in some countries. The higher save counter wins, but
-// no longer game gives way to a shorter one unless its player says so.
+// A second copy of the saved game, at the statistics server, for players in some countries. The higher save counter
+// wins, but no longer game gives way to a shorter one unless its player says so.
 //
 // Other parts of the game know it through Analytics.
 #pragma once
@@ -16,19 +16,19 @@ class ServerSync {
 public:
     static ServerSync* getInstance();
 
-    // Whether his country has such a copy.
+    // Whether players in this country have such a copy.
     bool isUsed() const;
     void fetch();
     void save();
-    // While the game was put away another device may have played on: the next save asks for the copy first.
+    // Call it when the player comes back: he may have played on another device. The next save asks for the copy first.
     void forgetAnswer();
     // False: the copy is damaged, and the game on this device stays.
     bool load(const SYNC_LOAD_RESULT& answer);
-    // A copy that would have replaced the game elsewhere has waited for the title. Without one it is asked for.
+    // Now a copy that has waited for the title may replace the running game. If none has come yet, asks for it.
     void onTitleShown();
     bool awaitsTitle() const { return verdict_ == Verdict::wait && maySave(); }
 
-    // The copy is the newer one, but ours has come further: the player has to choose.
+    // The copy is newer, but the running game has come further: the player has to choose.
     bool hasConflict() const { return verdict_ == Verdict::ask; }
     int serversDay() const { return int(copy_.save.day); }
     int serversFunds() const;  // cents
@@ -37,19 +37,20 @@ public:
 private:
     ServerSync();
     bool maySave() const;
-    // Whether we know what the server keeps for whoever has signed in.
+    // Whether we know what the server keeps for the player who is signed in.
     bool isAnswered() const;
     void lookAtCopy();
     GamesAtHand compare(const StoredGame& kept) const;
-    void keepRunningGame(bool wasSomebodyElses);  // one that is linked to another account stays there: he begins anew
-    // The running game belongs to whom the copy was fetched for.
+    // If the running game is linked to another account, it stays with that, and the player begins a new one.
+    void keepRunningGame(bool wasSomebodyElses);
+    // From now on the running game belongs to `player_`.
     void settle();
-    // So it does, and counts as the newer one from now on.
+    // As settle(), and the running game counts as newer than the copy from now on.
     void outrunCopy();
 
-    std::optional<Verdict> verdict_;  // none: the server hasn't answered yet in this run
+    std::optional<Verdict> verdict_;  // none: the server hasn't answered yet, or too long ago
     SYNC_LOAD_RESULT copy_;
-    std::string player_;          // for whom it was fetched
-    int absences_ = 0;            // what was asked before the last one is answered too late
-    bool isOldQuestion_ = false;  // the player was away while it was open
+    std::string player_;          // for whom the copy was fetched
+    int absences_ = 0;            // how often the player was away: answers to earlier requests don't count
+    bool isOldQuestion_ = false;  // the player was away while he was being asked which game goes on
 };

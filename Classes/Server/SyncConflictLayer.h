@@ -8,12 +8,12 @@
 
 class SyncConflictLayer : public PopupView {
 public:
-    // Asks what waits to be decided, if anything does, in place of an older question.
+    // Shows the question that waits to be decided, if there is one, in place of an older one.
     static void askOn(engine::Node* screen);
 
-    // The question that waits.
+    // Makes the question that waits to be decided.
     static SyncConflictLayer* create();
-    // The day and the money (in cents) of the other game, and who wants to know the answer.
+    // `day` and `funds` (in cents) are the other game's. `answered` is called with the player's choice.
     static SyncConflictLayer* create(int day, int funds, std::function<void(bool takeRemote)> answered);
     bool init(int day, int funds, std::function<void(bool takeRemote)> answered);
     using PopupView::init;
@@ -24,6 +24,6 @@ private:
     void buildLayer(int remoteDay, int remoteFunds);
     void addButton(bool takeRemote, const std::string& title, int day, int funds, float x);
 
-    // Empty once he has chosen.
+    // Empty once the player has chosen.
     std::function<void(bool)> answered_;
 };

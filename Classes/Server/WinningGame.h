@@ -1,22 +1,22 @@
-// Whoever signs in may have three games: the one that runs on this device, the copy that lies elsewhere, and the one
-// that has been kept here since he signed out. Which one goes on?
+// A player who signs in may have three games: the one that runs on this device, the copy that lies elsewhere, and the
+// one kept here since he signed out. Which one goes on?
 //
-// The cloud and the statistics server ask the same. Each knows in its own way which game is the newer one.
+// PlayfabHelper (the cloud) and ServerSync both ask this. Each knows in its own way which game is newer.
 #pragma once
 
 struct GamesAtHand {
-    // The running game, compared with the copy.
+    // The first three: the running game, compared with the copy.
     bool isSomebodyElses = false;
     bool isNewer = false;
     bool isLonger = false;
     bool hasCopy = false;
     bool isSameGame = false;       // the copy was made of the running one: only then does "newer" say much
-    bool isKeptWorthMore = false;  // a game has been kept for him, and the copy doesn't outdo it
-    bool maySwap = false;          // no screen has its numbers from the running game
+    bool isKeptWorthMore = false;  // a game has been kept for the player, and the copy doesn't outdo it
+    bool maySwap = false;          // no screen shows numbers of the running game
 };
 
 enum class Verdict {
-    keep,      // the running game, and it is his from now on
+    keep,      // the running game, which belongs to the player from now on
     keepBoth,  // two games that know nothing of each other: neither takes the other's place
     takeCopy,
     takeKept,

@@ -85,7 +85,8 @@ private:
             entries[key] = buffer_.readByte();
         });
     }
-    // The count is the sender's word: the data says when it is over, also when its last bytes are too few to be read.
+    // The sender's count may be wrong: the list also ends with the data, even when its last bytes are too few to be
+    // read.
     template <class ReadOne>
     void readEach(const ReadOne& readOne) {
         for (std::uint32_t count = buffer_.readUnsignedInt(); count > 0 && hasMore(); --count) {

@@ -66,7 +66,7 @@ std::string getShortTimeString(std::uint32_t seconds) {
                  "including brackets will replaced with number. Do not translate text in brackets.");
     const std::uint32_t rest = seconds % hour;
     put(text, "[hours]", seconds / hour);
-    put(text, "[minutes]", rest > 0 && rest < minute ? 1 : rest / minute);  // the last minute isn't nothing
+    put(text, "[minutes]", rest > 0 && rest < minute ? 1 : rest / minute);  // less than a minute shows as 1, not as 0
     return text;
 }
 

@@ -103,7 +103,7 @@ void AudioManager::PauseAll() {
 
 void AudioManager::ResumeAll() {
     modern_ ? sound.resumeAll() : simpleSound.resumeAllEffects();
-    if (musicId_ != noSound) ResumeBackgroundMusic();  // a shop that had closed in silence stays silent
+    if (musicId_ != noSound) ResumeBackgroundMusic();  // stopped music doesn't begin again
 }
 
 void AudioManager::StopAll() {

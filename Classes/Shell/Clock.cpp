@@ -29,7 +29,8 @@ std::pair<int, int> parseDate(const std::string& text) {
     return {number(0), number(slash + 1)};
 }
 
-// Keeps summer time as it is now: the system moves the fields to where they belong.
+// For mktime, which turns a 31st of November into the 1st of December. If the clocks change between today and that day,
+// the midnight is an hour off.
 std::tm midnightThisYear(int month, int day) {
     std::tm fields = localNow();
     fields.tm_hour = fields.tm_min = fields.tm_sec = 0;

@@ -62,7 +62,7 @@ std::string getDeviceName() {
     return "unknown";
 }
 
-// Phones of this kind mix the game's music with that of others by themselves.
+// Android mixes the game's music with that of other apps by itself.
 bool isOtherMusicPlaying() {
     return false;
 }
@@ -91,7 +91,7 @@ void init3rdPartyDataCollectingTools() {
     bridge.call(java::activity, "init3rdPartyDataCollectingTools", java::nothing);
 }
 
-// Nothing to register and no badge on this kind of phone.
+// Android needs no registration, and no badge is cleared there.
 void registerLocalNotifications() {}
 void clearBadge() {}
 

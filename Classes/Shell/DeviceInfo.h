@@ -18,7 +18,7 @@ std::string getPlatformCode();
 bool isAmazonVersion();
 // Two capital letters; "noName" when the phone doesn't say.
 std::string getCountry();
-// The player's own choice, unless only the device is asked for or he has made none.
+// The player's choice in the settings. Without one, and with `deviceOnly`, the phone's language.
 std::string getSystemLanguage(bool deviceOnly);
 
 std::string getSoundExtension();

@@ -20,7 +20,7 @@ bool call(const char* method, const char* signature, const platform::Arguments& 
     return true;
 }
 
-// The service runs until the game ends, also for a player who has opted out meanwhile.
+// The service can't be stopped while the game runs: once the player has opted out, it gets nothing more.
 void callStarted(const char* method, const char* signature, const platform::Arguments& arguments) {
     if (started && canCollectData()) call(method, signature, arguments);
 }

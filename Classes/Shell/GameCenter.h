@@ -23,10 +23,11 @@ public:
     static bool isEnabled();  // signed in
     // The answer comes through the listeners.
     static void login();
-    // For whoever is signed in already. False: nobody is, or there is no network, and the answer would sign him out.
+    // Signs the player in once more. False: he wasn't signed in, or there is no network, and the attempt would sign him
+    // out.
     static bool loginAgain();
     static void logout();
-    // In spite of its name the code with which a server may ask for the player, not his id. Never to be logged.
+    // In spite of its name not the player's id, but a code with which a server may ask Play Games for it. Never log it.
     static std::string getPlayerID();
     // The player's id, under which the game's own server keeps his save.
     static std::string getSyncPlayerID();
@@ -43,7 +44,7 @@ public:
     static void registerListener(GameCenterListener* listener) { listeners().add(listener); }
     static void unregisterListener(GameCenterListener* listener) { listeners().remove(listener); }
 
-    // From the Java side.
+    // Called by the Java side.
     static void onGameCenterLogin();
     static void onGameCenterLogout();
     static void onUserActionNeeded();

@@ -18,7 +18,7 @@ namespace {
 constexpr char cacheFile[] = "gamecache.dat";
 constexpr std::string_view leaderboards[] = {customersLeaderboard, dayEndLeaderboard, daysLeaderboard};
 
-// A text and some numbers after it. Nothing when the bytes end before the record does; then all is read.
+// A text and some numbers after it. Nothing when the bytes end before the record does; then the rest is skipped.
 template <std::size_t count>
 std::optional<std::pair<std::string, std::array<std::uint32_t, count>>> readRecord(DataBuffer& cache) {
     const std::uint32_t left = cache.getSize() - cache.getPosition();
@@ -58,7 +58,7 @@ std::pair<std::uint32_t, std::uint32_t> GameCenterHelper::achievement(const std:
 
 void GameCenterHelper::IncrementScore(const std::string& leaderboard, std::uint32_t amount) {
     scores_[leaderboard] += amount;
-    SaveData();  // the player may leave without another word
+    SaveData();  // so the next save has it
     GameCenter::postScore(leaderboard, int(scores_[leaderboard]));
 }
 
@@ -101,7 +101,7 @@ void GameCenterHelper::onAchievementsReceived(const std::map<std::string, bool>&
         if (isUnlocked)
             progress = target;
         else if (progress != 0 && progress >= target)
-            --progress;  // so that it is reported once more
+            --progress;  // so it is reported once more
     }
 }
 

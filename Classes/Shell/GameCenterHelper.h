@@ -1,4 +1,4 @@
-// Remembers the last known leaderboard scores and achievement progress, so that nothing is lost while the player isn't
+// Remembers the last known leaderboard scores and achievement progress, so nothing is lost while the player isn't
 // signed in. Scores live on in the profile.
 #pragma once
 
@@ -16,7 +16,7 @@ public:
     virtual ~GameCenterHelper() = default;
 
     void IncrementScore(const std::string& leaderboard, std::uint32_t amount);
-    // Submitted only when it beats the one we knew.
+    // Submits the score only when it beats the one that we knew.
     void AddScore(const std::string& leaderboard, std::uint32_t value);
     void PostAchievement(const std::string& id, std::uint32_t target, std::uint32_t progress);
     void IncrementAchievement(const std::string& id, std::uint32_t target, std::uint32_t increment);
@@ -25,7 +25,7 @@ public:
     // Takes over the cache file of older versions, once, and then the profile's scores.
     void LoadData();
     void SaveData();
-    // Of the game that runs now.
+    // Takes the scores from the game that runs now.
     void readScores();
     std::unique_ptr<DataBuffer> getCacheData();
     // Reads as many complete records as there are.

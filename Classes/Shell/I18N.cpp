@@ -70,7 +70,7 @@ std::string plainText(const FormatValue& value) {
     return print("%g", std::get<double>(value));
 }
 
-// As printf would, but never reading a value as something that it isn't: then its plain text serves.
+// As printf would. But a value that doesn't fit its placeholder isn't misread: it appears as plain text.
 std::string formatted(const Placeholder& placeholder, const FormatValue& value) {
     const std::string start = "%" + placeholder.flags;
     const char conversion = placeholder.conversion;
@@ -185,7 +185,7 @@ std::string I18nUtils::translateNooped(const NoopEntry& entry, std::int32_t n, c
 
 std::string I18nUtils::formatValues(const std::string& format, const std::vector<FormatValue>& values) {
     std::vector<Placeholder> placeholders;
-    std::map<unsigned long, std::size_t> first;  // number to its first placeholder
+    std::map<unsigned long, std::size_t> first;  // by number: the index of its first placeholder
     for (std::size_t i = 0; i < format.size();) {
         Placeholder placeholder;
         if (format[i] != '%' || !readPlaceholder(format, i, placeholder)) {
@@ -197,7 +197,7 @@ std::string I18nUtils::formatValues(const std::string& format, const std::vector
         placeholders.push_back(std::move(placeholder));
     }
 
-    // Numbers up to how many there are take a value each, in ascending order.
+    // The lowest number gets the first value, and so on. A number above their count, as in "%d1 %d12", stays as it is.
     std::map<unsigned long, std::string> texts;
     std::size_t next = 0;
     for (const auto& [number, index] : first)

@@ -80,13 +80,13 @@ public:
     MO(const std::uint8_t* bytes, std::size_t size, PluralSelector selector, std::uint32_t pluralCount);
     virtual ~MO() = default;
 
-    // Once a catalogue is loaded nothing replaces it. False also for a file that isn't a sound catalogue.
+    // Once a catalogue is loaded nothing replaces it. False also for a file that is damaged or no catalogue.
     bool loadMoFile(const std::string& path);
     void parseMoFile(const std::uint8_t* bytes, std::size_t size);
     bool isLoaded() const { return loaded_; }
     const std::string& header() const { return header_; }
 
-    // The text itself where there is no translation. Then the log gets the entry to be filled in, once.
+    // The text itself where there is no translation. translate() then logs the entry to be filled in, once.
     std::string translate(const std::string& text, const std::string& context) const;
     std::string translatePlural(const std::string& singular, const std::string& plural, std::int32_t n,
                                 const std::string& context) const;
@@ -98,7 +98,7 @@ private:
     bool loaded_ = false;
     std::string header_;
     std::unordered_map<std::string, TranslateEntry> entries_;
-    mutable std::unordered_set<std::string> missing_;  // that the log has
+    mutable std::unordered_set<std::string> missing_;  // texts that the log has already named
 };
 
 // A value for a numbered placeholder.
@@ -119,7 +119,7 @@ public:
                const std::string& domain = DEFAULT_DOMAIN);
     void removeMO(const std::string& domain);
     void removeAllMO() { catalogues_.clear(); }
-    // Rewrites every text that no catalogue has: a language made up to try screens with.
+    // For languages made up to try screens with: `accent` rewrites every text while no catalogue is loaded.
     using Accent = std::string (*)(const std::string& english);
     void setAccent(Accent accent) { accent_ = accent; }
     bool hasMO(const std::string& domain) const { return catalogues_.count(domain) != 0; }
@@ -166,7 +166,7 @@ private:
 std::string _x(const std::string& text, const std::string& context,
                const std::string& domain = I18nUtils::DEFAULT_DOMAIN);
 std::string _x(const Text& text);
-// Without one.
+// Without a note.
 std::string __(const std::string& text, const std::string& domain = I18nUtils::DEFAULT_DOMAIN);
 
 }  // namespace I18N

@@ -11,7 +11,7 @@ namespace {
 constexpr std::uint32_t magicNumber = 0x950412de;
 constexpr std::size_t headerSize = 28;
 
-// Reads numbers in the file's own byte order and never outside of the data.
+// Reads numbers in the file's own byte order and never outside the data.
 class Reader {
 public:
     Reader(const std::uint8_t* bytes, std::size_t size) : bytes_(bytes), size_(size) {}
@@ -60,7 +60,7 @@ std::vector<std::string> splitAtNul(const std::string& text) {
     return pieces;
 }
 
-// As a gettext source has it.
+// In quotes, as in a gettext source.
 std::string quoted(const std::string& text) {
     std::string result = "\"";
     for (const char letter : text) {

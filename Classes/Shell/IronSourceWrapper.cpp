@@ -14,7 +14,7 @@ bool initialized = false;
 }
 
 ListenerList<IronSourceWrapper::AdsControllerListener>& IronSourceWrapper::listeners() {
-    static auto* list = new ListenerList<AdsControllerListener>;  // screens may die later than any static
+    static auto* list = new ListenerList<AdsControllerListener>;  // never freed: some listeners live to the very end
     return *list;
 }
 

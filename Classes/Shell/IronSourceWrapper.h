@@ -1,5 +1,4 @@
-// Rewarded and interstitial videos. A placement names the place in the game that asks for one; what a watched video is
-// worth is that screen's business.
+// Rewarded and interstitial videos. A placement names the place in the game that asks for one.
 #pragma once
 
 #include <string>
@@ -34,7 +33,7 @@ public:
     static void registerListener(AdsControllerListener* listener) { listeners().add(listener); }
     static void unregisterListener(AdsControllerListener* listener) { listeners().remove(listener); }
 
-    // From the Java side.
+    // Called by the Java side.
     static void onInitialized();
     static void onVideoWatched(const std::string& placement);
     static void onVideoReady();

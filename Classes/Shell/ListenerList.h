@@ -1,5 +1,5 @@
-// Who wants to be told, in the order in which they asked. Survives whatever a listener does while all are told: who
-// leaves is skipped at once, who joins is told, too. Owns nobody.
+// Listeners, told in the order in which they were added. Meanwhile others may be added and removed: a removed one is
+// skipped, an added one is told, too. Owns nobody.
 #pragma once
 
 #include <algorithm>
@@ -8,7 +8,7 @@
 template <class Listener>
 class ListenerList {
 public:
-    // A second time changes nothing.
+    // Adding a listener twice changes nothing.
     void add(Listener* listener) {
         if (!contains(listener)) listeners_.push_back(listener);
     }
@@ -17,7 +17,7 @@ public:
         const auto found = std::find(listeners_.begin(), listeners_.end(), listener);
         if (found == listeners_.end()) return;
         if (telling_ > 0)
-            *found = nullptr;  // the walk counts places
+            *found = nullptr;  // while tell() runs, the others keep their places
         else
             listeners_.erase(found);
     }

@@ -1,4 +1,4 @@
-// Writes lines where a desktop build keeps them; phones keep none.
+// Writes the log lines of a desktop build; phones keep none.
 #pragma once
 
 #include <string>

@@ -1,5 +1,4 @@
-// Tells screens of a desktop build where the mouse is and lets the button under it grow a little. Phones never make
-// one.
+// Tells screens where the mouse is and lets the button under it grow a little. Phones never make one.
 #pragma once
 
 #include <vector>
@@ -39,7 +38,7 @@ public:
     void onLeftEvent();
     // The nearest ancestor that listens, or null.
     MouseHoverEventListener* getParentListener(engine::Node* node);
-    // Covered by another screen: only the first listener's buttons react.
+    // True: another screen covers the node. Of several screens that listen, only the first one's buttons react.
     bool isNodeBlocked(engine::Node* node);
     bool isNodeVisible(engine::Node* node);
 

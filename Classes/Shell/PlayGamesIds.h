@@ -74,7 +74,7 @@ inline std::string playGamesId(std::string_view key) {
 
 // What the player has spent in the shop, in cents.
 inline constexpr std::string_view moneySpentEvent = "EVENT_MONEY_SPENT";
-// Customers served well, the end of a day, and the days advanced.
+// Great pizzas in all, great pizzas of one day, and the day reached.
 inline constexpr std::string_view customersLeaderboard = "LEADERBOARD_CUSTOMERS";
 inline constexpr std::string_view dayEndLeaderboard = "LEADERBOARD_DAY_END";
 inline constexpr std::string_view daysLeaderboard = "LEADERBOARD_DAYS";

@@ -1,6 +1,6 @@
-// English texts in tables of constants, each with the translators' note about it. Written out as Text("...", note) or
-// textList({"...", "..."}, note), or the template of all texts doesn't find them (Resources/README.md). I18N::_x
-// translates.
+// English texts in tables of constants, each with the translators' note about it. Write them as Text("...", note) or
+// textList({"...", "..."}, note): in other forms the template for translators misses them (Resources/README.md).
+// I18N::_x translates.
 #pragma once
 
 #include <array>
@@ -14,7 +14,7 @@ struct Text {
     constexpr explicit Text(const char* english, const char* note = "") : english(english), note(note) {}
 };
 
-// Several with the same note.
+// Several texts with the same note.
 template <std::size_t size>
 constexpr std::array<Text, size> textList(const char* const (&english)[size], const char* note = "") {
     return [&]<std::size_t... i>(std::index_sequence<i...>) {

@@ -40,7 +40,7 @@ std::string markBreaks(const std::string& text, std::u32string_view after) {
 }
 
 // Chinese lines may end after any letter, so a reader stumbles where a word falls apart. These are the game's most
-// frequent ones.
+// frequent words.
 constexpr std::string_view simplifiedWords[] = {
     "全家福", "夏威夷", "凤尾鱼", "保温箱", "德罗杯", "哆来来", "笔记本", "回头见", "披萨", "芝士", "辣肠", "香肠",
     "酱料",   "蘑菇",   "橄榄",   "洋葱",   "青椒",   "培根",   "菠萝",   "火腿",   "罗勒", "玉米", "虾仁", "鸡肉",
@@ -74,7 +74,7 @@ std::string keepWordsTogether(std::string text, std::span<const std::string_view
 std::string Translation::getUnifiedLanguageName(std::string code) {
     code = lowerCased(std::move(code));
     if (isEnglish(code)) return "";
-    if (code == dense) return "zh-CN";  // its letters, tables and breaks
+    if (code == dense) return "zh-CN";  // "dense" uses the Chinese font, tables and breaks
     for (const std::string_view start : traditionalChinese)
         if (code.starts_with(start)) return "zh-TW";
     for (const Language& language : languages)
@@ -91,7 +91,7 @@ namespace {
 std::string longWords(const std::string& english) {
     std::string text = english;
     const std::size_t wanted = english.size() + english.size() * 2 / 5;
-    // Words from the beginning once more; placeholders must not come twice.
+    // Adds the first words once more, but no placeholders: they must not come twice.
     for (std::size_t i = 0; text.size() < wanted; ++i) {
         const char letter = english[i % english.size()];
         const bool plain = (letter >= 'a' && letter <= 'z') || letter == ' ';
@@ -99,7 +99,7 @@ std::string longWords(const std::string& english) {
     }
     return text;
 }
-// Every second letter, twice as wide. Placeholders and tags stay.
+// Keeps every second letter, but twice as wide. Placeholders and tags stay.
 std::string denseLetters(const std::string& english) {
     std::string text;
     bool inTag = false, isPlaceholder = false;
@@ -125,7 +125,7 @@ void Translation::loadLanguage(std::string code) {
     if (catalogue.empty()) return;
     const auto bytes = engine::files.read("Translations/" + catalogue + ".mo");
     if (!bytes) return;
-    // None of our texts has plural forms: they are bracket tags in the text itself.
+    // The catalogues hold one form of each text: bracket tags in it choose singular or plural.
     I18N::I18nUtils::getInstance()->addMO(
         bytes->data(), bytes->size(), [](std::int32_t) { return 0; }, 1);
 }

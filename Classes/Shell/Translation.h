@@ -27,7 +27,7 @@ public:
 
     // Chinese lines may break between any two characters.
     static bool languageNeedsForcedNewlines(std::string code);
-    // Times the font size.
+    // How far a button's text is moved up, in font sizes.
     static float languageNeedsBaselineShift(std::string code);
     static std::string bmFontForLanguage(std::string code, bool subtitle);
     // "Dialog/news.csv" becomes "Dialog/news_ko.csv".

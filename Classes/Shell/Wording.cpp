@@ -19,7 +19,7 @@ constexpr struct {
 } alphabets[] = {{U'A', U'a', 26, 1}, {U'À', U'à', 23, 1}, {U'Ø', U'ø', 7, 1},  {U'Ā', U'ā', 28, 2}, {U'Ĺ', U'ĺ', 8, 2},
                  {U'Ŋ', U'ŋ', 23, 2}, {U'Ź', U'ź', 3, 2},  {U'А', U'а', 32, 1}, {U'Ѐ', U'ѐ', 16, 1}};
 
-// Capital or not, the way that is asked for.
+// The letter as a capital or a small one, as asked for.
 char32_t written(char32_t letter, bool capital, bool turkish) {
     if (turkish && (letter == U'i' || letter == U'İ')) return capital ? U'İ' : U'i';
     if (turkish && (letter == U'ı' || letter == U'I')) return capital ? U'I' : U'ı';
@@ -51,7 +51,7 @@ void addSentence(std::string& text, const std::string& next) {
         text += next;
         return;
     }
-    // The Japanese leave a blank behind these two.
+    // After these two marks the Japanese leave a blank.
     const bool calls = gameLanguage() == "ja" && (text.ends_with("！") || text.ends_with("？"));
     text += (calls ? " " : wordGap()) + next;
 }

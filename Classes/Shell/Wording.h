@@ -10,9 +10,9 @@ bool hasSquareLetters(const std::string& language);
 
 // What stands between two words: nothing in Chinese and Japanese.
 std::string wordGap();
-// Says one sentence more, if there is one.
+// Appends one sentence more, if there is one.
 void addSentence(std::string& text, const std::string& next);
 // At the start of a sentence or a card: "грибы" becomes "Грибы", Turkish "istiridye" "İstiridye".
 std::string withCapital(const std::string& text);
-// In the middle of a sentence, where only Germans write Pilze.
+// In the middle of a sentence: "Pilze" keeps its capital only in German.
 std::string withSmallLetters(const std::string& text);
