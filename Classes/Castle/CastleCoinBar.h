@@ -1,12 +1,12 @@
-// The castle's coins and the player's tickets, for the top right corner of the castle and of what opens over it. Both
-// follow the saved game by themselves.
+// The player's castle coins and tickets, for the top right corner of the castle and of what opens over it. Both follow
+// the saved game by themselves.
 #pragma once
 
 #include "Widgets/AmountMeter.h"
 
 class CastleCoinBar : public AmountMeter {
 public:
-    // Night: the button of the store, which has the night's look. onTap is for the plus.
+    // `Look::night`: for the castle's store. `onTap`: the plus button was tapped.
     static CastleCoinBar* create(Look look = Look::day);
     bool init(Look look);
     using AmountMeter::init;

@@ -12,8 +12,8 @@ protected:
     using PopupView::init;
 
     void openStore();
-    // The two last pages of a night: a picture, what is offered, and what happens without it. Tell the answer: until
-    // `agree` it is no.
+    // For the two popups that offer to go on: a picture, the offer, and what is lost without it. `answer` is called
+    // when the popup closes, with true after `agree`.
     bool initOffer(const std::string& picture, const std::string& text, engine::Vec2 coinBar,
                    std::function<void(bool)> answer);
     AdvButton* addOfferButton(const std::string& text, std::function<void()> tapped);

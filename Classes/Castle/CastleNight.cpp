@@ -10,7 +10,7 @@ namespace {
 constexpr std::uint32_t castleEvent = 1;
 constexpr float lowestScore = 90;
 constexpr float hours = 6;
-constexpr std::uint32_t remarkChance = 6;  // of 10
+constexpr std::uint32_t remarkChance = 6;  // times in 10
 
 constexpr std::pair<const char*, const char*> remarks[] = {
     {"Werewolf", "dracula_after_werewolf"}, {"Skeleton", "dracula_after_skeleton"},

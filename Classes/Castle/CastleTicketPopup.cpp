@@ -22,7 +22,7 @@ constexpr char countdown[] = "COUNTDOWN_TIMER";
 constexpr float fadeSeconds = 1;
 constexpr float smallText = 0.04f, noteText = 0.03f;
 
-// The day's counter is gone and writes no more. What it has written goes, too: the night begins on the saved game.
+// Called when the day's screen is gone and can't change the profile any more. The night begins with the saved game.
 Scene* castleWithoutDay() {
     GameManager::getInstance()->dropOpenDay();
     return DraculaCastleLayer::createScene();
@@ -59,7 +59,7 @@ bool CastleTicketPopup::isOpen() const {
 }
 
 void CastleTicketPopup::refresh() {
-    // The server may tell it only now.
+    // The server may only now have told when the event ends.
     if (eventEnd_ == 0) eventEnd_ = seasons::halloween.endTime();
     const bool open = isOpen();
     eventTimer_->setVisible(open);
@@ -80,7 +80,7 @@ void CastleTicketPopup::refresh() {
 void CastleTicketPopup::play() {
     if (castleTickets::count() < 1) return stage.push(DraculaCastleStoreLayer::createScene(0, {}));
     if (!PlayerProfile::getInstance()->isDayOpen()) return enterCastle();
-    // The day that is being played would be lost.
+    // The day being played would be lost.
     showQuitPrompt(parent(), [this] { enterCastle(); });
 }
 

@@ -1,5 +1,5 @@
-// What both doors to the castle have: how long the event lasts, how many tickets there are, when the next one comes,
-// and the button that takes one for a night. Without a ticket it leads to the castle's store.
+// What both popups that lead to the castle have: the event's end, the tickets, when the next one comes, and the button
+// that takes one for a night. Without a ticket it leads to the castle's store.
 #pragma once
 
 #include <cstdint>

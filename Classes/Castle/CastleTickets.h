@@ -1,6 +1,6 @@
 // Invitations to the castle. Each night there costs one; while fewer than three are left, a new one comes every hour.
 //
-// The count and the hour's begin stand in the saved game also while a day or a night is open: dropping it gives none
+// Their number and the hour's beginning are saved even while a day or a night is played: quitting it gives no ticket
 // back, and no hour counts twice.
 #pragma once
 
@@ -9,16 +9,15 @@
 
 namespace castleTickets {
 
-constexpr int most = 3;  // that come by themselves
+constexpr int most = 3;  // with so many, no new one comes by itself
 
 int count();
 std::string text(const std::string& between = "/");  // "2/3"
 
-// Hands out what has become due, and saves then. Call it now and then.
+// Adds the tickets that are due, and saves then. Call it now and then.
 void refill();
-// Until the next one.
 std::uint32_t secondsToNext();
-// Saved at once. False: there is none.
+// Saves at once. False: there is none.
 bool spend();
 
 }  // namespace castleTickets

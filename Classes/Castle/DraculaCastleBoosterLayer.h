@@ -1,5 +1,5 @@
-// What Dracula has in his cellar: three things that help for one night. Whoever has a night hears the event of what was
-// bought ("TIPS_JAR_PURCHASED" ...).
+// What Dracula has in his cellar: three boosters for one night. When one is bought, the castle's screen gets an event
+// ("TIPS_JAR_PURCHASED" ...).
 #pragma once
 
 #include <map>
@@ -12,7 +12,7 @@ class DraculaCastleBoosterLayer : public CastleCoinPopup {
 public:
     using Boosters = std::vector<CastleBooster>;
 
-    // `active`: what the night has already.
+    // `active`: those that the night has already.
     static engine::Scene* createScene(engine::Vec2 coinBar, const Boosters& active, engine::Node* background);
     static DraculaCastleBoosterLayer* create(engine::Vec2 coinBar, const Boosters& active);
     virtual bool init(engine::Vec2 coinBar, const Boosters& active);

@@ -1,5 +1,4 @@
-// The castle's door: what can be won there, and how many tickets are left. Opened by the title's and the counter's
-// castle button.
+// The popup that leads to the castle: what can be won there, and how many tickets are left.
 #pragma once
 
 #include "Castle/CastleTicketPopup.h"

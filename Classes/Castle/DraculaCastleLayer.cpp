@@ -38,7 +38,7 @@ using namespace engine;
 
 namespace {
 
-constexpr std::uint8_t allModes = 255;  // Kitchen::Mode
+constexpr std::uint8_t allModes = 255;  // the bits of Kitchen::Mode
 constexpr Topping firstTopping = Topping::PEPPERONI, lastTopping = Topping::BASIL;
 constexpr unsigned skull = 71, spellbook = 125, potion = 126;
 constexpr char counterItem[] = "COUNTER_ITEM";
@@ -50,9 +50,9 @@ constexpr float fullJar = 3000;
 constexpr int goodScore = 90;
 constexpr float potionBonus = 5;
 constexpr int largestTip = 1951;
-constexpr char kid[] = "Little Kid";  // wants a pizza by hand
+constexpr char kid[] = "Little Kid";  // wants his pizza made by hand, without the spellbook
 
-constexpr float pumpkinScale = 0.8f;  // clear of the speech bubbles
+constexpr float pumpkinScale = 0.8f;  // keeps it clear of the speech bubbles
 
 void countDayInGame() {
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -189,7 +189,7 @@ void DraculaCastleLayer::listenToBoosters() {
 
 void DraculaCastleLayer::update(float seconds) {
     PizzaCounter::update(seconds);
-    // Whoever is being taught can't serve anybody.
+    // A lesson's shroud keeps the player from serving: meanwhile the guest loses no patience.
     if (Character* guest = customer()) guest->setWaitTimeMultiplier(kitchen()->isDark() ? 0 : impatience);
     showTime();
     castleTickets::refill();
@@ -202,7 +202,7 @@ void DraculaCastleLayer::showTime() {
 }
 
 PromptLayer* DraculaCastleLayer::showQuitPopup() {
-    // Dracula still says goodbye, but the night is won and saved: nothing is lost any more.
+    // Dracula is still saying goodbye, but the night is won and saved: nothing is lost any more.
     if (!PlayerProfile::getInstance()->isDayOpen())
         return showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
     return showPrompt(this,
@@ -225,7 +225,7 @@ void DraculaCastleLayer::addFunds(int coins, bool) {
 void DraculaCastleLayer::onOrderAccepted(bool free) {
     const Character* guest = customer();
     if (!guest) return;
-    // Nobody is to blame when there is nothing to make.
+    // A guest who orders nothing counts as served, or the night would fail.
     if (guest->details().pizzas.empty()) return dismissCustomer(false);
     startOrder({.tutorial = false, .helpers = false, .autoCut = true}, free);
     kitchen()->setOmniBuddy(night_.has(CastleBooster::spellbook) && guest->details().questId != kid);
@@ -241,7 +241,7 @@ void DraculaCastleLayer::finishOrder() {
     AudioManager::getInstance()->PlaySoundEffect("Audio/Finishing the order positive");
 }
 
-// Answers what he says to his pizzas.
+// Answers what the guest says about his pizzas.
 DialogueItem DraculaCastleLayer::settle(const CounterOrder& order, Character& guest) {
     const CustomerDetails& details = guest.details();
     float score = details.questRatio >= 0 ? details.questRatio : meanScore(order.ratings);
@@ -261,7 +261,8 @@ DialogueItem DraculaCastleLayer::settle(const CounterOrder& order, Character& gu
     const std::string complaint = score < float(goodScore) ? spokenComplaint(order.ratings, day_) : "";
     DialogueItem words =
         DialogueSystem::getInstance()->getDialogueItem(guest.gotPizza(score, order.ratings, complaint, true));
-    // Monsters have lines of their own, which don't tell what was wrong. But it costs the night.
+    // Monsters have reactions of their own, which don't tell what was wrong. A bad pizza fails the night, so the player
+    // must know.
     if (!details.reactionBad.empty() && !complaint.empty()) words.text = complaint + "\n" + words.text;
     if (const int refund = refundFor(order.price, score); refund > 0) {
         addFunds(-refund, true);

@@ -1,10 +1,9 @@
 // One night at the counter of Dracula's castle. His friends come one by one and pay in the castle's coins; a pizza that
 // isn't nearly perfect ends the party, unless the player pays to go on. When all are full, Dracula gives presents.
 //
-// The night plays on a copy of the saved game: won or lost it is kept, quit it never was.
+// The night plays on a shadow copy of the saved game: won or lost, it is kept; after quitting, it never was.
 //
-// Bodies: DraculaCastleLayer.cpp (the hall, orders), …Guests.cpp (coming and going), …Outcomes.cpp (going on, losing,
-// winning).
+// DraculaCastleLayer.cpp has the hall and the orders; the other DraculaCastleLayer*.cpp begin with what they have.
 #pragma once
 
 #include <set>
@@ -23,7 +22,7 @@ struct DialogueItem;
 
 class DraculaCastleLayer : public PizzaCounter {
 public:
-    // `order`: of the guests, by their numbers (GuestPlan.h); empty: the castle's own.
+    // `order`: the numbers of the guests (GuestPlan.h); empty: the castle's own plan.
     static engine::Scene* createScene(const std::vector<int>& order = {});
     static DraculaCastleLayer* create(const std::vector<int>& order);
     bool init(const std::vector<int>& order);
@@ -32,7 +31,7 @@ public:
 
     void update(float seconds) override;
 
-    // ======== The kitchen's host. The purse holds castle coins, in hundredths.
+    // ======== The kitchen's host. Funds are castle coins, in hundredths.
     void addFunds(int coins, bool countAsIncome) override;
     void setTimeRunning(bool running) override { timeRunning_ = running; }
 
@@ -42,7 +41,7 @@ public:
     void onCustomerGiveReward(int coins) override;
     void onShowBoosters() override;
 
-    // ======== Dracula's turns
+    // ======== What Dracula's lines lead to
     void onDraculaShowPayToContinueLayer() override;
     void onDraculaContinueToNextCustomer() override;
     void onDraculaShowLoseLayer() override;
@@ -53,7 +52,7 @@ public:
     // ======== For trying the night out
     std::string getOrdersString() const { return plan_.text(); }
     bool parseOrdersString(const std::string& text) { return plan_.read(text); }
-    // The rest of the night at once.
+    // Plays the rest of the night at once.
     void AutoDay();
     void debugForceEndDay() { night_.jumpTo(1); }
     void debugForceMidDay() { night_.jumpTo(0.5f); }
@@ -67,10 +66,10 @@ private:
     void listenToBoosters();
     void showTime();
     void showProgress();
-    // After a pumpkin has been lit.
+    // The pumpkin button swells and shows the new number.
     void celebratePumpkin();
 
-    // --- Orders. The base calls these.
+    // --- Orders. PizzaCounter calls the overrides.
     void paySupplies(Topping, int coins) override { addFunds(-coins, false); }
     void finishOrder() override;
     void dismissCustomer(bool unserved) override;
@@ -82,11 +81,11 @@ private:
     void callNextGuest();
     void receiveNextGuest();
     CustomerDetails ordinaryGuest(int orderKind);
-    // False: he can't come.
+    // False: the guest can't come.
     bool receive(const CustomerDetails& details);
-    // What follows when somebody has left.
+    // Starts what follows when a guest has left.
     void goOn();
-    // He comes in to say this, or says it at once when he is there. Should he be missing, the night goes on without.
+    // Dracula comes in to say `line`, or says it at once if he is there. If he can't come, the night goes on without.
     void showDracula(const std::string& line);
 
     // --- Outcomes

@@ -34,7 +34,7 @@ void DraculaCastleLayer::receiveNextGuest() {
         if (!receive(customerForVisit(visit))) goOn();
         return;
     }
-    // From now on they are in a hurry.
+    // From now on the guests lose patience.
     timeRunning_ = true;
     const GuestPlan::Guest guest = plan_.next();
     if (!receive(guest.visit ? customerForVisit(*guest.visit) : ordinaryGuest(guest.orderKind))) goOn();

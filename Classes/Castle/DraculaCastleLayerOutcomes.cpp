@@ -54,9 +54,9 @@ void DraculaCastleLayer::onDraculaContinueToNextCustomer() {
 
 void DraculaCastleLayer::askForCoins() {
     const auto answer = [this](bool hasCoins) {
-        // Once the popup has faded: it doesn't belong on the picture of the castle.
+        // Once the popup has faded: it doesn't belong on the picture that `lose` takes.
         if (!hasCoins) return scheduleOnce("lose", popupFades, [this](float) { lose(); });
-        // However it is closed, the night goes on.
+        // However this popup is closed, the night goes on.
         showPrompt(this,
                    I18N::_x("Great! Now you have enough Doderaru Doduv!",
                             "Dialog shown if the player has enough doderaru doduv to continue"),

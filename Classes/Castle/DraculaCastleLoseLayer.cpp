@@ -18,11 +18,11 @@ bool DraculaCastleLoseLayer::init() {
         return false;
     // The back key presses this button, too.
     getCloseButton()->addTapCallback([] { GameManager::getInstance()->gotoStartScene(); });
-    letSleep(closeButton);  // it lies where one taps to hurry Dracula
+    letSleep(closeButton);
     return true;
 }
 
-// As the buttons that lead to the castle.
+// Open while the buttons that lead to the castle are shown.
 bool DraculaCastleLoseLayer::isOpen() const {
     return CastleTicketPopup::isOpen() && seasons::castleEvent.isOpen();
 }

@@ -5,7 +5,7 @@
 
 class DraculaCastleLoseLayer : public CastleTicketPopup {
 public:
-    // Takes the castle's place: there is nothing below.
+    // Replaces the castle's scene: there is none below.
     static engine::Scene* createScene(engine::Node* background);
     static DraculaCastleLoseLayer* create();
     bool init() override;

@@ -5,7 +5,7 @@
 
 class DraculaCastleNotEnoughCoinsLayer : public CastleCoinPopup {
 public:
-    // `answer`: whether there are coins now, once.
+    // `answer` is called once, with true if there are coins now.
     static DraculaCastleNotEnoughCoinsLayer* create(engine::Vec2 coinBar, std::function<void(bool)> answer);
     virtual bool init(engine::Vec2 coinBar, std::function<void(bool)> answer);
     using CastleCoinPopup::init;

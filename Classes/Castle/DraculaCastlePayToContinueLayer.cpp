@@ -21,7 +21,7 @@ DraculaCastlePayToContinueLayer* DraculaCastlePayToContinueLayer::create(engine:
 int DraculaCastlePayToContinueLayer::priceOf(int offers) {
     constexpr std::int64_t firstPrice = 5000;
     constexpr int dearest = std::numeric_limits<std::int32_t>::max();
-    constexpr int doublings = 18;  // more don't fit
+    constexpr int doublings = 18;  // more don't fit into an int
     return offers > doublings ? dearest : int(firstPrice << offers);
 }
 

@@ -1,12 +1,12 @@
-// After a failed guest: for coins the night goes on with the next one. Each offer of the night costs twice as much as
-// the one before.
+// After a failure: for coins the night goes on with the next guest. Each offer of the night costs twice as much as the
+// one before.
 #pragma once
 
 #include "Castle/CastleCoinPopup.h"
 
 class DraculaCastlePayToContinueLayer : public CastleCoinPopup {
 public:
-    // `answer`: whether the player has paid, once. `offers`: how many there were before.
+    // `answer` is called once, with true if the player has paid. `offers`: how many there were before.
     static engine::Scene* createScene(engine::Vec2 coinBar, int offers, std::function<void(bool)> answer,
                                       engine::Node* background);
     static DraculaCastlePayToContinueLayer* create(engine::Vec2 coinBar, int offers, std::function<void(bool)> answer);

@@ -16,7 +16,7 @@
 using namespace engine;
 
 namespace {
-constexpr int coinsForVideo = 500;  // hundredths
+constexpr int coinsForVideo = 500;  // hundredths of a coin
 }
 
 Scene* DraculaCastleStoreLayer::createScene(int, std::function<void()> closed) {
@@ -24,7 +24,7 @@ Scene* DraculaCastleStoreLayer::createScene(int, std::function<void()> closed) {
 }
 
 bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
-    // Posted: by then the screen below runs again.
+    // `closed` is posted: it has to wait until the screen below runs again.
     const auto back = [closed = std::move(closed)] {
         stage.pop();
         if (closed) stage.post(closed);

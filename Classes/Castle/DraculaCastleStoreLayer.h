@@ -10,7 +10,7 @@ class Scene;
 
 class DraculaCastleStoreLayer : public StoreScreen {
 public:
-    // To be pushed. `closed`: once, when the screen below is back.
+    // A scene to push. `closed` is called when the screen below is back.
     static engine::Scene* createScene(int mode, std::function<void()> closed);
     bool init(std::function<void()> closed);
     using StoreScreen::init;

@@ -32,6 +32,6 @@ bool DraculaCastleWinLayer::init(int coins, std::function<void()> closed) {
               {0.24f, 0.12f}, [this] { close(); });
     fitHeight();
     whenClosed(std::move(closed));
-    letSleep(closeButton);  // it lies where one taps to hurry Dracula
+    letSleep(closeButton);
     return true;
 }

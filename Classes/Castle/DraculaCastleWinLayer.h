@@ -1,4 +1,4 @@
-// All guests are full: Dracula's presents, which the player has already.
+// All guests are full: shows Dracula's presents, which the player has already.
 #pragma once
 
 #include "Content/LoadedSheet.h"
@@ -6,7 +6,7 @@
 
 class DraculaCastleWinLayer : public PopupView {
 public:
-    // `coins`: left of the castle's money, now the shop's. `closed`: once, when the castle is back.
+    // `coins`: what was left of the castle's coins, now the shop's money. `closed` is called when the castle is back.
     static engine::Scene* createScene(int coins, std::function<void()> closed, engine::Node* background);
     static DraculaCastleWinLayer* create(int coins, std::function<void()> closed);
     virtual bool init(int coins, std::function<void()> closed);

@@ -38,7 +38,7 @@ GuestPlan::Guest GuestPlan::next() {
         lastName_.clear();
         return guest;
     }
-    std::erase_if(slot, [](int number) { return number < 0; });  // these only count in front
+    std::erase_if(slot, [](int number) { return number < 0; });  // a number below 0 only counts where it stands first
     // Nobody twice in a row, if anybody else is left.
     std::vector<int> others;
     for (const int number : slot)

@@ -1,6 +1,6 @@
-// Who comes to the castle tonight, one slot a guest. A slot holds numbers, of which one is drawn: from 2 on the
-// castle's scripted guests in the order of the quests table, each at most once a night; below 0 somebody with an order
-// of that kind.
+// Who comes to the castle tonight, one slot for each guest. A slot holds numbers, of which one is drawn: from 2 on the
+// castle's scripted guests, as the quests table lists them, each at most once a night; below 0 an ordinary guest, for
+// -2 with an order of kind 2.
 #pragma once
 
 #include <optional>
@@ -18,18 +18,18 @@ public:
     };
 
     GuestPlan() = default;
-    // `visits`: the scripted guests. `order`: one number a slot; empty: the castle's own plan.
+    // `visits`: the scripted guests. `order`: one number for each slot; empty: the castle's own plan.
     explicit GuestPlan(std::vector<QuestItem> visits, const std::vector<int>& order = {});
 
     int size() const { return int(slots_.size()); }
     int used() const { return used_; }
     bool isOver() const { return used_ >= size(); }
-    // Only while it isn't over.
+    // Only while the plan isn't over.
     Guest next();
 
     // "[0:[3,6],1:[-1]]": what is left of each slot.
     std::string text() const;
-    // Overwrites the slots that it names. False: it isn't written like that, and nothing changes.
+    // Reads such a text and overwrites the slots that it names. False: it is written differently, and nothing changes.
     bool read(std::string_view text);
 
 private:

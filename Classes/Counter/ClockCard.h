@@ -1,5 +1,4 @@
-// The card in the top left corner: the sun or the moon that runs out, a title and what time it is. Counters, castle and
-// night have one.
+// The card in the top left corner: the sun or the moon that runs out, a title and what time it is.
 #pragma once
 
 #include <string>
@@ -15,7 +14,7 @@ public:
         std::string picture;
         std::string title;  // translated
         Sky sky = Sky::none;
-        std::string half = "PM";  // of the day
+        std::string half = "PM";  // or "AM"
         engine::Colour titleColour, shadow;
         float titleSize = 0.35f;  // in heights of the card
     };
@@ -27,7 +26,8 @@ public:
     bool init(const Look& look);
     using Sprite::init;
 
-    // What is left of the day, from 1 to 0, and the time to show, up to 12. In the last hour it blinks red.
+    // `left`: what is left of the day, from 1 to 0. `time`: by a 12-hour clock, such as "4:30". `lastHour`: it blinks
+    // red.
     void show(float left, const std::string& time, bool lastHour = false);
     // "4:30PM" or "16:30"
     std::string time() const;

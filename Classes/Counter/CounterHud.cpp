@@ -11,7 +11,7 @@
 using namespace engine;
 
 namespace {
-constexpr float barScale = 0.75f;  // of everything in the two rows
+constexpr float barScale = 0.75f;  // shrinks the meters and the menu button along the upper edge
 enum { aboveMeters = 1, aboveTicket };
 }  // namespace
 

@@ -1,5 +1,5 @@
 // What lies over a counter: the clock and further meters on the left, the menu and meters on the right, buttons in a
-// column below the menu, and the order's ticket. Hidden and shown as one node: what is hidden in it stays so.
+// column below the menu, and the order's ticket. Hidden and shown as a whole; parts hidden before stay hidden.
 #pragma once
 
 #include <functional>
@@ -15,7 +15,7 @@ class OrderTicket;
 
 class CounterHud : public engine::Node {
 public:
-    // Sliding: the drawer is on its way.
+    // Sliding: the kitchen's drawer is opening or closing.
     enum class View { shop, sliding, kitchen };
     struct Look {
         ClockCard::Look clock;
@@ -31,23 +31,23 @@ public:
 
     void setView(View view);
     View view() const { return view_; }
-    // Two places for what only suits one view. As large as the screen.
+    // For what is only shown with the shop, or only with the kitchen. As large as the screen.
     engine::Node* shopOnly() const { return shopOnly_; }
     engine::Node* kitchenOnly() const { return kitchenOnly_; }
 
-    // The next ones in the rows along the upper edge, hanging from it.
+    // Adds to the left or the right row along the upper edge.
     void addLeft(engine::Node* meter);
     void addRight(engine::Node* meter);
-    // Right of the left row, also when that grows.
+    // It hangs right of the left row, also when that grows.
     void hangTicket(OrderTicket* ticket);
     // Where the column below the menu begins: the middle of its upper edge.
     engine::Vec2 belowMenu() const;
-    // For a notice: between the two rows, or before the drawers of the counter. Never above a meter.
+    // Where a notice has room: between the two rows or, if they leave too little, at the lower edge.
     NotificationPopup::Host::Room roomForNotice() const;
-    // Between two things.
+    // The space between two meters or buttons.
     float gap() const;
 
-    // Into the unfolding menu. `offset` lifts the icon, as a share of the button's height.
+    // Adds to the unfolding menu. `offset` lifts the icon, as a share of the button's height.
     AdvButton* addMenuButton(const std::string& icon, float offset, std::function<void()> tapped);
 
     // Null for young players: they share no photos.
@@ -64,6 +64,6 @@ private:
     OrderTicket* ticket_ = nullptr;
     engine::Node* shopOnly_ = nullptr;
     engine::Node* kitchenOnly_ = nullptr;
-    float left_ = 0, right_ = 0;  // where the rows go on
+    float left_ = 0, right_ = 0;  // where each row's next meter goes
     View view_ = View::shop;
 };

@@ -39,7 +39,7 @@ constexpr int worstOvenHealth = 20;
 constexpr float breakdownSeconds = 5;    // into the day
 constexpr std::uint32_t snowChance = 3;  // of ten days in winter
 
-// The first mornings tell how far new players get.
+// The first mornings are reported, to see how far new players get.
 constexpr std::pair<int, FunnelPointsType> dayStarts[] = {{2, FunnelPointsType::DAY_START_2},
                                                           {3, FunnelPointsType::DAY_START_3},
                                                           {4, FunnelPointsType::DAY_START_4},
@@ -88,7 +88,8 @@ bool CounterLayer::init(bool robbed, bool infested) {
 void CounterLayer::prepareDay() {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
-    // The phone's date was ahead when he won in the castle: his day of magic begins this morning.
+    // After a won night in the castle the chalice stands here for a day. If the phone's date was ahead at the win, that
+    // day begins this morning.
     if (profile->getDraculaCastleCompletedTime() > unixTime()) profile->setDraculaCastleCompletedTime(unixTime() - 1);
     profile->SwitchToShadowCopy();
     profile->MakeBackup();
@@ -152,7 +153,7 @@ void CounterLayer::buildShop() {
         PlayerProfile::getInstance()->unlockCh1Toppings();
     }
     const int rides = profile->getSpecialCharacterCounter("Jingles");
-    // He says goodbye also after the winter, if he has come twice.
+    // Jingles comes a third time to say goodbye, even after the winter.
     if ((rides == 1 && seasons::christmas.isOpen()) || rides == 2) shop->addJinglesVan();
 
     KitchenLayer* kitchen = KitchenLayer::create(this, {}, 0);
@@ -224,7 +225,8 @@ void CounterLayer::checkMusic() {
 
 void CounterLayer::update(float seconds) {
     PizzaCounter::update(seconds);
-    // Whoever is being taught, or chooses from the menu, can't serve anybody. In the kitchen the oven bakes on, though.
+    // Time stands still during a lesson, and while the menu is open over the shop. With the menu over the kitchen it
+    // goes on, as the oven does.
     const bool chooses = hud()->menu()->isExpanded() && hud()->view() == CounterHud::View::shop;
     const bool taught = kitchen()->isDark() || kitchen()->firstPizzaLesson().isOn() ||
                         TutorialSystem::getInstance()->isActive() || chooses;
@@ -256,8 +258,8 @@ void CounterLayer::updateTablet() {
 }
 
 void CounterLayer::openTablet(const std::string& app) {
-    if (!isRunning()) return;  // it lies open over the shop
-    // The hand that points at it is not to be in the picture.
+    if (!isRunning()) return;  // another page covers the shop
+    // The lesson's pointing hand is not to be in the picture.
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() == TutorialSystem::tabletForDelivery ||
         lesson->getState() == TutorialSystem::tabletForQuests)

@@ -2,11 +2,9 @@
 // wait for their pizzas, pay and go; stories, lessons and couriers come in between. At the end the night gets the day's
 // books.
 //
-// The day plays on a copy of the saved game. Nobody here keeps or drops it: the night does the one, the title the
-// other.
+// The day plays on a shadow copy of the saved game: the night keeps it, the title drops it.
 //
-// Bodies: CounterLayer.cpp (the morning, the frame), …Customers.cpp (coming and going), …Orders.cpp (from "yes" to the
-// tip), …Story.cpp (what talks lead to), …Tutorial.cpp (lessons), …Closing.cpp (the way into the night), …Test.cpp.
+// CounterLayer.cpp has the morning and each frame; the other CounterLayer*.cpp begin with what they have.
 #pragma once
 
 #include <memory>
@@ -101,11 +99,10 @@ public:
     void pointToGiftBoxButton(engine::Node* hand) override;
     void onDeliveryReminder(int id) override;
 
-    // On this app; empty: the tablet's home page.
     void openTablet(const std::string& app) override;
 
     // ======== For trying the game out
-    // The rest of the day at once, by a player who is good (0), middling or bad (2) at it.
+    // Plays the rest of the day at once. `skill`: 0 to 2; the higher, the steadier the baker.
     void AutoDay(int skill);
     void debugForceEndDay() { clock_.jumpTo(clock_.length()); }
     void debugForceMidDay() { clock_.jumpTo(clock_.length() / 2); }
@@ -113,7 +110,7 @@ public:
     const DayBook& book() const { return book_; }
 
 private:
-    // Moves forward only.
+    // How far the day is. It only moves forward.
     enum class Stage { open, missedVisits, lateVisits, closing, gone };
 
     // --- The morning
@@ -128,15 +125,15 @@ private:
 
     // --- Customers
     void callNextCustomer();
-    // Lets him in. Some don't come when their time is there: then the day goes on without them.
+    // Lets a customer in, unless he has no reason to come.
     void receive(CustomerDetails details);
     bool fitsStory(CustomerDetails& details);
-    void callFurtherCustomer();  // of the convention, while somebody is served
+    void callFurtherCustomer();  // at the convention, into the line behind the first
     void customerGone(Character& guest);
     void letNextIn();
     void sayAtCounter(const std::string& line);
 
-    // --- Orders. The base calls these.
+    // --- Orders. PizzaCounter calls the overrides.
     void paySupplies(Topping topping, int cents) override { book_.bookSupplies(topping, cents); }
     void finishOrder() override;
     void dismissCustomer(bool unserved) override;
@@ -149,10 +146,10 @@ private:
 
     // --- Stories
     void repeatDay(void (PlayerProfile::*setFailed)(bool));
-    // For later: only as long as the present customer stands at the counter.
+    // For callbacks: `then` only runs if the present customer still stands at the counter.
     std::function<void()> ifStillHere(std::function<void()> then) const;
     void tell(const std::string& line, const std::string& picture, std::function<void()> closed);
-    // After the last thing has been unpacked.
+    // The customer leaves after `seconds`, when all is unpacked.
     void leaveLater(float seconds);
 
     // --- Lessons
@@ -170,7 +167,7 @@ private:
     void darken(int opacity, std::function<void()> done);
     void goIntoNight();
 
-    static constexpr char nextCustomer[] = "next customer";  // who is on his way
+    static constexpr char nextCustomer[] = "next customer";  // the timer that lets him in
     const LoadedSheet sheet_{"Counter Sprites"};
 
     int day_ = 1;

@@ -1,7 +1,7 @@
 // From closing time into the night.
 //
-// Everybody who leaves after closing time leads to endDay. It lets the last visitors in, one by one: the courier, who
-// has missed his only day, who comes in the evening. When nobody is left it closes the books and the shop, once.
+// After closing time an empty counter leads to endDay. It lets the last ones in, one by one: the courier, visitors who
+// have no other day, those who come in the evening. When nobody is left it closes the books and the shop, once.
 #include <algorithm>
 
 #include "Content/GameManager.h"
@@ -32,7 +32,7 @@ namespace {
 
 constexpr int aboveShop = 3;
 constexpr float fadeSeconds = 1, darkening = 1.8f, lightsOn = 2, flicker = 0.1f;
-constexpr int emptyShop = 215;  // its darkness, of 255: the sign hangs in a room, not in nothing
+constexpr int emptyShop = 215;  // darkness up to 255: the sign is to hang in a room, not in nothing
 constexpr float excellentScore = 90;
 constexpr int dayWithoutAdvertisement = 7;
 constexpr char challenger[] = "Zovozazizo";
@@ -43,8 +43,8 @@ void CounterLayer::closeShop() {
     unschedule(nextCustomer);
     shop()->removeOtherCustomers();
     Character* guest = customer();
-    // Who has begun to tell his order may still get it; who is only coming in turns round. Not so the courier, who has
-    // an appointment, nor whoever has no other day; and a challenge would count as lost.
+    // A customer who has begun to tell his order may still get it; one who is only coming in turns round. Some stay in
+    // any case: the courier has an appointment, some visitors have no other day, and a challenge would count as lost.
     const bool stays = !guest || guest->isOrderAccepted() || guest->isSayingGoodbye() || guest->details().isCourier() ||
                        guest->details().questId == challenger || visitors_.hasOnlyToday(guest->details().questId);
     if (!stays) {
@@ -60,7 +60,7 @@ void CounterLayer::closeShop() {
 void CounterLayer::waitForLastOrder(const RefPtr<Character>& guest) {
     if (customer() != guest || guest->isOrderAccepted() || guest->isSayingGoodbye()) return;
     constexpr float glance = 0.25f;
-    // He interrupts no finger on an answer, no lesson that has just begun and no present on its way.
+    // Closing time interrupts no finger on an answer, no lesson that has just begun and no present on its way.
     const bool isGiving = guest->actionCount() > 0;
     if (guest->isTelling() || isGiving || input.isTouching() || TutorialSystem::getInstance()->isActive())
         return scheduleOnce("last order", glance, [this, guest](float) { waitForLastOrder(guest); });
@@ -105,7 +105,8 @@ void CounterLayer::endDay() {
     });
 }
 
-// The last competition ends the day early. The courier still comes, but not for pizzas that nobody had time to bake.
+// The convention's last competition ends the day early. The courier still comes, but not for pizzas that nobody had
+// time to bake.
 void CounterLayer::settleDeliveries() {
     DeliveryManager* deliveries = DeliveryManager::getInstance();
     deliveries->update(1);
@@ -115,7 +116,7 @@ void CounterLayer::settleDeliveries() {
 void CounterLayer::darken(int opacity, std::function<void()> done) {
     ColourLayer* dark = ColourLayer::create();
     dark->setOpacity(0);
-    // Tablet and plant still stand there, but the day is over.
+    // Takes all touches: tablet and plant still stand there.
     dark->listen(TouchListener{.began = [](Touch&) { return true; }, .swallow = true});
     add(dark, aboveShop);
     dark->run(sequence({easeInOut(Curve::sine, fadeTo(darkening, opacity)), call(std::move(done))}));
@@ -138,7 +139,7 @@ void CounterLayer::endDayAnimation() {
                         wait(flicker), hide(), call([this] { goIntoNight(); })}));
 }
 
-// What is settled at night goes through the till, too: the receipt and the funds agree.
+// What is settled in the evening is booked, too, so receipt and funds agree.
 void CounterLayer::closeBooks() {
     GameManager* game = GameManager::getInstance();
     if (const int tips = tipsOfOtherGuests(book_.tips(), game->isUpgradeAvailable("PizzaMascot"),
@@ -163,7 +164,7 @@ void CounterLayer::goIntoNight() {
         std::count_if(scores_.begin(), scores_.end(), [](float score) { return score >= excellentScore; });
     if (excellent > 0) GameCenter::postScore(playGamesId(dayEndLeaderboard), int(excellent));
     game->advanceDay();
-    // A new day may have begun a new average.
+    // After `advanceDay`, which may begin a new average.
     profile->addScoresToAverage(scores_);
 
     DayResultsType results = book_.results();

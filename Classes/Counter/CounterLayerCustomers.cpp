@@ -18,7 +18,7 @@
 namespace {
 
 constexpr float fadeSeconds = 0.75f;
-constexpr float waitedInLine = 0.2f;  // of his patience, when he reaches the counter
+constexpr float waitedInLine = 0.2f;  // of his patience is gone when he reaches the counter
 constexpr char rival[] = "Vorerava";
 constexpr char rivalMusic[] = "Audio/Rival Theme";
 
@@ -33,7 +33,7 @@ constexpr std::pair<const char*, FunnelPointsType> milestones[] = {
     {"oven_booster_order", FunnelPointsType::OVEN_GUY_SHOWED},
     {"oven_booster_reaction", FunnelPointsType::OVEN_GUY_LEFT}};
 
-// He orders like anybody, in his own line.
+// The visitor gets an ordinary customer's order and words.
 void orderLikeAnybody(CustomerDetails& visitor, int day) {
     DialogueSystem* lines = DialogueSystem::getInstance();
     const CustomerDetails anybody = GameManager::getInstance()->getCustomer(day, true, 0);
@@ -57,7 +57,7 @@ bool decideCompetition() {
 
 void CounterLayer::callNextCustomer() {
     scheduleOnce(nextCustomer, GameManager::getInstance()->getCustomerDelayForDay(day_), [this](float) {
-        // The last judge was the day's last guest.
+        // The day ends with the last judge.
         const bool allJudged =
             GameManager::getInstance()->ch3FinaleContender &&
             PlayerProfile::getInstance()->getChapter3ZovirArezizeJudgeCount() == chapter3::derovozJudges;
@@ -65,7 +65,7 @@ void CounterLayer::callNextCustomer() {
     });
 }
 
-// What he says depends on how the story stands. False: he has no reason to come.
+// Chooses the visitor's line by how the story stands. False: he has no reason to come.
 bool CounterLayer::fitsStory(CustomerDetails& details) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string& line = details.dialogueId;
@@ -99,7 +99,7 @@ void CounterLayer::receive(CustomerDetails details) {
         shop()->addDorereCharacter(guest, details.skin.ends_with("2"));
     } else {
         shop()->attachCustomer(guest, false, false);
-        // In line he has no room for his van.
+        // Jingles comes in his van. If he has to stand in line, there is no room for it.
         if (details.dialogueId == "jingles_visit" && customer() == guest) {
             guest->hide();
             shop()->jinglesVanComingAnimation();
@@ -123,7 +123,7 @@ void CounterLayer::callFurtherCustomer() {
     if (engine::randomBelow(100) < rushChance) receive(visitors_.next(clock_, false));
 }
 
-// Whoever stands behind in line has moods, too: the meter shows the first one's.
+// Also called for those further back in line: the meter shows the first one's mood.
 void CounterLayer::onCustomerMoodChanged(int) {
     if (meters_ && customer()) meters_->showMood(int(customer()->getMood()));
 }
@@ -140,14 +140,14 @@ void CounterLayer::dismissCustomer(bool) {
 
 void CounterLayer::customerGone(Character& guest) {
     if (stage_ == Stage::gone) return;
-    // A lesson goes with whoever gives it: its last step would send somebody else away.
+    // A lesson ends with the customer who gives it: its last step would send the next customer away.
     TutorialSystem::getInstance()->end();
     clock_.customerLeft(visitors_.visitStep());
     if (guest.getMood() != CustomerMood::normal) everybodyHappy_ = false;
     menu_->updateCollection();
     updateTablet();
     letNextIn();
-    // When he was the last one the shop falls silent.
+    // After the rival the day's music comes back, unless he was the day's last visitor.
     if (guest.details().questId == rival && stage_ < Stage::closing) fadeMusicTo(music_, fadeSeconds);
 }
 

@@ -1,4 +1,4 @@
-// From the customer's "yes" to his tip.
+// From the accepted order to the tip.
 #include <algorithm>
 #include <string>
 
@@ -25,11 +25,11 @@
 namespace {
 
 constexpr float fullJar = 3000;   // cents
-constexpr float goodScore = 75;   // on the first day
-constexpr float greatScore = 90;  // for the leaderboard
+constexpr float goodScore = 75;   // for the first day's achievement
+constexpr float greatScore = 90;  // counts on the leaderboard
 constexpr float deliveredWell = 85;
 constexpr int coldWarmerHealth = 1;
-constexpr int allDaters = 15;  // a bit for each
+constexpr int allDaters = 15;  // a bit for each of the four daters
 constexpr float vialFactor = 1.5f, chaliceBonus = 5;
 constexpr char loveStory[] = "PIZZA_MY_HEART";
 
@@ -39,7 +39,8 @@ constexpr std::pair<int, FunnelPointsType> handedOver[] = {{1, FunnelPointsType:
                                                            {4, FunnelPointsType::HANDED_4},
                                                            {5, FunnelPointsType::HANDED_5}};
 
-// Some want a pizza by the player's own hands. A picture needs them: hired ones know round pizzas only.
+// Some customers want a pizza by the player's own hands. A picture made of toppings needs them, too: helpers can't lay
+// it.
 KitchenRules rulesFor(const CustomerDetails& customer, bool tutorial) {
     const int progress =
         customer.questId == "Valentine_Girl" ? PlayerProfile::getInstance()->getEventProgress(loveStory) : -1;
@@ -50,14 +51,14 @@ KitchenRules rulesFor(const CustomerDetails& customer, bool tutorial) {
             .autoCut = progress != 1};
 }
 
-// Sauce and cheese, as the first lesson teaches it.
+// Only sauce and cheese, as the first lesson teaches it.
 bool isPlain(const PizzaDefinition& pizza) {
     return !pizza.isHalfAndHalf() && std::ranges::all_of(pizza.toppings, [](Topping topping) {
         return topping == Topping::SAUCE || topping == Topping::CHEESE;
     });
 }
 
-// "d1" to "d4" look for each other.
+// Customers "d1" to "d4" look for each other: an achievement if all four are served.
 void noteDater(const std::string& type) {
     if (type.size() != 2 || type[0] != 'd' || type[1] < '1' || type[1] > '4') return;
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -88,7 +89,7 @@ void CounterLayer::onOrderAccepted(bool free) {
     meters_->updateTabletNews();
 }
 
-// What the kitchen pays without any income is oil for the oven: it stands with the dough.
+// `countAsIncome` is false only for the oven's oil: the receipt lists that with the dough.
 void CounterLayer::addFunds(int cents, bool countAsIncome) {
     if (countAsIncome)
         book_.book(DayBook::Line::income, cents);
@@ -123,10 +124,10 @@ void CounterLayer::noteScores(const std::vector<PizzaRating>& ratings) {
     const CustomerDetails& details = customer()->details();
     const PizzaDefinition first = details.pizzas.empty() ? PizzaDefinition() : details.pizzas.front();
     const std::string code = getSystemLanguage(false), language = Translation::getUnifiedLanguageName(code);
-    // Of all that this player has ever made. They are counted when they are handed over.
+    // The pizza's number among all that this player has ever made. The total only grows when they are handed over.
     int number = int(achievements->getVariableValue(AchievementVariable::TOTAL_PIZZAS));
     for (const PizzaRating& rating : ratings) {
-        if (rating.missingCount > 0) continue;  // nobody has baked badly
+        if (rating.missingCount > 0) continue;  // not made: it has no score
         const float score = rating.score();
         scores_.push_back(score);
         ++number;
@@ -176,7 +177,7 @@ void CounterLayer::finishOrder() {
             if (kitchen()->getPizzasMadeTodayAmount() == pizzas) Analytics::getInstance()->SendFunnelEvent(point);
 }
 
-// Answers what he says to his pizzas.
+// Answers what the customer says about his pizzas.
 DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     GameManager* game = GameManager::getInstance();
     const CustomerDetails& details = guest.details();
@@ -201,7 +202,8 @@ DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     const std::string complaint = score < float(good) ? spokenComplaint(order.ratings, day_) : "";
     DialogueItem words =
         DialogueSystem::getInstance()->getDialogueItem(guest.gotPizza(score, order.ratings, complaint, false));
-    // Who praises a pizza may still miss something. Who has a scolding of his own first says what was wrong.
+    // Praise may be followed by what was still missing. A customer with a scolding of his own first says what was
+    // wrong.
     if (score >= float(good)) {
         if (const std::string wish = forgottenWish(order.ratings, day_); !wish.empty()) words.text += "\n" + wish;
     } else if (details.reactionBad != details.reactionGood && !complaint.empty()) {

@@ -27,7 +27,7 @@ constexpr char loveStoryWon[] = "valentines_win";
 constexpr std::size_t fullLine = 5;
 constexpr int competitionPrize = 20000;  // cents
 constexpr unsigned competitionCup = 116;
-constexpr int lastTalkativeDay = 3, dayOfHisTip = 2;  // of the delivery man
+constexpr int lastTalkativeDay = 3, dayOfHisTip = 2;  // the delivery man's last chat; the day of his advice
 
 }  // namespace
 
@@ -41,7 +41,8 @@ void CounterLayer::repeatDay(void (PlayerProfile::*setFailed)(bool)) {
     darken(255, [this, setFailed] {
         PlayerProfile* profile = PlayerProfile::getInstance();
         (profile->*setFailed)(true);
-        // The burglar was here last night, not once more. The evening knows only the new day's books.
+        // On the repeated day the burglar doesn't come again. The night counts break-ins by the day's books, so he has
+        // to be counted here.
         if (robbed_) profile->incrementBreakins();
         GameManager::getInstance()->gotoGameScene(false, infested_);
     });
@@ -73,7 +74,7 @@ void CounterLayer::onDerovozWon() {
     const auto pay = [this] {
         PlayerProfile::getInstance()->unlockDecorItem(competitionCup, StoreMode::current);
         PlayerProfile::getInstance()->activateDecorItem(competitionCup, StoreMode::current);
-        events.send(gameEvents::interiorReload);  // first: the register that takes the money is placed anew, too
+        events.send(gameEvents::interiorReload);  // first: the cash register that takes the money is placed anew, too
         addFunds(competitionPrize, true);
         shop()->registerIncomeAnimation(competitionPrize);
         Analytics::getInstance()->logRewardReceived(competitionPrize);
@@ -83,14 +84,14 @@ void CounterLayer::onDerovozWon() {
 
 // ======== Love stories
 
-// While the player reads, the shop may close, and the next one come.
+// While the player reads a popup, the customer may leave and the next one come.
 std::function<void()> CounterLayer::ifStillHere(std::function<void()> then) const {
     return [this, guest = RefPtr<Character>(customer()), then = std::move(then)] {
         if (guest && guest == customer()) then();
     };
 }
 
-// Something important is said to the player himself.
+// Tells the player something important, in a popup.
 void CounterLayer::tell(const std::string& line, const std::string& picture, std::function<void()> closed) {
     const std::string text = DialogueSystem::getInstance()->getDialogueText(line);
     PromptLayer* prompt =
@@ -105,7 +106,7 @@ void CounterLayer::onStoryAppUnlocked() {
 
 void CounterLayer::onValentinesEventQuit() {
     const EventSystemItem* story = EventSystem::getInstance()->getActiveEvent();
-    // Without a story there is nothing to ask, and he would wait for ever.
+    // Without a story there is nothing to ask, and the customer would wait for ever.
     if (!story) return dismissCustomer(false);
     const DialogueSystem* lines = DialogueSystem::getInstance();
     const auto stays = std::make_shared<bool>(true);
@@ -118,7 +119,7 @@ void CounterLayer::onValentinesEventQuit() {
     prompt->show(this);
 }
 
-// The last visit comes soon. When people stand in line already, and there is room, he is the next of them.
+// The story's last visitor comes soon. If people stand in line already, and there is room, he is the next of them.
 void CounterLayer::onValentinesEventWin() {
     for (const QuestItem& visit :
          QuestSystem::getInstance()->getQuestsForDay(day_, QuestAppearenceTime::DURING, {loveStoryWon})) {
@@ -168,7 +169,7 @@ void CounterLayer::leaveLater(float seconds) {
 void CounterLayer::onGetDelivery(bool bigBox, bool unbox) {
     shop()->showDeliveryBox(bigBox, unbox, [this](float seconds) {
         if (day_ > lastTalkativeDay) return leaveLater(seconds);
-        // His tip is for the first full day; who shops at noon already sees him sooner.
+        // On day 2 he leaves with a tip for the kitchen, even if he already came on the evening before.
         const std::string goodbye = day_ == dayOfHisTip ? "delivery_guy_leave1" : "delivery_guy_leave2";
         if (Character* guest = customer())
             guest->run(sequence({wait(seconds), call([this, goodbye] { sayAtCounter(goodbye); })}));
@@ -181,14 +182,14 @@ void CounterLayer::onGetItemGift(int id) {
 }
 
 void CounterLayer::onDraculaInvitationReceived() {
-    // Read or not: he has given it.
+    // Dracula has given his invitation and leaves, even if the popup is closed unread.
     tell("dracula_invite_explanation", "invitation_letters.png", ifStillHere([this] { onCustomerWillDismiss(true); }));
 }
 
 // ======== The winter's gift box
 
 void CounterLayer::showGiftBoxButton(std::function<void()> done) {
-    // Without the button there is no lesson, and no reason to stay.
+    // Without the gift box there is no lesson, and no reason to stay.
     if (!events_->giftBox()) return dismissCustomer(false);
     events_->revealGiftBox(std::move(done));
 }

@@ -1,4 +1,4 @@
-// Days that nobody plays, for balancing the game and for trying out its evenings.
+// Days that play themselves, for balancing the game and for trying out its evenings.
 #include <algorithm>
 #include <cstdlib>
 
@@ -11,12 +11,12 @@
 
 namespace {
 
-// How well the player bakes on this day: on average, by skill, and how far from it.
+// How an imagined player bakes on this day: a score is the `mean` of his skill, or one or two `spread` below it.
 struct Form {
     int mean[3] = {70, 70, 70};
     float spread = 30;
 };
-constexpr float steadiness[] = {1, 0.8f, 0.5f};  // by skill
+constexpr float steadiness[] = {1, 0.8f, 0.5f};  // what is left of `spread` at each skill
 constexpr float secondsPerCustomer = 60;
 
 Form formOf(int day) {

@@ -25,7 +25,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveShop = 99;  // below every popup: whoever wants to quit can answer
+constexpr int aboveShop = 99;  // below every popup: the question whether to quit can still be answered
 constexpr char jingles[] = "Jingles";
 
 Vec2 middleOf(const Node* node) {
@@ -50,7 +50,7 @@ void CounterLayer::onPepperoniTutorial(bool start) {
 
 // ======== The first delivery
 
-// The clock stands until his pizzas have been chosen.
+// The clock stands still until the courier's pizzas have been chosen.
 void CounterLayer::onNeedToCompleteDorereOrder() {
     clock_.setRunning(false);
     openKitchen();
@@ -101,21 +101,21 @@ void CounterLayer::onDeliveryReminder(int) {
         panel->run(sequence({fadeOut(0.2f), removeSelf()}));
         return true;
     };
-    // The boxes lie behind it: somebody may be reaching for them.
+    // The boxes lie behind the panel: the player may be reaching for them.
     tap.swallow = false;
     panel->listen(std::move(tap));
 }
 
 // ======== Pointing at buttons
 
-// Who has already collected his reward while she was still talking needs no lesson.
+// A player who has collected his reward while the landlady was talking needs no lesson.
 void CounterLayer::onZavidOpen() {
     const QuestManager* quests = QuestManager::getInstance();
     if (quests->getQuestCollectedToday() || !quests->getQuestExists()) return dismissCustomer(false);
     TutorialSystem::getInstance()->pointZaVid();
 }
 
-// The hand goes with the button, the dark around it with the lesson's step.
+// The hand hangs on the button, the shroud over the shop. Both go with the lesson's step.
 void CounterLayer::pointTo(Node* target, Node* hand, Node* overlay) {
     add(overlay, aboveShop);
     target->add(hand);
@@ -141,7 +141,7 @@ Node* CounterLayer::getZavidButton() const {
 void CounterLayer::pointToZavidButton(Node* hand) {
     Node* tablet = getZavidButton();
     if (!tablet || !hand) return;
-    // Just around it: the plant stands close by.
+    // A hole just around the tablet: the plant stands close by.
     const float width = tablet->toWorld({tablet->size().width, 0}).x - tablet->toWorld({}).x;
     pointTo(tablet, hand, TutorialOverlay::create(convert({}, tablet), 0.72f * width));
 }
@@ -153,12 +153,12 @@ Node* CounterLayer::getGiftBoxButton() const {
 void CounterLayer::pointToGiftBoxButton(Node* hand) {
     AdvButton* box = events_->giftBox();
     if (!box || !hand) return;
-    hud()->menu()->setSelected(false, false);  // it would lie over the box
+    hud()->menu()->setSelected(false, false);  // the open menu would lie over the box
     const float hole = box->size().height * hud()->menu()->scale();
     pointTo(box, hand, TutorialOverlay::create(convert(middleOf(box), box), hole));
 }
 
-// Jingles waits until the box has been opened. When its button goes, because the season is over, so does he.
+// Jingles waits until the box has been opened. When the box's button goes, because the season is over, so does he.
 void CounterLayer::endGiftBoxLesson() {
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() != TutorialSystem::giftBox) return;

@@ -1,4 +1,4 @@
-// The order of the customer in front: from his "yes" until somebody settles it.
+// The order of the customer in front: from when it is accepted, or a courier's boxes are ready, until it is settled.
 #pragma once
 
 #include <vector>
@@ -7,6 +7,6 @@
 
 struct CounterOrder {
     int basePrice = 0, price = 0;      // cents, before and after the money multiplier
-    float seconds = 0;                 // since he has said yes
-    std::vector<PizzaRating> ratings;  // none while the kitchen has it
+    float seconds = 0;                 // since it was accepted
+    std::vector<PizzaRating> ratings;  // none while the kitchen works on it
 };

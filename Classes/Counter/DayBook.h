@@ -1,5 +1,5 @@
 // The day's money. Whatever is earned, paid or lost at the counter passes through here: at once into the funds, and
-// onto one line of tonight's receipt. Amounts in cents, as the funds feel them: what is paid is below 0.
+// onto one line of tonight's receipt. Amounts in cents; what the shop pays is below 0.
 #pragma once
 
 #include <array>
@@ -14,9 +14,9 @@ public:
 
     DayBook();
 
-    // A tip is income, too.
+    // Tips count as income, too: book them only once, as `Line::tip`.
     void book(Line line, int cents);
-    // What it has cost; below 0 when it is given back. NONE: dough.
+    // `topping`: `NONE` stands for dough. `cents`: what it has cost; below 0 when it is given back.
     void bookSupplies(Topping topping, int cents);
     int tips() const { return sum(Line::tip); }
     DayResultsType results() const;
@@ -28,5 +28,5 @@ private:
     std::map<Topping, int> supplies_;
 };
 
-// What a burglar finds. Who has no money keeps it.
+// What a burglar takes. Nothing when the shop has no money.
 int theftFrom(int funds);

@@ -4,7 +4,7 @@
 
 namespace {
 
-// A little ahead of its steps, so that the last one reaches the end whatever the rounding.
+// On the first day the clock runs this many seconds ahead: rounding can't keep the last customer from ending the day.
 constexpr float ahead = 0.5f;
 
 }  // namespace

@@ -1,5 +1,5 @@
-// The clock of one business day, in seconds from opening to closing time. It stands until the first customer of the day
-// proper, and stops for good when the shop closes.
+// The clock of one business day, in seconds from opening to closing time. It starts when the morning's visitors are
+// gone, and stops for good when the shop closes.
 //
 // On the very first day it doesn't run: the lesson has all the time, and every customer who leaves moves it on.
 #pragma once
@@ -9,13 +9,13 @@ public:
     DayClock() = default;
     DayClock(float length, bool movedByCustomers) : length_(length), movedByCustomers_(movedByCustomers) {}
 
-    // One frame. True once: when it is closing time.
+    // Call it in each frame. True once: when it is closing time.
     bool tick(float seconds);
-    // Does nothing any more once the shop is closed.
+    // Does nothing once the shop is closed.
     void setRunning(bool running) { running_ = running && !closed_; }
     void close();
     void customerLeft(float seconds);
-    // For tests of the game: closing time is in the next frame.
+    // For testers, but not for the first day. After `jumpTo(length())` it is closing time once the clock runs on.
     void jumpTo(float elapsed);
 
     bool isRunning() const { return running_; }
@@ -33,7 +33,7 @@ public:
 private:
     float length_ = 180;
     float elapsed_ = 0;
-    float movedTo_ = 0;  // by customers, on the first day
+    float movedTo_ = 0;  // where the customers who left have moved the clock, on the first day
     float breakdownAt_ = -1;
     bool movedByCustomers_ = false;
     bool running_ = false;

@@ -16,7 +16,7 @@ public:
     struct Taps {
         std::function<void()> money, coins, tablet;
     };
-    // Hangs its meters into the rows of the HUD; itself it shows nothing and only belongs there, too.
+    // Adds its meters to the rows of the HUD, and itself.
     static DayMeters* create(CounterHud* hud, Taps taps);
     bool init(CounterHud* hud, Taps taps);
     using Node::init;
@@ -25,16 +25,15 @@ public:
     void showMood(int mood);
     void showPatience(float left);  // from 1 to 0
 
-    // New coins fly from there (world space) to their meter and count when they arrive.
+    // New coins fly from `from` (world space) to their meter and count when they arrive.
     void flyCoins(int count, engine::Vec2 from);
 
     // In the screen's space, for pages that show the same meters.
     engine::Vec2 coinsPlace() const;
     engine::Vec2 moneyPlace() const;
 
-    // It shakes when one of the tablet's apps has news.
+    // The tablet's button shakes when one of the apps has news.
     void updateTabletNews();
-    // After its case has been changed.
     void updateTabletCase();
 
 private:

@@ -1,4 +1,4 @@
-// What each morning brings before the shop opens, whoever plays it.
+// What each morning brings before the shop opens.
 #pragma once
 
 #include <string>
@@ -9,11 +9,11 @@
 // just there.
 void giveWhatIsDue(int day);
 
-// Without extension.
+// The music's file, without extension.
 std::string musicOfDay(int day, bool raining);
 
-// The other side of the street.
+// What the other side of the street looks like.
 BackgroundType streetOfDay(int day, int chapter3Progress, bool earnedBears);
 
-// Won in the castle: for a day it stands in the place of the tips jar.
+// True for a day after a won night in the castle: the chalice stands in place of the tips jar.
 bool hasChalice();

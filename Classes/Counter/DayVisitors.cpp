@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr char rivalSkin[] = "m038";  // known from the first days' story
+constexpr char rivalSkin[] = "m038";  // looks like the delivery man: not in the first days
 constexpr int usualDeliveryLine = 3;
 
 void append(std::vector<QuestItem>& list, const std::vector<QuestItem>& visits) {
@@ -51,7 +51,7 @@ void DayVisitors::plan(int day, float dayLength, const std::vector<std::string>&
         for (const QuestItem& visit : *visits)
             if (comesOnlyToday(visit)) onlyToday_.insert(visit.id);
 
-    // Nobody else may look like them today.
+    // No other customer may look like these visitors today.
     quests->resetSkinsHistory();
     if (day < 4) quests->addSkinToHistory(rivalSkin);
     for (const auto* visits : {&opening_, &timed_, &first_})
@@ -83,7 +83,7 @@ CustomerDetails DayVisitors::take(std::vector<QuestItem>& visits, std::size_t in
     return customer;
 }
 
-// An order that nobody can read any more is settled without him: he would come again and again.
+// A delivery whose pizzas nobody knows any more is settled without the courier: he would come again and again.
 std::optional<CustomerDetails> DayVisitors::courier() {
     DeliveryManager* deliveries = DeliveryManager::getInstance();
     const DeliveryItem* delivery = deliveries->getWaitingDelivery();
@@ -100,7 +100,7 @@ std::optional<CustomerDetails> DayVisitors::courier() {
 
 CustomerDetails DayVisitors::next(DayClock& clock, bool withCourier) {
     GameManager* game = GameManager::getInstance();
-    // Who has collected his reward since the morning began needn't be told of it.
+    // A player who has collected his reward this morning needn't be told of it.
     if (!QuestManager::getInstance()->getQuestCompleted())
         std::erase_if(opening_, [](const QuestItem& visit) { return visit.orderDialogue == questReminder; });
     if (!opening_.empty()) return take(opening_);
@@ -108,7 +108,7 @@ CustomerDetails DayVisitors::next(DayClock& clock, bool withCourier) {
     if (!first_.empty()) return take(first_);
     if (withCourier)
         if (const auto customer = courier()) return *customer;
-    // The first day's lesson and the last competition know no time.
+    // In the first day's lesson and the convention's last competition visitors don't wait for their time.
     const bool oneAfterAnother = day_ == 1 || game->ch3FinaleContender;
     if (!timed_.empty() && (oneAfterAnother || clock.elapsed() > nextVisitAt_)) {
         nextVisitAt_ += visitStep_;

@@ -1,5 +1,5 @@
-// Who comes today, and in which order: the story's visitors, the courier, people who hint at new toppings, and
-// everybody else. Three lists wait for their time: before the day, during it, after it.
+// Who comes today, one after the other: the story's visitors, the courier, people who hint at new toppings, and
+// everybody else. They come before the day, during it or after it.
 #pragma once
 
 #include <optional>
@@ -14,29 +14,29 @@ class DayClock;
 
 class DayVisitors {
 public:
-    // Asks the tables. `tags`: what is special about the day, see QuestSystem.
+    // Looks up today's visitors in the tables. `tags`: what is special about the day, see QuestSystem.
     void plan(int day, float dayLength, const std::vector<std::string>& tags);
 
-    // The first who doesn't come before the day starts the clock.
+    // The first one after the morning's visitors starts the clock. `withCourier`: it may be the courier.
     CustomerDetails next(DayClock& clock, bool withCourier);
-    // Nobody, as long as no courier is due.
+    // The courier; nobody while none is due.
     std::optional<CustomerDetails> courier();
-    // After closing time. First those for whom nobody had time, though the story has no other day for them; then those
-    // who come in the evening. None: everybody was here.
+    // For after closing time. Missed: nobody had time for them, and the story has no other day for them. Late: they
+    // come in the evening. Empty: there is nobody left.
     std::optional<CustomerDetails> nextMissed();
     std::optional<CustomerDetails> nextLate();
     void addLate(const std::vector<QuestItem>& visits);
 
-    // Something was bought while the shop is open. He comes once before the day, and once after it.
+    // Call it when something was bought: the delivery man comes once before opening time or, if `dayRuns`, after
+    // closing time.
     void addDeliveryMan(bool dayRuns);
-    // He comes soon, ahead of the other visits.
+    // The story's next visit is due at once.
     void bringForward();
     void putFirst(const QuestItem& visit) { timed_.insert(timed_.begin(), visit); }
-    // They don't come any more.
     void drop(const std::vector<std::string>& ids);
-    // Nobody may send him home today: he wouldn't come again.
+    // True for visitors who can't be sent home: they wouldn't come again.
     bool hasOnlyToday(const std::string& id) const { return onlyToday_.contains(id); }
-    // Between two visits of the story, in seconds.
+    // Seconds between two visits of the story.
     float visitStep() const { return visitStep_; }
 
 private:
@@ -46,7 +46,7 @@ private:
     int day_ = 1;
     std::vector<QuestItem> opening_, first_, timed_, late_;
     std::set<std::string> onlyToday_;
-    std::vector<Topping> hints_;  // one customer each
+    std::vector<Topping> hints_;  // each is asked for by one customer
     float nextVisitAt_ = 0, visitStep_ = 0;
     float nextHintAt_ = 0, hintStep_ = 0;
     bool deliveryBefore_ = false, deliveryAfter_ = false;

@@ -39,12 +39,12 @@ namespace {
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 constexpr std::int64_t boosterHours = 24;
 constexpr int firstGiftDay = 3;
-constexpr int jinglesVisits = 2;  // before the gift box is the player's
+constexpr int jinglesVisits = 2;  // after so many the player has the gift box
 constexpr float small = 0.825f;
 constexpr char mark[] = "new";
 constexpr char countdown[] = "COUNTDOWN_TIMER";
 
-// A date comes again a year later: what is that far away has just been.
+// A date that has passed is read as next year's: what is nearly a year away is over (-1).
 std::int64_t secondsUntil(const char* date) {
     const std::int64_t left = timeStampInFuture(RemoteConfig::getStringVar(date)) - unixTime();
     return left > 0 && left <= 364 * day ? left : -1;
@@ -78,8 +78,8 @@ Label* addText(AdvButton* button, const std::string& text, Colour colour, float 
     return label;
 }
 
-// Grows from nothing to its size. Until then it can't be touched: what it opens would end its growing, and nobody would
-// hear that it is there.
+// The button grows from nothing to its size. Until then it can't be touched: what it opens would end its growing, and
+// `shown` would never be called.
 void reveal(AdvButton* button, std::function<void()> shown) {
     const float size = button->getBaseScaleForHoverEffect();
     button->child(mark)->setVisible(false);
@@ -101,7 +101,7 @@ struct EventButtons::Offer {
     const char* picture;
     bool (*isOn)();
     void (EventButtons::*tapped)();  // null: only to be looked at
-    bool inKitchen = false;          // also while an order is made
+    bool inKitchen = false;          // shown over the kitchen, too
     float scale = 1;
     void (EventButtons::*decorate)(AdvButton*) = nullptr;
     AdvButton* EventButtons::*kept = nullptr;
@@ -214,7 +214,7 @@ void EventButtons::add(const Offer& offer) {
 
 void EventButtons::updateCountdowns() {
     std::erase_if(countdowns_, [this](const Countdown& counting) {
-        if (!counting.button->isTouchable()) return false;  // it still grows, and somebody waits for it
+        if (!counting.button->isTouchable()) return false;  // it is still growing, and a lesson waits for it
         const std::int64_t left = counting.offer->secondsLeft();
         if (left >= 0) {
             counting.label->setText(counting.offer->write(std::uint32_t(left)));
@@ -265,7 +265,7 @@ void EventButtons::tapWinterNotice() {
 }
 
 void EventButtons::openGiftBoxView() {
-    // The hand that points at it is not to be in the picture.
+    // The lesson's pointing hand is not to be in the picture.
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() == TutorialSystem::giftBox) lesson->removeStateNodes();
     openGiftBox([this] { updateGiftBox(); });

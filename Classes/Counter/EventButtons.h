@@ -1,5 +1,5 @@
-// The buttons of the day's offers and events, in a column below the menu. Made in the morning, each when its time has
-// come; those with an end count down to it and go.
+// The buttons of the day's offers and events, in a column below the menu. The morning adds those that are on; those
+// with an end count down to it and go.
 #pragma once
 
 #include <functional>
@@ -17,11 +17,11 @@ class EventButtons : public engine::Node {
 public:
     struct Screen {
         engine::Node* layer = nullptr;            // popups open over it
-        std::function<engine::Node*()> backdrop;  // for pages
+        std::function<engine::Node*()> backdrop;  // a screenshot to lie behind pages
         const DayMeters* meters = nullptr;        // the gift box shows them, too
-        std::function<void()> giftBoxOpened;      // by its button: a lesson waits for it
+        std::function<void()> giftBoxOpened;      // its button was tapped: a lesson waits for that
     };
-    // Lives in the HUD.
+    // Adds itself to the HUD.
     static EventButtons* create(CounterHud* hud, Screen screen);
     bool init(CounterHud* hud, Screen screen);
     using Node::add;
@@ -29,9 +29,9 @@ public:
 
     // --- The winter's gift box. Null out of season.
     AdvButton* giftBox() const { return giftBox_; }
-    // Marked, and pulsing, while today's gift waits.
+    // The button is marked, and pulses, while today's gift waits.
     void updateGiftBox();
-    // It grows into its place; then `shown`. Nothing happens without one.
+    // The button grows into its place, then `shown` is called. Without a button nothing happens.
     void revealGiftBox(std::function<void()> shown);
     void openGiftBox(std::function<void()> closed);
 
@@ -44,15 +44,15 @@ private:
     struct Offer;
     static const std::vector<Offer>& offers();
     void add(const Offer& offer);
-    // What the extra tips are worth.
+    // Writes on the button what the extra tips are worth.
     void addPercent(AdvButton* button);
     void addMark(AdvButton* button);
-    // The day waits behind it.
+    // The day stands still behind the popup.
     void open(PopupView* popup);
     void tapCastle();
     void tapBoosters();
     void tapWinterNotice();
-    void openGiftBoxView();  // by its button
+    void openGiftBoxView();  // when its button is tapped
     void tapRanking();
     void updateCountdowns();
 
@@ -63,9 +63,9 @@ private:
     };
     CounterHud* hud_ = nullptr;
     Screen screen_;
-    engine::Vec2 next_;  // where the column goes on
+    engine::Vec2 next_;  // where the next button goes
     std::vector<Countdown> countdowns_;
-    std::vector<int> rivals_;  // their order in the ranking stays for the day
+    std::vector<int> rivals_;  // in the same sequence all day
     AdvButton* giftBox_ = nullptr;
     AdvButton* ranking_ = nullptr;
 };

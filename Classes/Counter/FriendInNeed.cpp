@@ -7,17 +7,17 @@
 
 namespace {
 
-// In these days he also helps, once, who has less than a day's rent.
+// On these days the rich man also helps, once, a player who has less than a day's rent.
 constexpr int firstPoorDay = 5, lastPoorDay = 9;
 
-// Who lacks more than this many cents gets this visit, too.
+// The rich man's visits: each comes if the player lacks more than `missing` cents for tonight's bills.
 constexpr struct {
     int missing;
     const char* condition;
 } needs[] = {{0, "short_of_money"}, {3000, "short_of_more"}, {6000, "short_of_much"}};
 
-// Festivals and the convention wait for new toppings. Whoever has long been too poor for one gets the money for it; on
-// evenings without the landlady, and seldom enough that nobody lives on it.
+// Festivals and the convention wait for new toppings. A player who has long been too poor for one gets the money for
+// it, on evenings without the landlady, and seldom enough that nobody lives on it.
 constexpr int toppingGiftInterval = 12, longWithoutTopping = 10;
 
 bool needsTopping(int day) {
@@ -30,7 +30,7 @@ bool needsTopping(int day) {
     const int step = profile->getChapter3Progress();
     const bool storyWaits = step == chapter3::waitsForShrimp || step == chapter3::waitsForCornOrChicken;
     bool missing = false;
-    // He also gives to those who have no wide counter yet.
+    // `true`: also what needs a wide counter, even if the player has none yet.
     for (const auto& [topping, item] : game->getToppingsForSale(true)) {
         if ((storyWaits && !isLate(topping)) || game->toppingAvailable(topping)) continue;
         if (item.price <= profile->getFunds()) return false;

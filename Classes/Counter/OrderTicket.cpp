@@ -12,10 +12,10 @@ using namespace engine;
 namespace {
 constexpr float seconds = 0.5f;  // for every movement
 constexpr int darkness = 164;
-constexpr float hangingShare = 0.8f;  // of the small one: more would lie over the toppings
+constexpr float hangingShare = 0.8f;  // of the small ticket is seen: more would cover toppings
 constexpr float textScale = 0.75f;
 constexpr float textWidth = 0.85f;  // of the paper's
-constexpr float menuWidth = 95;     // in the right corner: no words below it
+constexpr float menuWidth = 95;     // kept free on the right, or the menu would cover words
 constexpr Colour customersWords{129, 50, 66};
 constexpr Colour playersWords = kTextColorLightBrown;
 }  // namespace
@@ -108,7 +108,7 @@ float OrderTicket::writeTalk() {
     return depth;
 }
 
-// Below the upper piece, as long as the text needs it. Answers its length.
+// Adds as much paper below the upper piece as the text needs. Answers its length.
 float OrderTicket::addPaper(float textDepth) {
     constexpr float overlap = 1;
     float length = 0;
@@ -137,7 +137,7 @@ void OrderTicket::listen() {
         const Vec2 way = touch.location() - finger_;
         if (way.length() > dark_->size().width / 40 && length_ > top_.y) dragging_ = true;
         if (!dragging_) return;
-        // Neither end of it comes into the screen.
+        // Neither end of the paper comes into the screen.
         paper_->setY(std::clamp(paper_->position().y + way.y, top_.y, length_));
         finger_ = touch.location();
     };
@@ -167,7 +167,7 @@ void OrderTicket::folded() {
     folding_ = false;
     button_->setVisible(true);
     if (hanging_) return;
-    // The order has ended meanwhile.
+    // The order has ended while the ticket was unfolded: now it slides out.
     hanging_ = true;
     slideOut();
 }

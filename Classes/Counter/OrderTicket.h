@@ -1,5 +1,5 @@
-// The order's ticket, which hangs from the upper edge while a customer waits for his pizzas. A tap unfolds it: then it
-// shows the whole talk with him, and a tall one can be dragged. Another tap folds it.
+// The order's ticket, which hangs from the upper edge while a customer waits for his pizzas. A tap unfolds the whole
+// talk with him; a tall ticket can be dragged.
 #pragma once
 
 #include <functional>
@@ -12,14 +12,14 @@
 
 class OrderTicket : public engine::Node {
 public:
-    // `talk`: what he and the player have said, in turns.
+    // `talk`: what the customer and the player have said, in turns.
     static OrderTicket* create(std::function<std::vector<std::string>()> talk);
     bool init(std::function<std::vector<std::string>()> talk);
     using Node::init;
 
-    // Pulsing: for somebody who has never seen one.
+    // Pulsing: for a player who has never seen a ticket.
     void slideIn(bool pulsing);
-    void slideOut();  // folds the big one first
+    void slideOut();  // an unfolded ticket folds first
     void zoom();
     void fold();
     bool isUnfolded() const { return dark_ && !folding_; }
@@ -32,9 +32,9 @@ private:
 
     std::function<std::vector<std::string>()> talk_;
     engine::Button* button_ = nullptr;
-    engine::ColourLayer* dark_ = nullptr;  // behind the big one, which lies in it
-    engine::Sprite* paper_ = nullptr;      // its upper piece, with everything else
-    engine::Vec2 home_, top_;              // where the small one hangs, and the big one
+    engine::ColourLayer* dark_ = nullptr;  // behind the big ticket, which is its child
+    engine::Sprite* paper_ = nullptr;      // its upper piece; the rest hangs on it
+    engine::Vec2 home_, top_;              // where the small ticket hangs, and the big one
     float length_ = 0;
     engine::Vec2 finger_;
     bool dragging_ = false;

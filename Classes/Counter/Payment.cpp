@@ -49,9 +49,8 @@ PizzaDefinition orderOf(const PizzaRating& rating) {
     return pizzas.empty() ? PizzaDefinition() : pizzas.front();
 }
 
-// Gaps are only wrong where somebody wanted a full pizza. Who has ordered a picture has words of his own for it; who
-// has ordered a half wants that half filled. Who misses a topping has got the one of his other pizza instead: that one
-// he did ask for.
+// The ratings as the customer sees them. In a picture made of toppings gaps are no fault; in a half-and-half pizza they
+// are the fault of one half. A topping of his other pizza isn't unrequested where it takes the place of a missing one.
 std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
     const auto isGap = [](const PizzaDemeritEntry& entry) {
         return entry.type == RatingLine::spread || entry.fault == PizzaDemerit::BadSpread;
@@ -66,7 +65,7 @@ std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
                });
     };
     for (PizzaRating& rating : ratings) {
-        // Nothing is missing where all that fills a half lies in a heap, or beside the border.
+        // A topping with enough pieces for its half isn't missing: they lie in a heap, or on the other half.
         for (PizzaDemeritEntry& entry : rating.entries)
             if (isMissingPiece(entry) && entry.onHalf && !isTooFew(rating, entry.topping))
                 entry.fault = PizzaDemerit::BadSpread;
@@ -78,7 +77,7 @@ std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
     return ratings;
 }
 
-// The worst line of the first of these faults that a pizza has; null when none has any.
+// The worst entry of the gravest of these faults that any pizza has; null without one.
 const PizzaDemeritEntry* worstFault(const std::vector<PizzaRating>& ratings,
                                     std::span<const PizzaDemerit> gravestFirst) {
     for (const PizzaDemerit fault : gravestFirst) {
@@ -112,7 +111,8 @@ PizzaDemerit faultBehind(const PizzaDemeritEntry& flaw, const PizzaRating& ratin
     }
 }
 
-// Small flaws can spoil a pizza together, though none of them is a fault. Here the largest gets the fault's name.
+// Small flaws can spoil a pizza together, though none of them is a fault. Answers the largest, with the fault that it
+// is closest to.
 PizzaDemeritEntry largestFlaw(const std::vector<PizzaRating>& ratings) {
     PizzaDemeritEntry largest;
     for (const PizzaRating& rating : ratings)
@@ -125,7 +125,7 @@ PizzaDemeritEntry largestFlaw(const std::vector<PizzaRating>& ratings) {
     return largest;
 }
 
-// The first line of this kind, with the fault that it shows.
+// The first entry of this kind, with the fault it is closest to.
 template <class Kind>
 std::optional<PizzaDemeritEntry> firstFlaw(const std::vector<PizzaRating>& ratings, Kind isOfKind) {
     for (const PizzaRating& rating : ratings)
@@ -137,7 +137,7 @@ std::optional<PizzaDemeritEntry> firstFlaw(const std::vector<PizzaRating>& ratin
     return {};
 }
 
-// What both halves of a pizza lack, the whole pizza lacks.
+// False when a whole pizza has the fault, or both its halves have it.
 bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault) {
     return std::ranges::none_of(ratings, [&fault](const PizzaRating& rating) {
         int lines = 0, halves = 0;
@@ -150,10 +150,10 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
     });
 }
 
-// What everybody sees, however strict he is. How far pieces have strayed is told in PizzaRating.
+// How far pieces must lie on the wrong half before every customer sees it. `strayed`: see PizzaRating.
 constexpr auto isMixed = [](float strayed) { return strayed > 0.5f; };
 constexpr auto isBesideBorder = [](float strayed) { return strayed > 0.11f; };
-// The cut is to blame only when a better one would have helped.
+// The cut is to blame only if a better one would have helped; else the halves are mixed.
 PizzaDemerit faultOfHalves(const std::vector<PizzaRating>& ratings) {
     const auto isMixedHoweverCut = [](const PizzaRating& rating) {
         return isMixed(rating.mixed) || (isBesideBorder(rating.strayed) && rating.mixed > rating.strayed / 2);
@@ -161,7 +161,7 @@ PizzaDemerit faultOfHalves(const std::vector<PizzaRating>& ratings) {
     return std::ranges::any_of(ratings, isMixedHoweverCut) ? PizzaDemerit::HalvesMixed : PizzaDemerit::CutAcross;
 }
 bool isStranger(const PizzaDemeritEntry& entry) {
-    return entry.type == RatingLine::unrequested && entry.value >= 25;  // three pieces: two may have fallen there
+    return entry.type == RatingLine::unrequested && entry.value >= 25;  // three pieces; two may be an accident
 }
 bool isGapInCover(const PizzaDemeritEntry& entry) {
     return (entry.type == RatingLine::sauceCover || entry.type == RatingLine::cheeseCover) && entry.value > 25;
@@ -172,8 +172,8 @@ bool isUneven(const PizzaRating& rating) {
     });
 }
 
-// As he sees it. Gaps come from a heap, from too few pieces, or from a cut that runs across two well filled halves: if
-// all the pieces are there, whatever lies beside the border is missing on its half.
+// The fault as the customer sees it. Gaps come from a heap, from too few pieces, or from a wrong cut: then some of the
+// pieces lie beyond it, on the other half.
 PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault, bool onHalf) {
     const bool isGap = fault.fault == PizzaDemerit::BadSpread;
     const bool tooFew = std::ranges::any_of(ratings, [&fault, onHalf](const PizzaRating& rating) {
@@ -220,7 +220,7 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     if (const PizzaDemeritEntry* worst = worstFault(ratings, wishes))
         return say(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
     if (const auto stranger = firstFlaw(ratings, isStranger)) return say(stranger->fault, stranger->topping);
-    // It leaves gaps, as too few pieces do.
+    // A heap leaves gaps, but so do too few pieces.
     const auto isHeap = [&ratings](const PizzaDemeritEntry& entry) {
         return entry.fault == PizzaDemerit::BadSpread &&
                seenAs(ratings, entry, isOnOneHalf(ratings, entry)) == PizzaDemerit::BadSpread;
@@ -230,10 +230,10 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
     if (const auto cover = firstFlaw(ratings, isGapInCover)) return say(cover->fault, cover->topping);
     if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(faultOfHalves(ratings));
-    // Who has cooked for a week has heard how many pieces fill a pizza.
+    // In the first week the player is told how many pieces fill a pizza.
     if (learning && worstFault(ratings, gaps)) return say(PizzaDemerit::TooFewPieces);
     if (std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
-        // The usual number is never named in an order.
+        // An order never names the usual number of slices: beginners are told it.
         const bool named = std::ranges::any_of(
             ratings, [](const PizzaRating& rating) { return orderOf(rating).slices != PizzaDefinition::usualSlices; });
         return learning && !named ? game->getUsualSlicesText() : say(PizzaDemerit::WrongCutCount);
@@ -301,7 +301,7 @@ CourierAnswer courierAnswer(const std::vector<PizzaRating>& ratings, int price, 
     if (low == 0) return {praise(score, scooter), price, score, content};
     if (low == count)
         return {low == 3 ? oneOf("dorere_failed_3pizza", 3) : oneOf("dorere_failed_all", 4), 0, score, mad};
-    // There are lines for up to four failed ones.
+    // There are lines for up to four failed pizzas.
     const std::string failed = "dorere_failed_" + std::to_string(std::min(low, 4)) + "pizza";
     const float share = std::clamp((score - 50) / 40, 0.0f, 1.0f);
     return {oneOf(failed, low == 1 ? 4 : 3), int(share * float(price)), score, irritated};

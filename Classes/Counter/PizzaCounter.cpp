@@ -30,7 +30,7 @@ using namespace engine;
 namespace {
 enum { drawerZ = 2, hudZ, bannerZ = 5 };
 constexpr float cashierSeconds = 0.9f;
-constexpr float leavingSeconds = 0.75f;  // and coming
+constexpr float leavingSeconds = 0.75f;  // also for a customer who comes in
 constexpr char cashier[] = "cashier";
 constexpr char videoEnded[] = "video-ended";
 }  // namespace
@@ -50,7 +50,7 @@ void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, 
     add(hud_, hudZ);
     listenForKeys();
     setUpdating(true);
-    // For the end of the day: it takes a while.
+    // The advertisement for the end of the day takes a while to load.
     if (GameManager::getInstance()->needsToShowInterstitial() && !IronSourceWrapper::IsInterstitialVideoReady())
         IronSourceWrapper::LoadInterstitialVideo();
 }
@@ -86,7 +86,7 @@ Character* PizzaCounter::customer() const {
 void PizzaCounter::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
-    // A lesson may point at what the menu holds.
+    // The menu stays open during a lesson, which may point at something in it.
     if (hud_ && hud_->ticket() && hud_->ticket()->isUnfolded())
         hud_->ticket()->fold();
     else if (hud_ && hud_->menu() && hud_->menu()->isExpanded() && !TutorialSystem::getInstance()->isActive())
@@ -139,7 +139,7 @@ void PizzaCounter::openKitchen(std::function<void()> open) {
         if (open) open();
     };
     if (drawer_->isOpen()) return opened();
-    drawer_->open(opened);  // first ends a closing that is under way
+    drawer_->open(opened);  // first: if it ends a closing, that sets the view, too
     hud_->setView(CounterHud::View::sliding);
 }
 
@@ -163,13 +163,13 @@ void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
     if (!customer() || customer() == leaving_) return;
     int made = 0;
     for (const PizzaRating& rating : ratings) made += rating.missingCount == 0;
-    // A courier takes what he has ordered long ago.
+    // A courier has ordered long ago: his order wasn't accepted here.
     if (!order_) order_.emplace();
     order_->ratings = std::move(ratings);
-    // There is nothing to drag: he hears at once that he gets no pizza.
+    // There is no box to drag: he hears at once that he gets no pizza.
     if (made == 0) return finishOrder();
     shop_->showPizzaBoxes(made, courier);
-    // Nobody runs away from his pizzas, also when they come out of the warmer.
+    // A customer whose pizzas stand before him doesn't run away.
     kitchen_->lockCustomer();
     GameManager* game = GameManager::getInstance();
     if (firstCustomer_ && game->getCurrentDay() == 1) shop_->showPizzaToCustomerArrow();
@@ -197,7 +197,7 @@ void PizzaCounter::sendAway(std::function<void()> gone) {
     clearCounter();
     closeKitchen();
     if (!guest) return;
-    // What he still has to say may lead here again before this returns.
+    // `dismiss` may lead here again before it returns, so `leaving_` is set only afterwards.
     const bool leaves = guest->dismiss(
         [this, gone = std::move(gone)] {
             leaving_ = nullptr;
@@ -257,7 +257,7 @@ std::optional<NotificationPopup::Host::Room> PizzaCounter::roomForNotice() const
 void PizzaCounter::addDialogBanner(const std::string& text, bool small) {
     removeDialogBanner();
     banner_ = DialogBanner::create(text, small);
-    if (small) banner_->setY(size().height - 0.44f * banner_->size().height);  // its upper rim lies outside
+    if (small) banner_->setY(size().height - 0.44f * banner_->size().height);  // its upper edge lies outside the screen
     add(banner_, bannerZ);
 }
 
@@ -300,7 +300,8 @@ void PizzaCounter::onVideoStarted() {
     AudioManager::getInstance()->PauseAll();
 }
 
-// What lies over the counter sees to its own films. The one at closing time may find the music gone: it stays so.
+// A screen over the counter restores the music after its own advertisements. Music that has ended with the day stays
+// silent.
 void PizzaCounter::onVideoEnded() {
     if (isRunning()) scheduleOnce(videoEnded, 0.15f, [](float) { AudioManager::getInstance()->ResumeAll(); });
 }

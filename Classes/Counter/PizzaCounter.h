@@ -1,6 +1,5 @@
 // What the shop's day and the castle's night have in common: a view of the shop, a kitchen in a drawer, one customer in
-// front and his order. The scenes say who comes, what he pays and how it ends; they call the steps below, and are
-// called back in the few places that they must have.
+// front and his order. The two screens say who comes, what he pays and how it ends; they call the steps below.
 //
 // An order: startOrder, the kitchen works, closeKitchen and showBoxes, finishOrder. Or the customer leaves before.
 #pragma once
@@ -34,7 +33,7 @@ class PizzaCounter : public engine::Layer,
                      public NotificationPopup::Host,
                      public IronSourceWrapper::AdsControllerListener {
 public:
-    // --- KitchenDelegate. Lessons hide the HUD, also twice, and show it once.
+    // --- KitchenDelegate. Lessons may hide the HUD twice: showing it once is enough.
     void showUI() override;
     void hideUI() override;
     void addDialogBanner(const std::string& text, bool small) override;
@@ -48,25 +47,25 @@ public:
     std::string getCurrentCustomerGender() override;
     bool isFirstCustomer() override { return firstCustomer_; }
     bool isKitchenInFront() const override;
-    // Nothing is drawn for it.
+    // The mouse pointer always looks the same.
     void ChangeMousePointer(MousePointerType) override {}
     MousePointerType getCurrentMousePointer() const override { return MousePointerType::normal; }
 
     // --- CharacterDelegate
-    // False while the kitchen holds him. Whoever leaves without his pizzas gets his money back.
+    // False while the kitchen holds him. If he leaves without his pizzas, he gets his money back.
     bool onCustomerWillDismiss(bool served) override;
     void onActivateDecorItem(int id) override;
 
     // The back key asks whether to quit.
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
     void onEnter() override;
-    // Counts the order's seconds, and lets statistics and cloud work: call it from your own.
+    // Counts the order's seconds, and lets statistics and cloud work: call it from your own `update`.
     void update(float seconds) override;
 
     void visit(engine::Renderer& renderer, const engine::Transform& transform, float opacity,
                engine::Colour colour) override;
 
-    // Nobody reads it while he makes pizzas.
+    // None while the player makes pizzas: he wouldn't read it.
     std::optional<Room> roomForNotice() const override;
 
     void onVideoStarted() override;
@@ -76,43 +75,43 @@ public:
     void takePhoto();
 
 protected:
-    // --- Yours, beside KitchenDelegate::addFunds, which is the purse
+    // --- To be overridden, beside KitchenDelegate's addFunds and setTimeRunning
     virtual void paySupplies(Topping topping, int cents) = 0;
     virtual void finishOrder() = 0;  // the boxes have reached the customer
     virtual void dismissCustomer(bool unserved) = 0;
     virtual PromptLayer* showQuitPopup() = 0;
 
     // --- Steps to call
-    // Nobody waits behind the question, and no time passes.
+    // Behind the question no time passes, and nobody loses patience.
     void askToQuit();
-    // The scene makes them, each its own kind; the drawer is made here. Meters belong into the HUD before.
+    // Adds the screen's own shop, kitchen and HUD. The kitchen's drawer is made here.
     void furnish(ShopInteriorController* shop, KitchenLayer* kitchen, CounterHud* hud);
-    // The price is paid at once. `free`: only a preset price counts.
+    // The order is paid at once. `free`: it costs nothing, unless the quests table has set a price.
     void startOrder(const KitchenRules& rules, bool free);
-    // Only the drawer, for lessons. `open` runs when it stands open.
+    // Opens the drawer without an order, for lessons. `open` is called when it stands open.
     void openKitchen(std::function<void()> open = {});
     void closeKitchen(std::function<void()> closed = {});  // the ticket goes, too
-    // One for each made pizza. The "Cashier" hands them over by himself. A courier, who has never said yes, gets his
-    // order here.
+    // One box for each pizza made. The helper "Cashier" hands them over by himself. A courier's order, which nobody
+    // accepts, begins here.
     void showBoxes(std::vector<PizzaRating> ratings, bool courier);
-    // Whoever takes it settles it: the boxes go, and the kitchen lets the customer go. Empty the second time, and
-    // without a customer.
+    // Ends the order and answers it, for you to settle; the boxes go, and the customer may leave. Empty without an
+    // order.
     std::optional<CounterOrder> takeOrder();
-    // Clears the counter and lets him leave; `gone` runs when he has also left the line. Nothing when he is leaving
-    // already, or when he still has something to say.
+    // Clears the counter and lets the customer leave, unless he still has something to say; `gone` is called when he
+    // has left the line. Nothing when he is leaving already.
     void sendAway(std::function<void()> gone);
-    // He rises, and begins to talk when it is his turn.
+    // The customer rises, and begins to talk when it is his turn.
     void letIn(Character* guest, bool afterFailure = false);
     // An empty name: silence.
     void fadeMusicTo(const std::string& name, float seconds, const std::string& sound = "");
-    // By the game's money multiplier.
+    // `cents` times the game's money multiplier.
     static int scaled(int cents);
     // The bare shop, without HUD, kitchen and customer, goes to the page that shares pictures.
     void shareInterior();
 
-    // Since he has said yes; 0 without an order.
+    // Seconds since the order was accepted; 0 without one.
     float orderSeconds() const { return order_ ? order_->seconds : 0; }
-    // The front one; null when there is none.
+    // The customer in front, or null.
     Character* customer() const;
     ShopInteriorController* shop() const { return shop_; }
     KitchenLayer* kitchen() const { return kitchen_; }
@@ -127,10 +126,10 @@ private:
     KitchenLayer* kitchen_ = nullptr;
     DrawerLayer* drawer_ = nullptr;
     CounterHud* hud_ = nullptr;
-    bool hidesUI_ = false;  // a photo hides the HUD, too, but only for a moment
+    bool hidesUI_ = false;  // since `hideUI`; a photo also hides the HUD, but only for a moment
     DialogBanner* banner_ = nullptr;
     std::optional<CounterOrder> order_;
-    const Character* leaving_ = nullptr;  // only to compare with
+    const Character* leaving_ = nullptr;  // only to compare with: he may be deleted
     bool firstCustomer_ = true;
-    std::int64_t loadingSince_ = timeMillisecs();  // 0: it has been told
+    std::int64_t loadingSince_ = timeMillisecs();  // 0: it is in the log already
 };

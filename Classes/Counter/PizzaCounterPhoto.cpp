@@ -50,7 +50,7 @@ Node* PizzaCounter::takeScreenShot() {
 
 void PizzaCounter::takePhoto() {
     hud_->menu()->setSelected(false, false);
-    // A lesson that points at the camera: the photo is to show the player's work.
+    // If a lesson points at the camera, the photo is to show the player's pizza, too.
     TutorialSystem* lesson = TutorialSystem::getInstance();
     const bool withPizza = lesson->isActive() && kitchen_->getLastPizzaProfile();
     if (lesson->isActive()) lesson->removeStateNodes();
@@ -72,7 +72,7 @@ void PizzaCounter::shareInterior() {
     stage.push(ShareLayer::createScene(takePicture(), screen));
 }
 
-// In its box, below a ribbon. Whoever has taken his picture removes it.
+// Shows the pizza in its box, below a ribbon. Remove the box when the picture has been taken.
 Node* PizzaCounter::addLastMadePizzaForScreenShot() {
     const Size screen = stage.windowSize();
     Sprite* box = Sprite::fromFrame("zov_slice_pizza_box");

@@ -1,18 +1,17 @@
-// What a customer gives on top of the price, in cents. The money multiplier is not in it: whoever books an amount
-// applies it.
+// What a customer gives on top of the price, in cents. `tipFor` leaves out the money multiplier.
 #pragma once
 
 #include <vector>
 
 #include "Content/PizzaDefinition.h"
 
-// All that counts, in its order. Dracula's guests and those of days that nobody plays leave out much of it.
+// All that decides about a tip. The castle and `AutoDay` set only a part of it.
 struct TipFacts {
     int basePrice = 0;
     float score = 0;
-    int goodScore = 0;  // who isn't above it earns nothing
+    int goodScore = 0;  // a score that isn't above it earns nothing
     int luck = 0;       // from 0 to 100
-    int eggplant = 0;   // cents, for a present of eggplant
+    int eggplant = 0;   // cents that he adds for eggplant, which he hadn't ordered
     int pizzas = 1;
     std::vector<int> toppingBonuses;
     bool extraTips = false;
@@ -21,11 +20,11 @@ struct TipFacts {
 };
 int tipFor(const TipFacts& facts);
 
-// For each topping on them that the player has bought, in percent.
+// In percent, for each bought topping on the pizzas.
 std::vector<int> toppingBonuses(const std::vector<PizzaDefinition>& pizzas);
 
-// That come along with a tip.
+// Pizza coins that come along with a tip.
 int coinsFor(float score);
 
-// What the mascot's and the tables' guests add to the day's tips in the evening.
+// What the extra customers of mascot and tables add to the day's tips in the evening.
 int tipsOfOtherGuests(int tips, bool mascot, bool tables);

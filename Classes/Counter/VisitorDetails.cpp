@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr char vegetarianSkin[] = "f034";  // has hints of her own
+constexpr char vegetarianSkin[] = "f034";  // eats no meat: the missing topping may be sausage
 
 int draw(int first, int last) {
     return first + int(engine::randomBelow(std::uint32_t(last - first + 1)));

@@ -1,4 +1,4 @@
-// Whoever isn't an everyday customer, made ready for the counter.
+// Makes the customers who aren't everyday ones.
 #pragma once
 
 #include <string>
@@ -11,11 +11,11 @@ struct DeliveryItem;
 CustomerDetails customerForVisit(const QuestItem& visit);
 // The courier. Without pizzas when nobody knows what was ordered.
 CustomerDetails customerForDelivery(const DeliveryItem& delivery);
-// He asks for a topping that the shop doesn't have yet, hears it and goes.
+// A customer who asks for a topping that the shop doesn't have yet, hears so and goes.
 CustomerDetails customerForHint(Topping missing);
-// Brings what was bought last night. He says "delivery_guy_come1", "…2" or, for 3, any later line.
+// The delivery man, who brings what was bought. `line`: he says "delivery_guy_come1", "…2" or, for 3, any later line.
 QuestItem deliveryManVisit(int line);
-// Some of it is too large for the usual one.
+// True when something is too large for his usual parcel.
 bool needsBigParcel();
 
 // Boys speak with the voices of women.

@@ -38,9 +38,9 @@ namespace {
 constexpr int bubbleZ = 200;
 constexpr float groupSeconds = 0.75f;
 constexpr char askAgain[] = "ask again";
-constexpr float untilAnswered = 100;  // he speaks for as long as his line takes
+constexpr float untilAnswered = 100;  // seconds, longer than any line: the bubble stops him earlier
 
-// Behind the sixth steward: where they stand, as shares of his width.
+// Where the other stewards stand behind the sixth, as shares of his width.
 struct StewardPlace {
     int number;
     float x, y;
@@ -58,7 +58,7 @@ constexpr Guest rareGuests[] = {{"fireman", AchievementVariable::SERVE_FIREMAN},
                                 {"traveler", AchievementVariable::SERVE_TRAVELER}};
 
 constexpr const char* zovozazizoChallenges[] = {"zovozazizo_come3", "zovozazizo_come_after_fail"};
-// They like to be asked.
+// Asking them "What?" costs no patience.
 constexpr const char* patientExplainers[] = {"Zez", "Steward", "Dadad Slice", "Baseball Team"};
 
 template <class List>
@@ -214,7 +214,8 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
     const auto finish = [done] {
         if (done) done();
     };
-    // He takes a run-up. Those behind him stand higher: it would show where their robes end.
+    // He rises a little before he drops. Not the stewards behind him: they stand higher, and it would show where their
+    // robes end.
     const bool isBehind = dynamic_cast<Character*>(parent());
     Action* drop = isBehind ? easeIn(Curve::exponential, moveBy(seconds, {0, -height}))
                             : engine::ease(Curve::elastic, engine::Way::in, moveBy(seconds, {0, -height}), 1.0f);
@@ -233,13 +234,14 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
         for (const Guest& guest : rareGuests)
             if (skin_ == guest.skin) AchievementSystem::getInstance()->TrackVariableIncrement(guest.achievement, 1);
     } else if (scene_ && wasAtCounter && isOneOf(details_.dialogueId, zovozazizoChallenges)) {
-        // Whoever is sent home out of the convention's line hasn't asked for anything yet: nobody has failed.
+        // He leaves hungry: the challenge is lost. Not if he only stood in line: there he hasn't asked for anything
+        // yet.
         processActionID("do:zovozazizo_challenge_failed");
     }
     return true;
 }
 
-// Something in the kitchen may still hold him: then he asks again.
+// If the kitchen still holds the customer, he asks to leave again a little later.
 void Character::leave(bool served) {
     if (leaving_ || !scene_ || scene_->onCustomerWillDismiss(served)) return;
     scheduleOnce(askAgain, 0.2f, [this, served](float) { leave(served); });
@@ -308,7 +310,7 @@ void Character::say(DialogueItem line, const std::string& appendix, std::functio
     speak();
 }
 
-// Once in a love story a pizza must be a present.
+// Once in a love story a pizza must be a present: adds the answer "Free".
 void Character::offerFreePizza(std::vector<DialogueButtonItem>& answers) const {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     constexpr char story[] = "PIZZA_MY_HEART";
@@ -345,7 +347,7 @@ bool Character::isBeingRead() const {
 }
 
 void Character::hear(const DialogueButtonItem& answer, const std::string& words) {
-    // The answer belongs to the bubble, which goes now.
+    // Copied, because `answer` belongs to the bubble, which goes now.
     const DialogueButton kind = answer.kind;
     const std::string target = answer.target;
     log_.push_back(words);
@@ -392,7 +394,7 @@ void Character::update(float seconds) {
     if (order_.served) return setUpdating(false);
     patience_.pass(waitTimeMultiplier_ * seconds);
     getMood();
-    // The kitchen may hold him: then he asks again in the next frame.
+    // The kitchen may hold the customer: then he asks again in the next frame.
     if (patience_.left() <= 0 && (!scene_ || scene_->onCustomerWillDismiss(false))) setUpdating(false);
 }
 
@@ -428,7 +430,7 @@ void Character::setMood(CustomerMood mood, bool lock) {
     mood_ = moodFor(details_, mood);
     face_.show(*mood_);
     if (scene_) scene_->onCustomerMoodChanged(int(*mood_));
-    // The others take a moment to follow. By then he may feel different again.
+    // The other stewards follow after a moment, with the mood that he has by then.
     for (Character* other : group_)
         other->run(sequence(
             {wait(float(engine::randomBelow(100)) * 0.003f), call([this, other] { other->setMood(*mood_, true); })}));

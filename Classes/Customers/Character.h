@@ -1,7 +1,7 @@
 // One person at the counter: a body with a face, patience and a speech bubble. He rises from behind the counter, talks
 // his way through the dialogue table, waits for his pizzas, says what he thinks of them and goes.
 //
-// What his answers set off stands in DialogueActions. The speech bubble hangs beside him in his parent.
+// What the player's answers set off stands in DialogueActions. The speech bubble is a child of his parent.
 #pragma once
 
 #include <functional>
@@ -20,7 +20,7 @@
 class CharacterDelegate;
 class SpeechBubble;
 
-// How his order has ended.
+// How a customer's order has ended.
 struct ServedOrder {
     bool served = false;
     float score = 0;  // 0 to 100
@@ -30,7 +30,7 @@ struct ServedOrder {
 
 class Character : public engine::Node {
 public:
-    // `scene` must outlive him, or be null.
+    // `scene` must outlive the character, or be null.
     static Character* create(const CustomerDetails& details, CharacterDelegate* scene);
     // Only to be looked at: for the news.
     static Character* create(const std::string& skin);
@@ -40,65 +40,65 @@ public:
     // What he has paid for his order, in cents: he remembers whether it was free.
     void setPricePaid(int cents) { order_.pricePaid = cents; }
 
-    // ======== Coming and going. `done` comes at the end of the movement; `seconds` is its pace, 0.75 as a rule.
+    // ======== Coming and going. `done` is called at the end of the movement; `seconds` is its pace, 0.75 as a rule.
     void hide();
     void popUp(float delay, std::function<void()> done, float seconds);
     void startBobbing();
-    // False: something that he wanted to do first keeps him here, and he will ask again to be let go.
+    // False: he stays to say or do something first, and will ask to leave again.
     bool dismiss(std::function<void()> done, float seconds);
 
     // ======== Talking
-    // His first line. `afterFailure`: the day after a challenge was lost he comes to the point.
+    // His first line. `afterFailure`: the day is played again after a lost challenge, and he comes to the point.
     void startDialog(bool afterFailure);
-    // `appendix` goes onto a line of its own. `answered`: once, when the player has pressed an answer.
+    // `appendix` goes onto a line of its own. `answered` is called when the player has pressed an answer.
     void say(DialogueItem line, const std::string& appendix = "", std::function<void()> answered = nullptr);
-    // Where his speech bubble has room, in his own measures.
+    // Where his speech bubble has room, in his own space.
     void setMessageArea(const engine::Rect& area) { messageArea_ = area; }
-    // What stands before him; answers shall not lie on it.
+    // What stands before him: the answers' buttons make way for it.
     void setThingInFront(engine::Node* thing) { thingInFront_ = thing; }
     // Null when he says nothing.
     engine::Node* getBubble() const;
     bool isSpeaking() const { return face_.isSpeaking(); }
-    // What he still wanted to say or do before he goes.
+    // Forgets what he still wanted to say or do before he goes.
     void clearFollowUp() { followUp_.clear(); }
-    // Even at closing time nobody is cut short.
+    // True while he speaks, and some seconds longer: closing time waits for that.
     bool isTelling() const;
-    // There is nothing to answer any more.
+    // True while he says his last words.
     bool isSayingGoodbye() const;
-    // The shop's clock waits until his last words are read.
+    // True while the player reads his last words: the shop's clock waits.
     bool isBeingRead() const;
-    // False while he comes, and as long as he stands behind somebody.
+    // False while he comes, and while he waits in line.
     bool hasSpoken() const { return !log_.empty(); }
     // Each line of this visit, and each answer.
     std::vector<std::string> getDialogLog() const { return log_; }
     void resetLog() { log_.clear(); }
-    // A line's id, or an action ("do:dismiss"). An action may put another line in the place of `reaction`. False:
-    // nothing keeps him here.
+    // Says a line (by its id) or runs an action ("do:dismiss"). An action may replace `reaction` by another line.
+    // False: nothing keeps him here.
     bool processActionID(const std::string& step, std::string* reaction = nullptr);
 
     // ======== Patience
     void startWaiting();
     bool isWaiting() const { return waiting_; }
     bool isOrderAccepted() const { return orderAccepted_; }
-    // As if he had stood in line for this share of his patience.
+    // As if he had already waited for this share of his patience.
     void setWaitTime(float used) { patience_.use(used); }
     void setWaitTimeMultiplier(float factor) { waitTimeMultiplier_ = factor; }
     float getPatientProcent() const { return patience_.left(); }  // 1 to 0
 
     // ======== Pizzas
-    // Answers the id of the line that he says to them. `complaint`: what is wrong with them, or nothing. `strict`: only
-    // excellent ones will do.
+    // Answers the id of the line he says about his pizzas. `complaint`: what is wrong with them, or nothing. `strict`:
+    // only excellent ones will do.
     std::string gotPizza(float score, std::vector<PizzaRating> ratings, const std::string& complaint, bool strict);
 
     // ======== Looks and voice
-    // Locked, it no longer follows his patience.
+    // `lock`: from now on his mood doesn't follow his patience.
     void setMood(CustomerMood mood, bool lock);
     CustomerMood getMood();
     void startSpeaking(float delay, float seconds);
     void stopSpeaking() { face_.stopSpeaking(); }
     void playSpeakingSound();
     void stopSound();
-    // His suit lies on another thing, such as the desk that he sits behind.
+    // Hangs his suit into another node, such as the desk he sits behind.
     void addSuit(engine::Node* parent);
     void adjustSuitPosition();
 
@@ -117,7 +117,7 @@ private:
     // How much wider he gets when he crouches.
     float stretch() const;
     engine::Action* bob() const;
-    // Under a finger. Then he bobs on.
+    // A touch makes him shrink a little, then he bobs on.
     void giveWay();
     void leave(bool served);
 
@@ -133,14 +133,14 @@ private:
     engine::RefPtr<engine::Sprite> suit_;
     engine::RefPtr<engine::Action> bobbing_;
     CustomerFace face_;
-    std::vector<Character*> group_;  // the other stewards: his children
+    std::vector<Character*> group_;  // the other stewards, who are child nodes of the first
 
     engine::Rect messageArea_;
     engine::RefPtr<engine::Node> thingInFront_;
     engine::RefPtr<SpeechBubble> bubble_;
     std::function<void()> answered_;
     std::vector<std::string> log_;
-    std::string followUp_;  // to be done when he is let go
+    std::string followUp_;  // a line or an action that comes before he goes
     bool afterFailure_ = false;
 
     Patience patience_;

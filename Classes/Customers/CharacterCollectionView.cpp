@@ -18,8 +18,8 @@ using engine::Vec2;
 namespace {
 
 constexpr engine::Colour pressedTint{178, 178, 178};
-constexpr float wallHeight = 0.95f;  // of the window
-constexpr float widest = 0.95f;      // of the screen
+constexpr float wallHeight = 0.95f;  // of the popup's height
+constexpr float widest = 0.95f;      // the popup's width at most, as a share of the screen's
 
 bool hasBeenHere(const CharacterCollectionView::Photo& photo) {
     return PlayerProfile::getInstance()->getSpecialCharacterCounter(photo.name) > 0;
@@ -74,7 +74,7 @@ void CharacterCollectionView::buildWall(bool night) {
         bricks->setAnchor({});
         bricks->setX(x);
         opening->add(bricks);
-        // They overlap a little, or the joint would show.
+        // The pictures overlap a little, or the joint would show.
         x += std::max(bricks->size().width - engine::stage.contentScale() - 1, 1.0f);
     }
 }
@@ -111,7 +111,7 @@ void CharacterCollectionView::addNewMark(engine::Node* portrait) {
     mark->setAnchor({1, 1});
     mark->setPosition(portrait->size());
     portrait->add(mark);
-    // The close button would cover it.
+    // Moves the mark out from under the close button.
     const float sticksOut = portrait->box().maxX() - closeButton->box().minX();
     if (sticksOut > 0) mark->setX(mark->position().x - sticksOut);
 }

@@ -1,5 +1,5 @@
-// The picture wall: portraits of the town's seven famous people. Whoever has been here shows his face and can be heard
-// again; for the others there is a hint.
+// The picture wall: the town's seven famous people. Those who have been here show their faces and can be heard again;
+// for the others there is a hint.
 #pragma once
 
 #include "Content/LoadedSheet.h"
@@ -9,8 +9,8 @@ class CharacterCollectionView : public PopupView {
 public:
     struct Photo {
         const char* name;  // also in the saved game
-        const char* key;   // of pictures and lines
-        float x, y;        // on the wall, in shares of the window
+        const char* key;   // in the names of pictures and lines
+        float x, y;        // on the wall, in shares of the popup
     };
     static const std::vector<Photo> photos;
 

@@ -1,6 +1,6 @@
-// The screen that has a customer at its counter. He tells it what he does and what his talk leads to; a screen
-// overrides what it stages. It may remove him, or itself, from inside any of these. Money in cents, before the money
-// multiplier.
+// The screen that has a customer at its counter. The customer tells it what he does and what his talk leads to; a
+// screen overrides what it needs. It may remove him, or itself, inside any of these calls. Money in cents, before the
+// money multiplier.
 #pragma once
 
 #include <functional>
@@ -11,17 +11,18 @@ class CharacterDelegate {
 public:
     // ======== One visit
     virtual void onOrderAccepted(bool free) {}
-    // His patience is at an end, or his talk is. `served`: he has had his pizzas. False: he has to stay.
+    // The customer wants to go: his patience or his talk is at an end. `served`: he has had his pizzas. False: he has
+    // to stay.
     virtual bool onCustomerWillDismiss(bool served) { return true; }
-    // Whether his patience may begin to run.
+    // True when his patience may begin to run out.
     virtual bool onOrderTimeStarted() { return true; }
     virtual void onCustomerMoodChanged(int mood) {}
     virtual void onCustomerGiveReward(int cents) {}
     virtual void onCustomerGiveTips(int cents) {}
     virtual void onCustomerGetInvested(int cents) {}
-    // Whoever drives them away is paid tonight.
+    // True with pests in the shop: they cost money tonight.
     virtual bool hasPests() const { return false; }
-    // Of the last pizza; `number`: which of his visits it was.
+    // The customer reviews the last pizza. `number`: which of his visits it was.
     virtual void onCustomerForceReview(int stars, std::string name, std::string gender, int number) {}
 
     // ======== Challenges
@@ -52,10 +53,10 @@ public:
     virtual void onStoryAppUnlocked() {}
     virtual void onValentinesEventQuit() {}
     virtual void onValentinesEventWin() {}
-    // These people don't come any more.
+    // These visitors don't come any more.
     virtual void onEventQuit(std::vector<std::string> names) {}
 
-    // ======== The eggplant. `done` makes the customer speak: only while he is still there.
+    // ======== The eggplant. `done` makes the customer speak, if he is still there.
     virtual void onGetEggplant() {}
     virtual void onLoseEggplant() {}
     virtual void onNeedToWaterEggplant(std::function<void()> done) {}

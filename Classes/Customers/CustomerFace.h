@@ -9,7 +9,7 @@
 
 enum class CustomerMood : int { normal = 0, irritated = 1, mad = 2, regret = 3 };
 
-// A picture of a skin, standing on its bottom left corner. Draws nothing when the skin doesn't have it.
+// One of a skin's pictures, anchored at its bottom left corner. Draws nothing when the skin doesn't have it.
 engine::Sprite* skinPart(const std::string& frame);
 
 class CustomerFace {
@@ -17,7 +17,7 @@ public:
     // `cross`: he speaks with an angry mouth.
     void build(engine::Sprite* body, const std::string& skin, bool cross);
     void show(CustomerMood mood);
-    // For ever, every few seconds. Before the eyes open again `mood` is asked what they show.
+    // Every few seconds, for ever. `mood` is called before the eyes open again: it decides how they look.
     void blink(std::function<CustomerMood()> mood);
 
     void startSpeaking(float delay, float seconds);
@@ -28,7 +28,7 @@ public:
     void resume();
 
 private:
-    // The friendly face may be a part of the body; then there is only a picture for closed eyes.
+    // The friendly face may be painted on the body: then only its closed eyes have a picture.
     bool hasOpenEyes(CustomerMood mood) const { return ownNormalFace_ || mood != CustomerMood::normal; }
 
     std::string skin_;

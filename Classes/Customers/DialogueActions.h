@@ -1,4 +1,4 @@
-// What the answers of a talk set off beside the next line: "do:place_order" and 117 others, the vocabulary of the
+// What the player's answers in a talk set off beside the next line, such as "do:place_order": the vocabulary of the
 // dialogue table and of the visitors' reactions. A file for each kind.
 #pragma once
 
@@ -11,7 +11,7 @@
 struct DialogueAction {
     std::string_view name;
     void (*run)(Visit& visit);
-    bool letsGo = false;  // done when he is about to leave, it doesn't keep him
+    bool letsGo = false;  // true: doesn't keep a customer who is about to leave
 };
 
 using DialogueActionTable = std::span<const DialogueAction>;
@@ -24,7 +24,7 @@ extern const DialogueActionTable valentineActions;
 extern const DialogueActionTable conventionActions;
 extern const DialogueActionTable castleActions;
 
-// An action, known or not, rather than a line.
+// True for an action, known or not; false for a line's id.
 bool isDialogueAction(std::string_view step);
 // Null when there is none of that name.
 const DialogueAction* findDialogueAction(std::string_view name);

@@ -5,14 +5,14 @@
 
 namespace {
 
-constexpr int welcomeCoins = 4000, giftCoins = 2000;  // in hundredths
+constexpr int welcomeCoins = 4000, giftCoins = 2000;  // in hundredths of a coin
 
 PlayerProfile& profile() {
     return *PlayerProfile::getInstance();
 }
 
-// Whoever follows him at once leaves the day, and is invited all the same: his visit counts as well, or he would come
-// to invite him again.
+// A player who follows Dracula at once quits the day, which forgets what happened in it. But the invitation lasts: so
+// this visit is counted for good, too, or Dracula would come to invite him again.
 void invite(Visit& visit) {
     profile().setSpecialCharacterCounter(visit.customer().questId, visit.countVisit(), StoreMode::general);
     profile().setDraculaCastleInvited(true);

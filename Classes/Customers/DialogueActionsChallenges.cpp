@@ -10,7 +10,7 @@ namespace {
 struct Challenge {
     const char* step;  // as the saved game knows it
     const char* achievement;
-    const char* mildWords;  // for whoever fails again and again
+    const char* mildWords;  // for a player who fails again and again
 };
 constexpr Challenge basil = {"basil", AchievementVariable::HELP_BASIL_STEWARD, "steward_basil_meh"};
 constexpr Challenge wheat = {"wheat", AchievementVariable::HELP_WHEAT_STEWARD, "steward_wheat_meh"};
@@ -20,14 +20,14 @@ constexpr Challenge anchovy = {"anchovy", AchievementVariable::HELP_ANCHOVY_STEW
 constexpr Challenge finalStep = {"final", AchievementVariable::HELP_SAUCESAYERS, "steward_final_meh"};
 constexpr Challenge smile = {"zovozazizo", AchievementVariable::HELP_ZOVOZAZIZO, "zovozazizo_almost"};
 
-constexpr int failuresForgiven = 3;  // after so many there is no achievement any more, but no further test, either
+constexpr int failuresForgiven = 3;  // after so many there is no achievement, but any pizza will do
 
 PlayerProfile& profile() {
     return *PlayerProfile::getInstance();
 }
 
-// The scene sends the player back: whoever tests him needn't leave. Some will never bake well enough. After three more
-// mornings any pizza does.
+// The scene begins the day anew: the challenger needn't leave. Some players never bake well enough: after three lost
+// days any pizza does.
 template <const Challenge& challenge, void (CharacterDelegate::*repeatDay)()>
 void fail(Visit& visit) {
     if (profile().getStewardsStoryTrials(challenge.step) >= failuresForgiven) return visit.say(challenge.mildWords);

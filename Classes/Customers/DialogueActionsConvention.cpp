@@ -16,7 +16,7 @@ constexpr int placesForGoodPizza = 3;
 
 constexpr int machineInvestment = 10000, deliveryInvestment = 15000;
 constexpr int returnedHalf = machineInvestment / 2;
-constexpr int machineShare = 13600, deliveryShare = 20400;  // each coin has earned the same
+constexpr int machineShare = 13600, deliveryShare = 20400;  // both investments have earned 36 %
 constexpr int shareholdersPlaque = 115;
 
 PlayerProfile& profile() {
@@ -66,8 +66,8 @@ void collectData(Visit& visit, bool collected) {
     leaveForGood(visit);
 }
 
-// Nobody goes into debt for a friend, not even when tonight's bills have been paid: who can't pay them must begin the
-// day anew. The friend thinks of it himself.
+// False: the friend himself refuses, because the player then couldn't pay tonight's bills and would have to begin the
+// day anew.
 bool canInvest(int amount, Visit& visit) {
     const int bills = billsAtWorst(GameManager::getInstance()->getCurrentDay(), visit.scene().hasPests());
     if (profile().getFunds() >= amount + bills) return true;

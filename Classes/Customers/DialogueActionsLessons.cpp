@@ -20,7 +20,7 @@ void disableTutorial(Visit& visit) {
     visit.leave();
 }
 
-// He only orders as long as there is something to learn.
+// The rival only orders while the player wants lessons.
 void orderIfLesson(Visit& visit, const char* order) {
     if (profile().getTutorialActive()) return visit.say(order);
     visit.scene().onPepperoniTutorial(false);

@@ -6,7 +6,6 @@
 
 namespace {
 
-// Says his order in other words.
 void explainOrder(Visit& visit) {
     const std::string words = GameManager::getInstance()->getDescriptionForOrder(visit.customer().pizzas);
     visit.say(

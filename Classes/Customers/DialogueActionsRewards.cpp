@@ -1,4 +1,4 @@
-// Visits that are counted, presents, and reviews. Rewards in cents.
+// Counted visits, presents, and reviews. Rewards in cents.
 #include "Content/GameManager.h"
 #include "Customers/CharacterDelegate.h"
 #include "Customers/DialogueActions.h"
@@ -23,12 +23,12 @@ int starsFor(const Visit& visit) {
     return PizzaRating::starsForScore(visit.served().score);
 }
 
-// Of the last pizza. `visit`: which of his reviews it is.
+// A review of the last pizza. `number`: which of his visits it was.
 void review(Visit& visit, int stars, int number) {
     visit.scene().onCustomerForceReview(stars, visit.customer().questId, visit.customer().gender, number);
 }
 
-// Who promised nothing gives nothing.
+// An amount below 0: he has promised nothing.
 void giveReward(Visit& visit) {
     if (visit.customer().amount >= 0) visit.scene().onCustomerGiveReward(visit.customer().amount);
 }
@@ -79,7 +79,7 @@ void useBugSpray(Visit& visit) {
     reward(visit);
 }
 
-// Just enough for the tips jar.
+// Just enough to buy the tips jar.
 void firstDayReward(Visit& visit) {
     const int price = GameManager::getInstance()->findUpgradeItem("TipsJar", false).price;
     visit.scene().onCustomerGiveReward(price - PlayerProfile::getInstance()->getFunds());
@@ -94,7 +94,7 @@ void giveCactus(Visit& visit) {
 
 void giveGoldPig(Visit& visit) {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    // Whoever has bought one gets his coins back.
+    // If the player has bought the pig already, he gets his coins back.
     if (profile->isDecorItemUnlocked(goldPig))
         profile->addCoins(GameManager::getInstance()->getInteriorItemByID("DECOR", goldPig).price);
     profile->unlockDecorItem(goldPig, StoreMode::current);

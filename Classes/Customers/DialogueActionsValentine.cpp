@@ -1,6 +1,6 @@
 // The two love stories of February: Kevin and Flora, then Zora and her band.
 //
-// Some actions stand in the place of what a customer says to his pizzas. They look at the order and choose the line.
+// Some actions replace a customer's reaction to his pizzas: they look at the order and choose the line.
 #include <algorithm>
 #include <optional>
 
@@ -18,7 +18,7 @@ namespace {
 constexpr char secretCrush[] = "PIZZA_MY_HEART";
 constexpr char biggestFan[] = "YOUR_BIGGEST_FAN";
 constexpr int lastStep = 7;   // of the first story: then comes the riddle
-constexpr int mostFails = 3;  // then they think of giving up
+constexpr int mostFails = 3;  // then the customer asks whether to give up
 constexpr int heartLights = 149, bandVinyl = 148;
 constexpr int heartBox = 24, blueBox = 18;
 
@@ -134,7 +134,7 @@ void fail(Visit& visit, const char* story, const char* askToGiveUp) {
 
 // --- In the place of a reaction
 
-// `isStep`: the story moves on by it.
+// `isStep`: the story moves on when the pizza has passed.
 void judge(Visit& visit, bool passed, const char* story, const char* praise, const char* complaint,
            bool isStep = true) {
     if (passed) {

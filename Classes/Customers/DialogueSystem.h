@@ -1,4 +1,4 @@
-// Everything that is said at the counter: the lines of the dialogue table, and those that the game makes up.
+// Everything said at the counter: the lines of the dialogue table, and those that the game makes up.
 #pragma once
 
 #include <map>
@@ -11,13 +11,13 @@ enum class DialogueButton : int {
     KEEP_IT = 2,
     TUTORIAL = 3,
     OKAY = 4,
-    WHAT = 5,          // costs patience
-    WHAT_ON_FAIL = 6,  // only after a failed challenge
-    WHAT_AUTO = 7,     // ... and then said at once
+    WHAT = 5,          // asks again; costs patience
+    WHAT_ON_FAIL = 6,  // shown only after a failed challenge
+    WHAT_AUTO = 7,     // like WHAT, but after a failed challenge its target is what the customer says first
     SKIP = 8,
     FREE = 9,
-    // 10 to 27 are answers with words of their own.
-    NONE = 28,  // no button; as the first one its target follows the line
+    // 10 to 27: see the words in SpeechBubble.cpp.
+    NONE = 28,  // no button; as a line's first answer: its target comes after the line
 };
 
 struct DialogueButtonItem {
@@ -46,7 +46,7 @@ public:
 
     DialogueItem getDialogueItem(const std::string& id) const;
     std::string getDialogueText(const std::string& id) const;
-    // Answers the new line's id.
+    // Adds a line and answers its id.
     std::string addGeneratedPhrase(const std::string& text, const DialogueButtonItem& first,
                                    const DialogueButtonItem& second);
     void overrideDialogItemText(const std::string& id, const std::string& text);

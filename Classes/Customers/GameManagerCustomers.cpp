@@ -25,7 +25,7 @@ constexpr Monster monsters[] = {
     {"Skeleton", false}, {"BatCat", true}, {"Swamp", true},     {"HockeyMask", false}};
 constexpr char vegetarianSkin[] = "f034";
 constexpr int femaleVoices = 18, maleVoices = 8;
-constexpr int patientPasses = 50;  // through the skins, for an order that somebody likes
+constexpr int patientPasses = 50;  // customers to try until an order suits one
 
 const Monster* findMonster(const std::string& skin) {
     const auto found = std::find_if(std::begin(monsters), std::end(monsters),
@@ -33,7 +33,7 @@ const Monster* findMonster(const std::string& skin) {
     return found == std::end(monsters) ? nullptr : found;
 }
 
-// Slices and a second bake that the order's own lines don't speak of.
+// Adds what the order's own lines don't mention: an unusual number of slices, a second bake.
 void addWishes(PizzaOrder& order) {
     const PizzaDefinition& first = order.pizzas.front();
     const bool several = order.pizzas.size() > 1;
@@ -53,7 +53,8 @@ void addWishes(PizzaOrder& order) {
     }
 }
 
-// Asked again the customer says it in other words and, with `secondWhat`, a third time plainly. Answers the first line.
+// Answers the id of the first line. Asked "What?", the customer says it in other words and, with `secondWhat`, a third
+// time plainly.
 std::string addTalk(const PizzaOrder& order, bool secondWhat) {
     DialogueSystem* dialogues = DialogueSystem::getInstance();
     const DialogueButtonItem okay(DialogueButton::OKAY, "do:place_order", ""), nothing(DialogueButton::NONE, "", "");
@@ -82,7 +83,7 @@ void GameManager::loadCustomers(bool castle) {
         if (inCostume && !halloween && !castle) continue;
         if (castle && !inCostume) continue;
         if (skin.ends_with("w") && !christmas) continue;
-        if (skin.ends_with("pa") || skin.ends_with("pj")) continue;  // the convention's
+        if (skin.ends_with("pa") || skin.ends_with("pj")) continue;  // only for the convention
         customerSkins_.push_back(skin);
     }
     if (!castle && halloween && PlayerProfile::getInstance()->getDraculaCastleCompleted())
@@ -92,7 +93,7 @@ void GameManager::loadCustomers(bool castle) {
 
 std::string GameManager::getRandomCustomerSkin(std::string& gender) {
     std::string skin;
-    // One round: when everybody is refused the last one comes all the same.
+    // Tries each skin once. If none may be used, the last one tried comes all the same.
     for (std::size_t tries = 0; tries < customerSkins_.size(); ++tries) {
         skin = customerSkins_[std::size_t(skinCounter_) % customerSkins_.size()];
         ++skinCounter_;
@@ -121,7 +122,7 @@ std::string GameManager::getCustomerSound(bool female) {
 CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
     CustomerDetails customer;
     PizzaOrder order;
-    // Who can't have what is left makes room for the next one.
+    // If no order that is left suits him, the next customer comes instead.
     for (int pass = 0; order.orderNumber == -1 && pass < patientPasses; ++pass) {
         customer.skin = getRandomCustomerSkin(customer.gender);
         if (row < 1) {
@@ -139,7 +140,7 @@ CustomerDetails GameManager::getCustomer(int day, bool secondWhat, int row) {
     customer.customerType = order.category;
     customer.orderValue = order.customerNumber;
     if (!order.pizzas.empty()) {
-        // Halves want to be parted.
+        // A half-and-half pizza is at least cut in two.
         if (order.pizzas.front().slices == 0 && order.pizzas.front().isHalfAndHalf())
             for (PizzaDefinition& pizza : order.pizzas) pizza.slices = 2;
         addWishes(order);

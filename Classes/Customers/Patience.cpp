@@ -5,9 +5,9 @@
 
 namespace {
 
-constexpr float perTopping = 0.05f;  // of the plain time, for each topping
+constexpr float perTopping = 0.05f;  // time that each topping adds, as a share of the plain time
 constexpr float forWellDone = 0.05f;
-constexpr float firstQuestion = 0.08f;  // of the plain time
+constexpr float firstQuestion = 0.08f;  // what "What?" costs, as a share of the plain time
 constexpr float laterQuestion = 0.15f;
 
 }  // namespace
@@ -15,7 +15,7 @@ constexpr float laterQuestion = 0.15f;
 Patience::Patience(const std::vector<PizzaDefinition>& order, float plainSeconds) {
     if (order.empty()) return;
     const auto count = float(order.size());
-    std::size_t halves = 0;  // toppings on each half
+    std::size_t halves = 0;  // a topping that lies on both halves counts twice
     for (const PizzaDefinition& pizza : order)
         halves += pizza.toppings.size() + (pizza.isHalfAndHalf() ? pizza.secondHalfToppings : pizza.toppings).size();
     plainBudget_ = plainSeconds * (count + 1) / 2;

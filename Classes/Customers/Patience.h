@@ -1,4 +1,5 @@
-// How long a customer waits for his pizzas. More pizzas with more on them may take longer; the first seconds are free.
+// How long a customer waits for his pizzas. More pizzas with more on them may take longer; the first seconds don't
+// count.
 #pragma once
 
 #include <vector>
@@ -15,15 +16,15 @@ public:
     void pass(float seconds) { used_ += seconds; }
     // As if this share of his patience were gone.
     void use(float share);
-    // The player asks what he means: for the first time, or once more. That ends the free seconds.
+    // The player asks "What?", for the first time or again. From then on every second counts.
     void ask(bool again);
 
     // From 1 to 0.
     float left() const;
 
 private:
-    float used_ = 0;  // seconds, the free ones included
-    float grace_ = 7;
-    float plainBudget_ = 0;  // before what lies on the pizzas is counted
-    float budget_ = 0;       // 0: for ever
+    float used_ = 0;         // seconds used up, those of `grace_` included
+    float grace_ = 7;        // the first seconds, which don't count
+    float plainBudget_ = 0;  // without the extra time for toppings
+    float budget_ = 0;       // seconds; 0: he waits for ever
 };

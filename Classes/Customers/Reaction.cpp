@@ -12,7 +12,7 @@
 namespace {
 
 constexpr int strictScore = 90;
-// For those whose story must not get harder: the same on every level.
+// For stewards and Zovozazizo, whose story must not get harder: the same at every difficulty.
 constexpr int storyGoodScore = 70, storyFairScore = 50;
 
 // "one/another/a third": one of them.

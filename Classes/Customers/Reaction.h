@@ -6,18 +6,19 @@
 #include "Content/CustomerDetails.h"
 #include "Customers/CustomerFace.h"
 
-// The story of the day after the convention's last match.
+// Zez's first line after the convention's last match.
 inline constexpr char zezAfterMatch[] = "derovoz_zez_visit_after_match";
 
 struct Reaction {
     CustomerMood mood = CustomerMood::normal;
     std::string line;      // or an action; empty: he finds words of his own
-    bool isGreat = false;  // good enough to count as a feat
+    bool isGreat = false;  // good enough for an achievement
 };
 
 // `score`: 0 to 100. `strict`: only excellent pizzas will do.
 Reaction reactionTo(const CustomerDetails& customer, float score, bool strict);
-// His own words, as the id of a new line. `patience`: what is left of it, from 1 to 0. A complaint comes first.
+// Makes a line of the customer's own words and answers its id. `patience`: what is left of it, from 1 to 0. If there is
+// a `complaint`, he says only that.
 std::string wordsFor(float score, float patience, const std::string& complaint);
 
 CustomerMood moodForPatience(float patience);

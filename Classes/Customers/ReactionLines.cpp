@@ -22,9 +22,9 @@ constexpr auto badSpread =
     textList({"I can see big gaps between the [toppings]!", "The [toppings] should be all over the pizza!",
               "Some bites have no [toppings] at all.", "Fill the whole pizza next time, not just a few spots!"},
              toppingNote);
-// Behind praise, too.
+// Also said after praise.
 constexpr auto badSpreadOnHalf = textList({"The [toppings] should be all over that half!"}, toppingNote);
-// Also said when there is none at all.
+// Also said when the topping is missing altogether.
 constexpr auto tooLittle =
     textList({"Not enough [topping][ half]!", "I can hardly taste the [topping][ half].",
               "I was looking forward to a taste of [topping][ half].", "Since when is [topping][ half] a luxury?",
@@ -57,7 +57,7 @@ constexpr auto notWheatDough = textList({"This isn’t wheat dough!", "Where’s
 constexpr auto notRegularDough = textList({"Why is the dough brown?", "Who asked for wheat dough? Not me!",
                                            "I wanted the regular dough, not the healthy one."});
 
-// ======== Behind praise: what was wrong all the same
+// ======== After praise: what was wrong all the same
 
 constexpr auto butTooLittle =
     textList({"But I miss the taste of [topping][ half].", "With plenty of [topping][ half] it would be even better!"},
@@ -66,7 +66,7 @@ constexpr auto butUnrequested = textList({"But I never asked for [toppings][ hal
 constexpr auto butMixed = textList({"Keep the halves apart next time!"});
 constexpr auto butCutAcross = textList({"But each half should end at a cut."}, afterPraise);
 constexpr auto butGaps = textList({"The [toppings] should be all over the pizza!"}, toppingNote);
-// Beginners wonder whether all the toppings share the 18.
+// "Of each": beginners might think that all the toppings share the 18.
 constexpr auto butTooFewPieces =
     textList({"But there’s room for 18 pieces of each topping, or 9 on a half."}, afterPraise);
 constexpr auto butUneven = textList({"Please cut it evenly next time."});

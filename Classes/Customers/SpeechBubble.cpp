@@ -18,27 +18,27 @@ namespace {
 constexpr char boxFrame[] = "ui/dialogue_box";
 constexpr char buttonFrame[] = "ui/dialogue_button_normal";
 constexpr float largestText = 0.87f;
-constexpr float smallestText = 0.3f;  // then it is shown even if it doesn't fit
+constexpr float smallestText = 0.3f;  // a text shrinks no further, even if it doesn't fit
 constexpr float usualLines = 3;
 constexpr float slightlySmaller = 0.66f;
 constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
 constexpr float hurry = 3;
 constexpr float glanceSeconds = 0.4f;
-constexpr float hastySeconds = 0.8f;  // a finger that still hammers on "What?" doesn't accept
+constexpr float hastySeconds = 0.8f;  // a finger that still taps "What?" mustn't accept the order
 constexpr float thinkingSeconds = 7;
 constexpr char pauseMark = 7;
 
-// Last words are read when they stand there, not while they come. A Chinese letter says as much as three of ours.
+// How long last words stay once all letters are there. A Chinese letter says as much as three of ours.
 float readingTime(int letters) {
     return 2.3f + (hasSquareLetters(gameLanguage()) ? 0.075f : 0.025f) * float(letters);
 }
-// A part of that time. For the rest of it the shop's clock stands still.
+// The part of `readingTime` in which the shop's clock still runs.
 float shopTime(int letters) {
     return std::max(1.0f, 0.025f * float(letters));
 }
 
-// The parts of the box's frame, as shares of the picture's height.
+// The edges of the bubble, as shares of its picture's height.
 constexpr float topEdge = 0.17f;
 constexpr float bottomEdge = 0.39f;
 // The text may reach into the frame a little.
@@ -60,7 +60,7 @@ bool isLetterStart(char byte) {
 
 constexpr char anyAnswer[] = "Dialog button label";
 constexpr char moreDetail[] = "Button label to request more detail on the customer’s request";
-// By the number of the answer.
+// In the sequence of DialogueButton.
 constexpr Text answerWords[] = {
     Text("Yes", "Button label to accept a customer request"),
     Text("No", "Button label to deny a customer request"),
@@ -117,7 +117,7 @@ bool SpeechBubble::init(const std::string& text, const std::vector<DialogueButto
     fitText(text, room, !answers.empty() && answers.front().kind != DialogueButton::NONE);
     addAnswers(answers);
     type(text, !answers.empty() && answers.front().kind != DialogueButton::NONE);
-    // Whoever reads fast taps the bubble.
+    // A tap makes the letters hurry; once they are read, it closes the bubble.
     addTapCallback([this] { isRead_ ? finish() : typing_->setFactor(hurry); });
     return true;
 }
@@ -140,7 +140,8 @@ void SpeechBubble::fitText(const std::string& text, Size room, bool hasAnswers) 
         return textScale_ * text_->size().height;
     };
     float height = fit();
-    // From one line to the next the answers stay below the player's finger: a little longer text is a little smaller.
+    // A slightly longer text shrinks, so the bubble keeps its height: the next answers, too, lie below the player's
+    // finger.
     if (hasAnswers) {
         const float usual = usualLines * largestText * text_->lineHeight();
         for (float scale = textScale_; height > usual && scale > slightlySmaller;) {
@@ -194,7 +195,7 @@ void SpeechBubble::stand(int letters) {
 }
 
 void SpeechBubble::finish() {
-    const engine::RefPtr<SpeechBubble> held(this);  // the speaker takes his bubble away when he hears of it
+    const engine::RefPtr<SpeechBubble> held(this);  // `finished` removes the bubble
     stopAll();
     speaker_.finished();
 }
@@ -222,8 +223,8 @@ AdvButton* SpeechBubble::answerButton(const DialogueButtonItem& answer) {
     return button;
 }
 
-// One below the middle of the bubble, two side by side, a third one below them. An answer that isn't shown keeps its
-// place.
+// One answer hangs below the middle of the bubble, two hang side by side. The third hangs below them, even if the
+// second isn't shown.
 void SpeechBubble::addAnswers(const std::vector<DialogueButtonItem>& answers) {
     AdvButton* shown[3] = {};
     for (std::size_t i = 0; i < std::min(answers.size(), std::size(shown)); ++i)

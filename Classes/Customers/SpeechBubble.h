@@ -11,33 +11,33 @@
 
 class SpeechBubble : public AdvButton {
 public:
-    // Who speaks, as the bubble sees him.
+    // How the bubble tells the customer what to do.
     struct Speaker {
         std::function<void()> speak;
         std::function<void()> pause;  // in the middle of a line, for effect
         std::function<void()> stop;
-        // With the words on the button. The bubble may be removed from inside this.
+        // The player has pressed `answer`; `words` stood on it. The bubble may be removed inside this call.
         std::function<void(const DialogueButtonItem& answer, const std::string& words)> answered;
-        // There was nothing to answer.
+        // A line without answers has been read.
         std::function<void()> finished;
     };
 
-    // `text`: the line as it is shown, up to three answers below it. `room`: for both; a long text shrinks.
+    // `text`: the line as it is shown. `answers`: up to three. `room`: for both; a long text shrinks.
     static SpeechBubble* create(const std::string& text, const std::vector<DialogueButtonItem>& answers,
                                 engine::Size room, Speaker speaker);
     bool init(const std::string& text, const std::vector<DialogueButtonItem>& answers, engine::Size room,
               Speaker speaker);
     using AdvButton::init;
 
-    // Who has just tapped the last line away hasn't seen yet what is asked: for a moment no answer counts.
+    // For a moment no answer counts: a player who has just tapped the last line away hasn't read this one.
     void holdAnswers();
-    // The answers move aside, towards the speaker, if they lie on it.
+    // If the answers lie on `thing`, they move aside, towards the speaker.
     void keepAnswersClearOf(const engine::Node& thing);
 
     bool hasAnswers() const { return !answers_.empty(); }
-    // Last words that are still being read: no time passes in the shop.
+    // True while last words are being read: no time passes in the shop.
     bool lingers() const { return lingers_; }
-    // Being said, or so lately that an answer may still come: at closing time it is heard out.
+    // True while the line is said, and some seconds longer, as an answer may still come: closing time waits.
     bool isFresh() const { return fresh_; }
 
     // The usual words of an answer.

@@ -7,7 +7,7 @@ namespace {
 
 void sayLine(Character& customer, const std::string& id) {
     DialogueItem line = DialogueSystem::getInstance()->getDialogueItem(id);
-    line.id = id;  // the log names a missing one
+    line.id = id;  // the log names it if it is missing
     customer.say(std::move(line));
 }
 

@@ -1,5 +1,5 @@
 // One customer's visit, as the actions of the dialogue table see it: who he is, what he was served, and all that an
-// action may do with him. Ends with the action.
+// action may do with him. Lasts as long as the action.
 #pragma once
 
 #include <functional>
@@ -9,7 +9,7 @@
 
 class Visit {
 public:
-    // `reaction`: the line that he is about to say to his pizzas; null: he isn't.
+    // `reaction`: the line he is about to say about his pizzas; null: none.
     Visit(Character& character, std::string* reaction) : character_(character), reaction_(reaction) {}
 
     const CustomerDetails& customer() const { return character_.details_; }
@@ -20,15 +20,15 @@ public:
 
     void leave() { character_.leave(served().served); }
     void leaveAsServed() { character_.leave(true); }
-    // Answers how many there are now.
+    // Counts this visit. Answers how many there are now.
     int countVisit();
 
     void say(const std::string& line);
-    // What he says to his pizzas.
+    // Changes what he says about his pizzas.
     void answer(const std::string& line);
     void clearFollowUp() { character_.clearFollowUp(); }
     void clearLog() { character_.resetLog(); }
-    // For what happens after the action. Does nothing once he has gone.
+    // A function to be called later: the customer says `line` if he is still here.
     std::function<void()> sayLater(const std::string& line) const;
 
     void acceptOrder(bool free, bool startPatience);

@@ -6,7 +6,7 @@
 
 std::string freshLine(const std::function<std::string()>& draw) {
     constexpr int draws = 200;  // enough to meet every line of a list
-    constexpr int choice = 6;   // the oldest of all would bring them back in the same order for ever
+    constexpr int choice = 6;   // of so many lines the oldest is told; of all, the sequence would never change
     PlayerProfile* profile = PlayerProfile::getInstance();
     const auto codeOf = [](const std::string& line) { return std::to_string(std::hash<std::string>()(line) % 100000); };
     std::string freshest;

@@ -1,4 +1,4 @@
-// One of several lines, all equally likely, without memory of the last one.
+// One of several lines, all equally likely: the same may come twice in a row.
 #pragma once
 
 #include <cstdint>
@@ -7,7 +7,7 @@
 #include "Engine/System/Random.h"
 #include "Shell/Clock.h"
 
-// The list isn't empty.
+// `lines` must not be empty.
 template <class List>
 const auto& drawLine(const List& lines) {
     return lines[engine::randomBelow(std::uint32_t(std::size(lines)))];

@@ -13,7 +13,7 @@ enum class NewsTag : int {
     WHEAT_FEST = -15,
     PINEAPPLE_FEST = -16,
     HAWAIIAN_FEST = -17,
-    // Not counted.
+    // How often these were told isn't counted.
     RARE = -18,
     RARE_CHAPTER2_FIRST = -22,
     RARE_CHAPTER2_LAST = -26,

@@ -6,6 +6,7 @@
 #include "Content/PizzaDefinition.h"
 #include "Content/Records.h"
 
-// One of the ways to say it, in one of its wordings. Empty when the pizza is cut as usual or the tables know no way.
+// One of the ways to say the wish. `wording`: which of its texts to take. Empty when the pizza is cut as usual, or the
+// tables have none.
 std::string sliceWish(const PizzaDefinition& pizza, bool severalPizzas, std::string SliceDescription::*wording);
 std::string wellDoneWish(bool severalPizzas, std::string CookDescription::*wording);

@@ -9,7 +9,7 @@ struct ReviewItem {
     std::string text;      // empty: no review
     std::string reviewer;  // empty: anybody
     std::string key;       // of the occasion that it is kept for
-    int number = 0;        // ... and which one; below 1: any
+    int number = 0;        // which of several such occasions; below 1: any
     int starGroup = 0;     // 0 suits every rating
     int index = 0;         // in its group
 };
@@ -20,7 +20,7 @@ public:
     virtual ~ReviewSystem() = default;
 
     void initialize(const std::string& fileName);
-    // For 1 to 5 stars; 0 for an occasion that has nothing to do with a pizza. The empty review when none suits.
+    // `stars`: 1 to 5; 0 for an occasion without a pizza. The empty review when none suits.
     ReviewItem getRandomReview(int stars, const std::string& key, int number) const;
     // Index -1: any of the group.
     ReviewItem getReview(int starGroup, int index) const;

@@ -1,6 +1,6 @@
 // The last thing that happens to a text before it is shown: its bracket tags turn into words.
 //
-// "[m:he:f:she]" offers wordings for a speaker; "[amount:5:1:day:2+:days]" chooses by a number.
+// "[m:he:f:she]" chooses by the speaker's gender, "[amount:5:1:day:2+:days]" by a number.
 #include "Content/DeliveryManager.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Log.h"
@@ -60,8 +60,8 @@ std::string GameManager::handleAllTags(std::string text, std::string key) {
     if (text.find("[dorere_time]") != std::string::npos) replaceAll(text, "[dorere_time]", pickupTime());
 
     text = handleTranslationTags(text, key);
-    // What the player typed stays as it was typed, brackets and all. Asked for every time: that gives a new shop its
-    // name.
+    // The shop's title comes last: brackets in it stay as the player typed them. It is asked for in any case, which
+    // gives a new shop its name.
     replaceAll(text, {shopTitleMark}, getInstance()->getShopTitle());
     return text;
 }

@@ -35,7 +35,7 @@ constexpr const char* reviewerSecondWords[] = {
 };
 static_assert(std::size(reviewerFirstWords) == 22 && std::size(reviewerSecondWords) == 20);
 
-// The wish when it names a word, else the drawn one; tells the caller which it became.
+// The word with the index `wish`, or else a random one, whose index `wish` gets.
 template <std::size_t size>
 const Text& choose(const std::array<Text, size>& words, int* wish) {
     int index = int(engine::randomBelow(size));

@@ -5,7 +5,7 @@
 
 namespace {
 
-// What has a name and lies on no pizza.
+// These have names, but aren't toppings.
 constexpr ToppingEntry otherWords[] = {
     {Topping::NONE, "", Text("Nothing", oneTopping), Text("Nothing", severalToppings), Text("Nothing", withToppings)},
     {Topping::WHEAT_DOUGH, "", Text("Wheat Dough", oneTopping), Text("Wheat Dough", severalToppings),

@@ -1,7 +1,7 @@
 // What a business day costs: ninja -C build/play benchmark_counter && build/play/Classes/benchmark_counter
 //
 // The day is to open within a second; a frame with everything that there is to see, in the rain, is to stay below 8 ms,
-// also while the kitchen slides in. One core draws here, so that a busy machine changes nothing: eight take a seventh.
+// also while the kitchen slides in. One core draws here, so that a busy machine changes nothing.
 #include <GLES2/gl2.h>
 #include <benchmark/benchmark.h>
 
@@ -76,7 +76,7 @@ public:
 
 private:
     static Pilot::Settings settings() {
-        // The software renderer is to draw here, where its time is counted.
+        // The software renderer is to draw on this thread, where its time is counted.
         setenv("LP_NUM_THREADS", "0", 1);
         Pilot::Settings settings;
         settings.mode = Stage::Mode::offscreen;
