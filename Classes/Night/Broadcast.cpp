@@ -21,7 +21,7 @@ constexpr int firstBroadcast = 3;
 constexpr int halfAndHalfNewsDay = 4;
 constexpr int someMoney = 10000;
 
-// What is rare, in percent.
+// How likely rare news are, in percent.
 constexpr float marioChanceOnceSeen = 0.2f;
 constexpr int chapter2RarityChance = 5;
 constexpr int firstRarityDay = 31;
@@ -47,7 +47,7 @@ void append(Stories& stories, Stories more) {
     stories.insert(stories.end(), more.begin(), more.end());
 }
 
-// Stories about the bears wait until the hobo has brought enough of them along.
+// Some stories about the bears wait until the hobo has come often enough, and then replace the others.
 void keepWhatTheHoboHasSeen(Stories& stories) {
     int latest = -1;
     for (const NewsStory& story : stories) latest = std::max(latest, story.hoboVisits);
@@ -102,7 +102,7 @@ void addFestivalPreview(Stories& stories, int today) {
         if (const NewsTag* news = previewOf(tomorrow)) append(stories, game->getSpecialStories(*news, 2));
         return;
     }
-    // Further ahead only the first one of its kind is news.
+    // A festival further ahead is announced only once.
     for (const int days : earlyPreviewDays) {
         const NewsTag* news = previewOf(game->getFestival(today + days));
         if (!news || game->increaseSpecialStoriesAppearance(*news) != 1) continue;
@@ -111,7 +111,7 @@ void addFestivalPreview(Stories& stories, int today) {
     }
 }
 
-// The reader has a goodbye for each evening of a week.
+// The newsreader's goodbyes take turns.
 NewsStory goodbye(int today) {
     GameManager* game = GameManager::getInstance();
     Stories all = game->getSpecialStories(NewsTag::SIGNOFF, 1);
@@ -119,7 +119,7 @@ NewsStory goodbye(int today) {
     return all[std::size_t(today - firstBroadcast) % all.size()];
 }
 
-// For an evening without news. True: it ends with the usual sign-off.
+// Fills an evening without news. True: the broadcast ends with the usual sign-off.
 bool addFiller(Broadcast& broadcast, int today) {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -188,7 +188,7 @@ Broadcast chooseBroadcast(BroadcastType type) {
                game->getSpecialStories(NewsTag::INFESTED, game->increaseSpecialStoriesAppearance(NewsTag::INFESTED)));
     }
 
-    // The prize's chef announces himself on the day after the third festival of chapter 2.
+    // The chef Zovozazizo announces himself on the day after the third festival of chapter 2.
     const int announcement = QuestSystem::getNDayFromFestival(3, 1);
     if (announcement > 0 && today == announcement) append(stories, game->getZovozazizoStories());
     const int victory = profile->getZovozazizoWinDay();

@@ -12,7 +12,7 @@ struct Broadcast {
     bool dogNews = false;  // the anchor is a dog
 };
 
-// Draws the misfortunes of the coming day, and marks in the profile what is told only once.
+// Also draws the misfortunes of the coming day. A story told only once gets marked in the profile.
 Broadcast chooseBroadcast(BroadcastType type);
-// Of the stories of one group one is told, and not the one of last night.
+// Leaves one story of each group, if possible one that hasn't been told lately.
 void pruneRandomNewsStoryAlternatives(std::vector<NewsStory>& stories);

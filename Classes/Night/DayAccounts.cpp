@@ -15,7 +15,7 @@
 
 namespace {
 
-// From this day on the game watches how hard it is.
+// From this day on the profit changes the difficulty.
 constexpr int firstMeasuredDay = 8;
 constexpr int poorProfit = 500, poorDayEases = 20;
 constexpr int goodProfit = 2000, goodDayHardens = 10;
@@ -83,7 +83,7 @@ void countDay(const DayResultsType& results, int day) {
         profile->setAchievementVariable(AchievementVariable::BALANCE_FIRST_8DAYS, 1);
     if (day >= bearsCome && profile->playerEarnedBears())
         profile->setAchievementVariable(AchievementVariable::EARN_BEARS, 1);
-    // Days without the helpers that one has.
+    // Counts the days in a row on which the player uses none of his helpers.
     GameManager* game = GameManager::getInstance();
     if (!game->getUnlockedAutoBuddies().empty()) {
         if (game->getActiveAutoBuddies().empty())

@@ -23,9 +23,9 @@ namespace {
 // In widths of the paper.
 constexpr float lineUnit = 0.047f, margin = 0.05f, amountWidth = 0.2f, noteWidth = 0.5f;
 
-// In lines.
+// In line units.
 constexpr float lineHeight = 1.25f, heightBeforeSupplies = 1.75f;
-constexpr float largeText = 1.2f;
+constexpr float largeText = 1.2f;  // times the usual size
 
 constexpr float secondsToFirstLine = 1, secondsPerLine = 0.5f, secondsToTotal = 0.25f;
 constexpr float foldingSeconds = 0.1f;
@@ -153,7 +153,7 @@ Node* DayReceipt::addLine(const ReceiptLine& line) {
         tips_ = amount;
         badge_ = addGameLabel(text, "", kTextColorGreenDeep, 0,
                               {text->size().width + text->size().height / 2, text->size().height / 2}, {0, 0.5f});
-        // Its line stays empty unless the player watches more than one video.
+        // The line for further tips stays empty unless the player watches more than one video.
         cursor_ -= lineHeight * unit_;
         moreTips_ = addAmount(node, "", kTextColorGreenDeep);
         moreTips_->setVisible(false);
@@ -225,7 +225,7 @@ void DayReceipt::addAdvice() {
     }
 }
 
-// As long as with all lines unfolded; what the lower edge covers is hidden.
+// Makes the paper long enough for the unfolded supplies. While they are folded, its lower part is hidden.
 void DayReceipt::addPaper() {
     edge_ = Sprite::fromFrame("reciept_purple_bottom");
     edge_->setAnchor({0, 1});

@@ -1,5 +1,5 @@
 // The day's receipt: a strip of paper that prints itself line by line, down to the profit. A tap on the plus beside the
-// supplies unfolds what they were. Can be scrolled when it is longer than the screen.
+// supplies unfolds what they were.
 //
 // Once it has printed it sends "RECEIPT_ANIMATION_DONE".
 #pragma once
@@ -45,19 +45,19 @@ private:
     void fold(bool folded);
     void showWhatIsUncovered();
     void fitScrolling();
-    // Above the paper: there are the meters.
+    // The room above the paper, where the meters are.
     float upperRoom() const;
 
-    // All of the paper lies below its upper edge, at negative heights.
+    // The paper's origin is its upper edge: all of it lies below, at negative heights.
     engine::Node* paper_ = nullptr;
     engine::Node* lower_ = nullptr;  // what moves when the supplies unfold
-    float width_ = 0, unit_ = 0;     // of the paper; a line's height
+    float width_ = 0, unit_ = 0;     // the paper's width; the unit of line heights
     float cursor_ = 0;               // where the next line goes
     float detailsHeight_ = 0, bottom_ = 0;
     bool folded_ = true;
     int tipsCents_ = 0, profit_ = 0, bonuses_ = 0;
 
-    std::vector<engine::Node*> printed_;  // in this order
+    std::vector<engine::Node*> printed_;  // appear one after the other
     std::vector<engine::Node*> details_;
     std::vector<engine::Sprite*> slices_;
     engine::Sprite* divider_ = nullptr;

@@ -1,4 +1,4 @@
-// The remote control of the broadcast: pause, next story, end. Comes up when the screen is touched, and goes by itself
+// The remote control of the broadcast: pause, next story, end. A touch of the screen brings it up; it goes by itself
 // unless the broadcast stands still.
 #pragma once
 

@@ -28,11 +28,11 @@ using namespace engine;
 namespace {
 
 constexpr int firstAdvertisementDay = 6;
-// Whoever has lately watched one for a reward sees no other.
+// A player who has lately watched a video for a reward sees no advertisement.
 constexpr int daysWithoutAdvertisement = 5;
 
-// It comes with the news for whoever has left the evening without taking it, or has switched it off again: only who has
-// one in use gets to know the courier, and without him the story stands still.
+// Puts a warmer into use if the player has left the evening without one, or has switched it off again: the courier
+// introduces himself only where there is one, and without him the story stands still.
 void bringWarmer() {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -115,7 +115,7 @@ void NewsLayer::addControls() {
     controls_ = NewsControls::create({.pause = [this](bool paused) { setPaused(paused); },
                                       .next = [this] { showNextStory(); },
                                       .skip = [this] { skip(); }});
-    // Above the television, whose pictures they would hide.
+    // Above the television, so the buttons don't hide its pictures.
     controls_->setPosition({size().width / 2, 0.894f * size().height});
     add(controls_, 50);
     TouchListener touched;
@@ -127,14 +127,14 @@ void NewsLayer::addControls() {
     listen(std::move(touched));
     listenForKeys();
     listen(gameEvents::appReturned, [this] {
-        if (paused_) setPaused(true);  // or the reader talks on
+        if (paused_) setPaused(true);  // else the newsreader would talk on
     });
 }
 
 void NewsLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
-    // The shop doesn't open behind the question.
+    // The broadcast waits, or the shop would open behind the question.
     const bool wasPaused = paused_;
     if (!wasPaused) setPaused(true);
     showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); })->whenClosed([this, wasPaused] {
@@ -183,7 +183,7 @@ void NewsLayer::endSignet() {
 
 void NewsLayer::showNextStory() {
     if (part_ > Part::stories) return;
-    const RefPtr<NewsLayer> alive(this);  // the signet's own action may bring us here
+    const RefPtr<NewsLayer> alive(this);  // held while the signet goes, whose action may have called this
     endSignet();
     part_ = Part::stories;
     studio_->stopSpeaking();
@@ -198,7 +198,7 @@ void NewsLayer::showNextStory() {
         });
     }
     if (broadcast_.stories.empty()) {
-        // Once a morning, however often it begins anew.
+        // The sponsor pays once a day, however often its morning begins anew.
         const int today = GameManager::getInstance()->getCurrentDay();
         const bool offered =
             today > 1 && PlayerProfile::getInstance()->getLastPaidNewsDay() != today && SponsorVideo::isReady();
@@ -226,7 +226,7 @@ void NewsLayer::offerTests(Sprite* picture) {
     studio_->addBelowTelevision(testButton_);
 }
 
-// The story waits until everything is set.
+// Stops the story. "Let's GO!" goes on to the next one.
 void NewsLayer::openTests(Sprite* picture) {
     studio_->stopSpeaking();
     prompter_->clear();

@@ -1,5 +1,5 @@
-// The television news between two days: a signet, story by story, perhaps a sponsor, and then the shop opens. Exactly
-// once, whatever the player presses.
+// The television news between two days: a signet, story by story, perhaps a sponsor. Then the shop opens, never twice,
+// whatever the player presses.
 #pragma once
 
 #include "Content/LoadedSheet.h"
@@ -24,7 +24,7 @@ public:
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
 private:
-    // It only moves forward, but for a critic who leaves between two stories.
+    // Goes only forward, except from `guestLeaves` back to the stories.
     enum class Part { signet, stories, guestLeaves, sponsor, over };
 
     void addScreen();
@@ -43,7 +43,7 @@ private:
     void openShop();
 
     const LoadedSheet sheet_{"News Sprites"};
-    Broadcast broadcast_;  // the stories that are still to be told
+    Broadcast broadcast_;  // the stories still to be told
     Part part_ = Part::signet;
     // All that stands still during a pause.
     engine::Node* moving_ = nullptr;

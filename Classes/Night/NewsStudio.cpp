@@ -21,12 +21,12 @@ constexpr float wallHeight = 0.7366f;  // in heights of the screen
 
 // In widths of the screen, from its middle.
 constexpr float readerX = -0.256f, logoX = -0.281f, televisionX = 0.22f, criticX = 0.25f;
-constexpr float deskFront = 0.78f;                      // of its picture: what lies below the edge
+constexpr float deskFront = 0.78f;                      // share of the desk's picture that is its front
 constexpr float televisionY = 0.11f, logoTop = 0.947f;  // in heights of the wall
 
 constexpr const char* readers[] = {"f001", "f025", "newsguy"};
 constexpr float guestsDelay = 0.75f;
-constexpr float speakingSeconds = 100;  // until told to stop
+constexpr float speakingSeconds = 100;  // longer than any story: it is stopped earlier
 constexpr float slideSeconds = 0.5f;
 
 // The station's name wanders over the empty screen for ever.
@@ -76,7 +76,7 @@ void NewsStudio::addWall() {
     wall_->setPosition({0, size().height});
     add(wall_);
     Sprite* logo = Sprite::fromFrame("RUZ_logo01");
-    // Above the reader, whose head is higher on a narrow screen.
+    // The logo hangs above the reader. On a narrow screen her head is higher, so the logo is smaller.
     const float narrowness = std::min(1.0f, 9 * width_ / (16 * size().height));
     logo->setScale(0.64f * narrowness * narrowness);
     logo->setAnchor({0.5f, 1});
@@ -153,7 +153,7 @@ void NewsStudio::addCritic() {
 std::string NewsStudio::reviewerFor(const std::string& reader) {
     GameManager* game = GameManager::getInstance();
     std::string skin = game->getRandomPreviousCharacter(), gender;
-    // The next one in the queue is somebody else.
+    // If that is the newsreader's own skin, the next customer's is taken.
     return skin == reader ? game->getRandomCustomerSkin(gender) : skin;
 }
 

@@ -1,5 +1,5 @@
 // The news studio: a reader behind her desk, a television beside her that shows what she talks about, and now and then
-// a guest with an opinion. The wall is twice as wide as the screen; what it hides at first is the sponsor's.
+// a guest with an opinion. The wall is twice as wide as the screen; its hidden half is the sponsor's.
 #pragma once
 
 #include <functional>
@@ -12,12 +12,12 @@
 
 class NewsStudio : public engine::Node {
 public:
-    // `dogNews`: a dog reads them.
+    // `dogNews`: a dog reads the news.
     static NewsStudio* create(bool dogNews);
     bool init(bool dogNews);
     using Node::init;
 
-    // Somebody who has lately eaten in the shop, but not the reader herself.
+    // The skin of somebody who has lately eaten in the shop; if that is the reader herself, of another customer.
     static std::string reviewerFor(const std::string& reader);
     // The seconds until the story's speaker is there and begins.
     static float speakersDelay(const NewsStory& story);
@@ -27,19 +27,18 @@ public:
     void pauseVoice(bool paused);
 
     bool hasGuest() const { return guest_ != nullptr; }
-    // `gone`: the critic takes his time.
+    // `gone` is called when the guest has left: the critic takes his time.
     void dismissGuest(std::function<void()> gone);
 
-    // Null when there is no such picture; the last one goes in any case.
+    // Replaces the picture on the television. Null: there is no such file, and the old picture is gone, too.
     engine::Sprite* showPicture(const std::string& file);
-    // Hangs a button below the television.
     void addBelowTelevision(engine::Node* button);
-    // Slides on to the sponsor's wall.
+    // Slides on to the sponsor's wall. Returns the picture on the television.
     engine::Sprite* openSponsorPage();
-    // Adds something to that wall; (0, 0) is its middle at the height of the desk.
+    // Adds something to the sponsor's wall, right of the television; its (0, 0) is at the height of the desk.
     void addToSponsorPage(engine::Node* page);
     engine::Node* wall() const { return wall_; }
-    // The part of the desk that the texts lie on, in the studio's measures.
+    // The part of the desk that the texts lie on, in the studio's space.
     engine::Rect promptArea() const;
 
 private:
@@ -50,7 +49,7 @@ private:
     void addReviewer();
     void speak(Character* who, const std::string& skin, float delay);
 
-    float width_ = 0;  // of the screen, in the studio's measures
+    float width_ = 0;  // of the device's screen, in the studio's space
     bool dogNews_ = false;
     engine::NineSlice* wall_ = nullptr;
     engine::NineSlice* desk_ = nullptr;

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int lastDay = 100, chapters = 5;  // the first means: as it is
+constexpr int lastDay = 100, chapters = 5;  // `chapters`: 1 to 4, and 0 for the current one
 constexpr int moneyStep = 50000, leastMoney = 100, mostMoney = 1000000;
 constexpr int coinStep = 50, mostCoins = 10000;
 

@@ -17,7 +17,7 @@ public:
     bool init(engine::Size room);
     using Node::init;
 
-    // To start with tomorrow; 0: none.
+    // The chapter to start with tomorrow; 0: the current one goes on.
     int chapter() const { return chapter_; }
 
 private:

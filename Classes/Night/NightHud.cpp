@@ -64,12 +64,12 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
     if (!night.decorationOnly && PlayerProfile::getInstance()->getCollectibleCharacterCounter() > 0)
         right = addPictureWall({right, screen.height}) - gap * screen.width;
     room_.to = right;
-    // Beside the picture wall a small tablet has no room for words.
+    // Beside the picture wall a narrow screen has no room for a notice: it comes up from the lower edge.
     if (room_.to - room_.from < leastNotice * screen.width) room_ = {0, screen.width, true};
     return true;
 }
 
-// Only for whoever has met somebody famous.
+// Only shown to a player who has met somebody famous.
 float NightHud::addPictureWall(Vec2 corner) {
     const std::string picture = "ui/hudbutton_top_night";
     AdvButton* button = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0.04f, false);

@@ -10,7 +10,7 @@
 
 class NightHud : public engine::Node {
 public:
-    // `back`: where the menu that was opened alone leads back to.
+    // `back`: called by the back button of the decoration menu.
     static NightHud* create(const Night& night, std::function<void()> back);
     bool init(const Night& night, std::function<void()> back);
     using Node::init;
@@ -19,7 +19,7 @@ public:
     NotificationPopup::Host::Room roomForNotice() const { return room_; }
 
 private:
-    float addPictureWall(engine::Vec2 corner);  // answers its left edge
+    float addPictureWall(engine::Vec2 corner);  // returns its left edge
 
     NotificationPopup::Host::Room room_;
 };

@@ -55,9 +55,9 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     night_.results = results;
     const int today = PlayerProfile::getInstance()->getCurrentDay();
     night_.day = night_.fromTitle ? std::max(1, today - 1) : today;
-    // First: what the server has granted during the day comes as soon as that is closed.
+    // Closing the day brings what the server has granted meanwhile.
     listen(gameEvents::gotFundsInform, [this] {
-        // A store over the decoration menu tells it itself.
+        // When a store covers the decoration menu, the store shows what was granted.
         if (isRunning() || !night_.decorationOnly) add(GotFundsInformer::create(), popupsZ);
     });
     if (!night_.decorationOnly) closeDay();
@@ -78,8 +78,8 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     return true;
 }
 
-// The counter has already turned the calendar. The day is saved at once with all that it costs: whoever ends the game
-// now must not find the next morning, but not the rent.
+// The counter has already turned the calendar. The day is saved at once with all that it costs: a player who ends the
+// game now must not find the next morning with the rent unpaid.
 void NightLayer::closeDay() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (night_.results.theft > 0) profile->incrementBreakins();
@@ -104,7 +104,7 @@ void NightLayer::onEnter() {
         Log::info("Night", "Loading time: %lld ms", static_cast<long long>(timeMillisecs() - since));
 }
 
-// Only on good evenings.
+// Asks only on good evenings.
 void NightLayer::askForRating() {
     constexpr int evenings[] = {7, 14, 30};
     const PlayerProfile* profile = PlayerProfile::getInstance();

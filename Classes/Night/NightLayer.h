@@ -1,5 +1,5 @@
-// The night: settles the day that was just played, shows its receipt and then the shop that sells for tomorrow. Opened
-// from the title or the counter it is the shop alone, and settles nothing.
+// The night: settles the day just played, shows its receipt and then the shop that sells for tomorrow. Opened from the
+// title or the counter it is the shop alone, and settles nothing.
 #pragma once
 
 #include <cstdint>
@@ -52,5 +52,5 @@ private:
     NightHud* hud_ = nullptr;
     ReceiptScreen* receipt_ = nullptr;
     NightShop* shop_ = nullptr;
-    std::int64_t loadingSince_ = timeMillisecs();  // 0: it has been told
+    std::int64_t loadingSince_ = timeMillisecs();  // 0: the loading time is in the log
 };

@@ -1,4 +1,5 @@
-// What stands on a day's receipt. Its amounts add up to the profit, and the supplies to their line.
+// What stands on a day's receipt. Its amounts add up to the profit, and the single supplies to the line "Supplies
+// Used".
 #pragma once
 
 #include <optional>
@@ -11,11 +12,11 @@ struct ReceiptLine {
     enum class Kind { revenue, tips, theft, pestFine, invested, hires, rent, refunds, supplies, supply };
     Kind kind;
     std::string text;
-    std::optional<int> cents;  // as the till feels it
+    std::optional<int> cents;  // costs are below 0
     std::string note;          // in place of an amount
 };
 
-// Of completed results: calculateProfit has run.
+// Call calculateProfit() on the results first.
 std::vector<ReceiptLine> receiptLines(const DayResultsType& results, int day);
 // What the supplies line is made of. The dough comes first, and always.
 std::vector<ReceiptLine> supplyLines(const DayResultsType& results);

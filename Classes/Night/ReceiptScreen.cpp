@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-// The icon leaves no room beside a longer text.
+// A longer text leaves no room for the icon.
 constexpr int longestTextWithIcon = 12;
 
 constexpr int lastNightWithHand = 1;
@@ -99,7 +99,7 @@ void ReceiptScreen::receiptPrinted() {
     if (day_ >= 1 && day_ <= int(std::size(shown))) Analytics::getInstance()->SendFunnelEvent(shown[day_ - 1]);
 }
 
-// Whoever comes back to the receipt knows the way.
+// The pointing hand doesn't return: a player who comes back to the receipt knows the way.
 void ReceiptScreen::removeHand() {
     if (hand_) hand_->removeFromParent();
     hand_ = nullptr;

@@ -21,7 +21,7 @@ private:
     void removeHand();
 
     void onVideoReady() override;
-    // The tips button shows as long as a video may be watched for it.
+    // Shows the tips button if a video can be watched for it now.
     void offerTips();
     void watchForTips();
     void payTips(int cents);

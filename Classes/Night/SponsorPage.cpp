@@ -29,7 +29,7 @@ SponsorPage* SponsorPage::create(Size room, std::function<void()> watch, std::fu
 bool SponsorPage::init(Size room, std::function<void()> watch, std::function<void()> later) {
     if (!Node::init()) return false;
     room_ = room;
-    // Its texts are as brown as in any dialog.
+    // The texts are brown as in any popup: they need paper behind them.
     NineSlice* paper = NineSlice::fromFrame("ui/ui_window");
     paper->setPreferredSize({0.42f * room.width, 0.66f * room.height});
     paper->setPosition({0, 0.415f * room.height});

@@ -6,7 +6,7 @@
 #include "Engine/Nodes/Node.h"
 #include "Widgets/AdvButton.h"
 
-// What it is worth to a player with these funds, in cents.
+// What the sponsor pays a player with these funds, in cents.
 int sponsorReward(int funds);
 
 class SponsorPage : public engine::Node {
@@ -15,7 +15,7 @@ public:
     static SponsorPage* create(engine::Size room, std::function<void()> watch, std::function<void()> later);
     bool init(engine::Size room, std::function<void()> watch, std::function<void()> later);
     using Node::init;
-    // A tap on the television watches, too.
+    // A tap on the television starts the video, too.
     void setPicture(engine::Node* picture) { buttons_.back()->answerFor(picture); }
 
 private:

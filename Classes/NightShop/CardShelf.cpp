@@ -57,7 +57,7 @@ void CardShelf::showNotice(const std::string& paper, const std::string& text) {
     bottom->setAnchor({0.5f, 1});
     bottom->setPosition({width / 2, 1});
     top->add(bottom);
-    // On both halves of the paper.
+    // The text covers both halves of the paper.
     const float height = top->size().height;
     Label* label = addGameLabel(top, text, kTextColorBlueDark, 0, {width / 2, 0.06f * height});
     label->setOverflow(Label::Overflow::shrink);

@@ -14,17 +14,17 @@ public:
     bool init(engine::Size size);
     using ScrollView::init;
 
-    // From the left, in place of what was there.
+    // Puts them side by side, in place of what was there.
     void fill(const std::vector<NMVItem*>& cards);
     // `paper`: "reciept_purple" or "reciept_blue".
     void showNotice(const std::string& paper, const std::string& text);
-    // Every card asks its ware.
+    // Every card shows anew whether its ware is for sale, owned or in use.
     void refresh();
 
-    // By the name of its ware; null when there is none.
+    // By the name of its ware; else null.
     NMVItem* card(const std::string& name) const;
     void scrollTo(const NMVItem* card);
-    // At least half of it.
+    // At least half of the card can be seen.
     bool isInSight(const NMVItem* card) const;
 
 private:

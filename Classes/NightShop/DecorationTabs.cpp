@@ -39,7 +39,7 @@ Items things(bool tables) {
 struct Tab {
     PanelTabType type;
     Items (*items)();
-    bool sorted;    // else as in the catalogue
+    bool sorted;    // false: as in the catalogue
     bool selected;  // one of its wares is always in use
 };
 constexpr Tab tabs[] = {
@@ -51,13 +51,13 @@ constexpr Tab tabs[] = {
     {PanelTabType::tables, [] { return things(true); }, true, true},
 };
 
-// Gifts stand before what is sold beside them.
+// Of wares with the same sort order gifts come first.
 bool comesFirst(const InteriorItem& a, const InteriorItem& b) {
     if (a.sortOrder != b.sortOrder) return unsigned(a.sortOrder) < unsigned(b.sortOrder);
     return a.price == -1 && b.price >= 0;
 }
 
-// Floor, walls and boxes are there at once; whatever stands or hangs comes with the delivery man.
+// Floor, walls, boxes and counter are there at once; all else comes with the delivery man.
 bool isDelivered(const InteriorItem& item) {
     return item.type != "WALL" && item.type != "FLOOR" && item.type != "PIZZABOX" && item.type != "COUNTER";
 }
@@ -66,7 +66,7 @@ Price priceOf(const InteriorItem& item) {
     return {item.currency, item.price};
 }
 
-// The table has a raw name for Zovozazizo's gift, by which it is found.
+// In the table Zovozazizo's gift has a raw name, by which the code finds it.
 std::string nameOf(const InteriorItem& item) {
     return item.name == "anubis" ? I18N::_x("Anubis", "Name of a decoration: a small black jackal statue") : item.name;
 }
@@ -145,7 +145,7 @@ void askForTables(bool owned) {
                I18N::_x("Okay", "Caption for button to close notification popup"), "", nullptr);
 }
 
-// A thing that has to make room is easily overlooked in the picture, and then it seems lost.
+// Names a thing that has to make room: in the picture it is easily overlooked, and then it seems lost.
 std::string previewTitle(const InteriorItem& item) {
     if (item.type != "DECOR" && item.type != "COUNTER_ITEM" && item.type != "POSTER") return nameOf(item);
     for (const InteriorItem& other : decoration::currentLook().items) {
@@ -201,7 +201,7 @@ NMVItem* makeCard(NightShop* shop, const Tab& tab, const InteriorItem& item) {
         card->setExpireTimer(item.eventEndTime);
     else if (lacksTables(item))
         card->addCondition(I18N::_x("Needs the table upgrade", "On the card of a decoration that stands on tables"));
-    // The shop shows neither its boxes nor the tablet's case.
+    // Pizza boxes and the tablet's case can't be seen in a preview of the shop.
     if (item.type != "PIZZABOX" && item.type != "ZAVID_CASE")
         card->setPreviewCallback([shop, item] { looked(shop, item); });
     card->setWare([item] { return stateOf(item); }, [shop, item] { tapped(shop, item); });
@@ -232,7 +232,7 @@ void stockDecoration(CardShelf* shelf, NightShop* shop, PanelTabType type) {
     if (type == PanelTabType::tables && !GameManager::getInstance()->isUpgradeUnlocked("MoreTables"))
         return sellRoomForTables(shelf, shop);
     Items items = tab->items();
-    // Gifts aren't for sale, not even walls and floors.
+    // A price below 0 marks a gift, which isn't sold. The catalogue still lists walls and floors of that kind.
     std::erase_if(items, [](const InteriorItem& item) { return item.price < 0 && !decoration::isOwned(item); });
     if (tab->sorted) std::stable_sort(items.begin(), items.end(), comesFirst);
     std::vector<NMVItem*> cards;

@@ -1,4 +1,4 @@
-// The shop in small, as it would look with something new in it. Closing it changes nothing.
+// A small view of the shop, as it would look with something new in it. Closing it changes nothing.
 #pragma once
 
 #include <functional>
@@ -10,7 +10,7 @@
 
 class ShopInteriorController;
 
-// The player's shop with this in its place. Writes nothing into the saved game.
+// The player's shop with `candidate` in its place. Writes nothing into the saved game.
 ShopInteriorController* shopWith(const InteriorItem& candidate);
 
 class InteriorPreviewLayer : public PopupView {

@@ -1,5 +1,5 @@
-// A card of the night shop: the picture of a ware, its name, and a button that says what a tap does. It asks its ware
-// how matters stand and keeps nothing of it. The kinds of cards are in NMVItemKinds.h.
+// A card of the night shop: the picture of a ware, its name, and a button that says what a tap does. Whether the ware
+// is owned or in use isn't kept here, but asked for. The kinds of cards are in NMVItemKinds.h.
 #pragma once
 
 #include <cstdint>
@@ -12,7 +12,7 @@
 #include "NightShop/Price.h"
 #include "Widgets/AdvButton.h"
 
-// In use also means: there is nothing more to do with it.
+// `inUse` can also mean: there is nothing more to do with it.
 enum class CardState { forSale, awaitsDelivery, owned, inUse };
 
 class NMVItem : public engine::NineSlice {
@@ -24,15 +24,15 @@ public:
                       const Price& price);
     using NineSlice::init;
 
-    // How the ware is to be had now, and what a tap on the card's button does.
+    // `state`: how the ware is to be had now. `tapped`: what a tap on the card's button does.
     void setWare(std::function<CardState()> state, std::function<void()> tapped);
-    // Asks the ware; a new state pops.
+    // Asks for the ware's state; a new checkmark pops in.
     void updateButtons();
     CardState state() const { return shown_; }
     const std::string& title() const { return title_; }
     // The offer ends at this time: a countdown runs until the ware is bought.
     void setExpireTimer(std::uint32_t endTime);
-    // A sign in the corner as long as the ware is for sale.
+    // A sign in the corner while the ware is for sale.
     void askForAttention();
     bool needsAttention() const;
 
@@ -40,7 +40,7 @@ public:
     AdvButton* actionButton() const;
 
 protected:
-    // At the price's place. `down`: it looks pressed for good.
+    // Is shown only in this state, at the price's place. `down`: it looks pressed for good.
     AdvButton* addStateButton(CardState state, const std::string& picture, const std::string& text, bool down = false);
     void addCheckmark(CardState state);
     // Between name and price; height and room are shares of the card.

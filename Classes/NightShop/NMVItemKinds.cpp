@@ -17,7 +17,6 @@ std::string activatedText() {
     return I18N::_x("Activated", "Button label shows the decoration is activated");
 }
 
-// Heaps of dough, one behind the other.
 void fillWithDough(Sprite* tray) {
     for (int i = 0; i < 4; ++i) {
         const int column = i % 2, row = i / 2;

@@ -35,15 +35,15 @@ public:
 class NMVItemDecorations : public NMVItem {
 public:
     enum class Use {
-        selected,    // one of a kind is always in use
-        keptActive,  // as above, but others of its tab can be taken down
+        selected,    // exactly one ware of its tab is in use
+        keptActive,  // can only be replaced, unlike others of its tab
         activated
     };
     static NMVItemDecorations* create(const std::string& icon, const std::string& title, const Price& price, Use use);
     bool init(const std::string& icon, const std::string& title, const Price& price, Use use);
     using NMVItem::init;
 
-    // An eye for what is owned: how would it look?
+    // A button with an eye, for what is owned: how would it look?
     void setPreviewCallback(std::function<void()> looked);
     // Between name and price: what has to be bought first.
     void addCondition(const std::string& text);

@@ -34,10 +34,10 @@ constexpr float secondsAfterOpening = 1.2f;
 constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
                                         FunnelPointsType::NEXT_DAY_PRESSED_3, FunnelPointsType::NEXT_DAY_PRESSED_4};
 
-// The day begins with its news. Without a backup the funds stay as they are.
+// Begins with the day's news. Without a backup of its morning the funds stay as they are.
 void restartDay() {
     GameManager::getInstance()->bringMorningBack();
-    // What the server has given since then has gone with the day. It comes again.
+    // What the server has granted since that morning, but for money, is lost with the day. Now it is granted again.
     events.send(gameEvents::dayClosed);
     GameManager::getInstance()->gotoNewsScene(BroadcastType::regular);
 }

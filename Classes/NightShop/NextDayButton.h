@@ -1,5 +1,5 @@
-// The way out of the night: "Next Day", or "Bankrupt" as long as the player is in debt. Waits hidden for what tonight's
-// lesson wants bought, but never for something that he can't buy.
+// The way out of the night: "Next Day", or "Bankrupt" while the player is in debt. Stays hidden until he has done
+// tonight's errands, but never waits for one that he can't do.
 #pragma once
 
 #include <optional>
@@ -19,12 +19,12 @@ public:
     bool init(const Night& night, float scale);
     using AdvButton::init;
 
-    // Looks at the player's funds and tonight's errands; does so by itself when the funds change. A button that comes
-    // late pops in, with a hand on it.
+    // Looks at the player's funds and tonight's errands; does so by itself when the funds change. When nothing is left
+    // to wait for, the button pops in, with a hand on it.
     void refresh();
-    // It has come up where another button was just pressed: a double tap must not skip the evening.
+    // Call it when the button has come up where another one was just pressed: a double tap must not skip the evening.
     void ignoreDoubleTap();
-    // Something has to be bought first.
+    // The player has an errand to do first.
     bool isWaiting() const { return waiting_; }
 
 private:

@@ -3,11 +3,11 @@
 
 #include "Content/DayResultsType.h"
 
-// How the night is asked for, as a sum of these.
+// What the night is opened with: a sum of these.
 enum NightMenuFlags {
     decorationMenu = 1,  // only the menu: no receipt, and no money is settled
     openedFromTitle = 2,
-    openedFromCounter = 4  // shows decoration alone
+    openedFromCounter = 4  // only the tabs of decoration
 };
 
 struct Night {

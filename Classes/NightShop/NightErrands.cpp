@@ -26,10 +26,10 @@ Errand upgradeErrand(const std::string& id) {
     return {PanelTabType::upgrades, id, game()->isUpgradeUnlocked(id), payable};
 }
 
-// Of the first chapter: one of them, or all that are missing.
+// To buy one topping of the first chapter, or `all` that are missing.
 Errand toppingErrand(int day, bool all) {
     bool anyBought = false, anyMissing = false;
-    std::string next;  // they stand in the order of their prices
+    std::string next;  // the cheapest to be had: toppings come sorted by price
     for (const auto& [topping, item] : game()->getToppingsForSale(false)) {
         if (item.chapterIndex != 0 || item.price == 0) continue;
         const bool bought = game()->toppingAvailable(topping);
@@ -52,7 +52,7 @@ bool waitsForPepperoni(int day) {
 
 // ======== Recommendations
 
-// An upgrade has its night: then its tab has a badge and its card a sign.
+// On its night an upgrade's tab has a badge, and its card a sign.
 struct Recommendation {
     const char* upgrade;
     int night;
@@ -66,7 +66,7 @@ constexpr Recommendation recommendations[] = {
     {"OliveBuddy", 25},    {"OnionBuddy", 27},       {"PepperBuddy", 29},
 };
 
-// By the calendar alone. The catalogue knows what is for sale.
+// Null: the upgrade isn't recommended, or has been bought. It may not be for sale yet.
 const Recommendation* recommendation(const std::string& upgrade) {
     const auto row = std::find_if(std::begin(recommendations), std::end(recommendations),
                                   [&](const Recommendation& r) { return r.upgrade == upgrade; });
@@ -127,7 +127,7 @@ bool hasNews(PanelTabType tab, int day) {
             return waitsForPepperoni(day) || day == profile()->getVoreravaOfferFlag() ||
                    (giftOfTheStewards > 0 && day == giftOfTheStewards + 1);
         case PanelTabType::upgrades:
-            // The next chapter's helpers. Whoever begins with that chapter sees them a night later.
+            // The next chapter brings new helpers. A player who begins with that chapter sees them a night later.
             return day == GameManager::lastDayOfChapter1 || day == GameManager::lastDayOfChapter1 + 1 ||
                    day == giftOfTheStewards || isAnyUpgradeNew();
         case PanelTabType::repairs:

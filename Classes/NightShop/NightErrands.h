@@ -1,7 +1,7 @@
 // What the player is sent into the shop for tonight, and what is worth a look. The next morning waits for an errand
-// only as long as the player can do it.
+// only while the player can do it.
 //
-// `day` is always the one that has just been played.
+// `day` is always the one just played.
 #pragma once
 
 #include <optional>
@@ -10,7 +10,7 @@
 
 #include "NightShop/PanelTabType.h"
 
-// The cactus that he gets on the second day and learns to decorate with.
+// The cactus that the player gets on the second day and learns to decorate with.
 constexpr int firstCactus = 64;
 
 struct Errand {
@@ -18,14 +18,14 @@ struct Errand {
     std::string card;     // its name on that tab
     bool done, possible;  // possible: owned, or for sale and payable
 };
-// On the first night one of them is enough.
+// What to buy or put up tonight. On the first night one errand is enough, besides the free pepperoni.
 std::vector<Errand> errandsOfNight(int day);
-// The one to do next. Nothing: the way to the next day is free.
+// The errand to do next. Nothing: the player may go on to the next day.
 std::optional<Errand> nextErrand(int day);
 inline bool hasToShopFirst(int day) {
     return nextErrand(day).has_value();
 }
 
-// A tab with a badge, and an upgrade with a sign on its card.
+// True: the tab gets a badge, the upgrade's card a sign.
 bool hasNews(PanelTabType tab, int day);
 bool isRecommended(const std::string& upgrade);

@@ -1,5 +1,5 @@
-// Leads to tonight's errands: says what the next day waits for, and a hand points to the tab first, then to the card,
-// or to the words while the card is out of sight. Once the way is free it is silent.
+// Leads to tonight's errands: a text says what is still to be bought or put up, and a hand points to the tab first,
+// then to the card, or to the text while the card is out of sight.
 #pragma once
 
 #include <optional>
@@ -17,9 +17,9 @@ public:
 
     // Puts the hand where the player should tap next; takes it away when nothing is left to do.
     void lead();
-    // The same from the start of its gesture: the player has just come.
+    // Like lead(), when the player has just come: the hand begins its gesture anew.
     void welcome();
-    // The player pulls the cards: only the hand follows.
+    // Call it while the player pulls the cards: only the hand moves on.
     void follow();
     // Opens the errand's tab at its card.
     void goThere();
@@ -30,5 +30,5 @@ private:
 
     NightShop* const shop_;
     engine::RefPtr<engine::Node> hand_;
-    const engine::Node* target_ = nullptr;  // only to compare with
+    const engine::Node* target_ = nullptr;  // may be gone: only to compare with
 };

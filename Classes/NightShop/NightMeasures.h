@@ -12,6 +12,6 @@ struct NightMeasures {
     float buttonsY = 0;      // the middle of the strip below the menu, from the bottom of the screen
     float cutoutInset = 0;   // how much further from the edge the large buttons stand on a screen with a cut-out
 
-    // The night's sprite sheets are loaded.
+    // Load the night's sprite sheets first.
     static NightMeasures ofScreen();
 };

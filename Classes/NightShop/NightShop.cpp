@@ -63,7 +63,7 @@ bool NightShop::init(const Night& night, std::function<void()> toResults) {
 }
 
 NightShop::~NightShop() {
-    // The lesson doesn't know that its place has gone.
+    // The lesson doesn't know that the shop it points into is gone.
     if (darkness_) TutorialSystem::getInstance()->removeStateNodes();
 }
 
@@ -261,7 +261,7 @@ bool NightShop::pay(const Price& price) {
 void NightShop::changed() {
     input.cancelTouch();                                                   // a quick second tap doesn't undo it
     AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);  // saves
-    // Who has bought something else may not be able to pay the jar any more.
+    // The lesson leads to the tips jar. After another purchase the player may not be able to pay for it.
     if (isLessonRunning() && !isJarNext()) TutorialSystem::getInstance()->end();
     for (const auto& [tab, shelf] : shelves_) {
         shelf->refresh();
@@ -283,7 +283,7 @@ void NightShop::welcome() {
     if (isJarNext() && mainTabs_->isVisible()) {
         TutorialSystem* lesson = TutorialSystem::getInstance();
         lesson->startTipsJarGuide();
-        if (openTab_ == PanelTabType::upgrades) lesson->nextState();  // the tab in the light can't be pressed again
+        if (openTab_ == PanelTabType::upgrades) lesson->nextState();  // the tab is open already: no need to point to it
     }
     guide_.welcome();
 }

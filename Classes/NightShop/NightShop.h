@@ -1,8 +1,8 @@
 // The night shop: tabs at the left, a row of cards beside them, and below them the way on. Here the day's earnings turn
 // into toppings, upgrades, repairs and decoration.
 //
-// Whoever sells something asks `pay`, gives the ware to the player's profile and calls `changed`: whatever shows a
-// ware, a price or a way on then looks at the profile anew.
+// A tab that sells something asks `pay`, gives the ware to the player's profile and calls `changed`: then all cards and
+// buttons show what the profile says now.
 #pragma once
 
 #include <functional>
@@ -39,15 +39,15 @@ public:
     // ======== What the tabs call
     // False: the player has been told, and shown the way to the store.
     bool pay(const Price& price);
-    // Achievements, save; then cards, hands and next-day button look anew.
+    // Checks achievements and saves; then cards, hand and next-day button look at the profile anew.
     void changed();
-    // ... and so does the shop that the player comes back to.
+    // Like changed(), and the shop the player comes back to is decorated anew.
     void redecorated();
     // Fills a tab anew, since it has other wares now.
     void restock(PanelTabType tab);
 
     // ======== What the night calls
-    // The receipt has made way: on some nights a hand shows where to go.
+    // Call it when the receipt has made way: on some nights a hand shows where to go.
     void welcome();
     // From the decoration back to the main tabs. False when these are on show, or there are none.
     bool leaveDecorations();
@@ -58,8 +58,8 @@ public:
 
     // ======== What its guide calls
     bool isNextDayWaiting() const;
-    // In place of the next-day button that waits for this ware; empty: it doesn't. `owned`: it is only to be put up.
-    // A tap on these words leads to it.
+    // Shows in place of the next-day button which ware has to be bought first; empty: none. `owned`: it only has to be
+    // put up. A tap on the words leads to the ware.
     void sayWhatIsMissing(const std::string& ware, bool owned);
     engine::Node* missingWords() const;
 
@@ -67,13 +67,13 @@ public:
     void open(PanelTabType tab);
     PanelTabType openTab() const { return openTab_; }
     CardShelf* shelf(PanelTabType tab);
-    // The button that leads there from what is on show: the tab's own, or the one that opens its bar.
+    // The button to press next on the way to this tab: the tab's own, or the one that opens its column.
     AdvButton* wayTo(PanelTabType tab) const;
 
 private:
     void buildFrame();
     void buildButtons();
-    bool isJarNext() const;  // of tonight's errands
+    bool isJarNext() const;  // the tips jar is tonight's next errand
     AdvButton* addCornerButton(const std::string& text, std::function<void()> tapped);
     // A tutorial's darkness with a hole over one button.
     void pointTo(AdvButton* button, engine::Vec2 room);

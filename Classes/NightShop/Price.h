@@ -1,5 +1,5 @@
-// What something costs, in the currency in which it is sold. Card, question and payment hold the same price, so that
-// what a card shows is what is paid.
+// What something costs, in the currency in which it is sold. Card, question and payment hold the same one: what a card
+// shows is what is paid.
 #pragma once
 
 #include <string>
@@ -12,7 +12,7 @@ struct Price {
     enum Currency { money = 0, coins = 1, castleCoins = 2 };
 
     int currency = money;
-    int amount = 0;  // cents, or whole coins; the castle's in hundredths
+    int amount = 0;  // cents, whole coins, or hundredths of a castle coin
 
     // Some rows of the tables say "free" with a negative amount.
     bool isFree() const { return amount < 1; }

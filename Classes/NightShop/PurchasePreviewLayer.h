@@ -19,11 +19,11 @@ public:
     bool init(PreviewType type, const Price& price, const std::string& title, const std::string& description,
               std::function<void(bool)> agreed, Topping topping);
     using PopupView::init;
-    // What a pizza box looks like: only the night shop knows its picture.
+    // Shows a pizza box: only the night shop knows its picture.
     void showBox(const std::string& box);
 
 private:
-    // A pizza with it, and its tray, in a kitchen.
+    // Shows a pizza with it, and its tray, in a kitchen.
     void showTopping(Topping topping, engine::Vec2 place);
 
     const LoadedSheet sheet_{"Pizza"};

@@ -6,5 +6,5 @@ class NightShop;
 
 void stockRepairs(CardShelf* shelf, NightShop* shop);
 
-// `day`: the one that has just been played.
+// `day`: the one just played.
 bool isAnyRepairDue(int day);

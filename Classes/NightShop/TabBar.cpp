@@ -38,12 +38,12 @@ constexpr Tab decorationTabs[] = {
     {PanelTabType::tables, Text("Tables", "Button label to show tables list"), "nightbuttonicon_table"},
 };
 
-// By kind.
+// By TabBar::Kind.
 struct Look {
     std::span<const Tab> tabs;
     const char* picture;
     Colour colour;
-    int gaps;  // between two buttons, so that a short column fills its room, too
+    int gaps;  // between two buttons; more of them let a short column fill its room
 };
 constexpr Look looks[] = {
     {mainTabs, "ui/nightmenu_purplebutton", kTextColorDeepViolet, 3},

@@ -27,7 +27,7 @@ struct Offer {
     Price price;
 };
 
-// The counter's width: how many chapters' toppings have room on it.
+// The counter's width: it has room for toppings up to this `chapterIndex`.
 int counterLevel() {
     if (PlayerProfile::getInstance()->getChapter3StartedDay() > 0) return 2;
     return game()->isUpgradeUnlocked("BigCounter") ? 1 : 0;

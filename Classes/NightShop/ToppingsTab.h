@@ -9,5 +9,5 @@ class NightShop;
 
 void stockToppings(CardShelf* shelf, NightShop* shop);
 
-// In the night after this day: once, Vorerava gives away what is missing of the first chapter.
+// The price in the night after this day. On one night Vorerava gives away the toppings of the first chapter.
 Price toppingPrice(const ToppingItem& item, int day);

@@ -27,7 +27,7 @@ Price priceOf(const UpgradeItemEntry& upgrade) {
     return {int(upgrade.currency), upgrade.price};
 }
 
-// ======== What the evening makes of it
+// ======== What else a purchase sets off
 
 void tipsJarBought(NightShop*) {
     TutorialSystem* lesson = TutorialSystem::getInstance();
@@ -41,7 +41,7 @@ void boosterBought(NightShop*) {
 
 void tablesBought(NightShop* shop) {
     shop->restock(PanelTabType::tables);
-    shop->restock(PanelTabType::items);  // what stands on them
+    shop->restock(PanelTabType::items);  // some items stand on tables
     shop->redecorated();
 }
 

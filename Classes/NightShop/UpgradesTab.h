@@ -8,5 +8,5 @@ class NightShop;
 
 void stockUpgrades(CardShelf* shelf, NightShop* shop);
 
-// Shows the upgrade and its price; who agrees has bought it.
+// Shows the upgrade and its price; a player who agrees has bought it.
 void offerUpgrade(NightShop* shop, const UpgradeItemEntry& upgrade);

@@ -1,4 +1,4 @@
-// Movements and pictures in steps, as the things of the shop use them.
+// Movements, and pictures that change step by step, for the things in the shop.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ engine::Action* playForever(const std::string& prefix, int count, float secondsE
 // squashed and grow as if it stood there.
 void standOnFoot(engine::Sprite* sprite);
 
-// A puff of smoke that hides how something appears. Answers how long it lasts.
+// A puff of smoke that hides how something appears. Returns how long it lasts.
 float addSmoke(engine::Node* parent, engine::Vec2 place, int z, float width);
-// Hidden until `delay` is over, then it drops into its place. Answers when it stands there.
+// Hides the node, and after `delay` seconds drops it into its place. Returns the seconds until it stands there.
 float dropIntoPlace(engine::Node* node, float delay, float height);

@@ -15,19 +15,18 @@ public:
 
     void show(int count, bool delivery);
     void hide();
-    // Back to their place.
     void slideBack();
-    // After the sheet has changed.
+    // Call it after the sheet has changed.
     void refreshPictures();
 
     const std::vector<engine::Sprite*>& boxes() const { return boxes_; }
     engine::Vec2 restPlace() const { return rest_; }
-    // Asked with the place of the lowest and the uppermost box (world space) when the player lets go of them. False:
-    // they slide back.
+    // `dropped` is called with the places of the lowest and the uppermost box (world space) when the player lets go of
+    // them. False: they slide back.
     void whenDropped(std::function<bool(const engine::Rect&, const engine::Rect&)> dropped) {
         dropped_ = std::move(dropped);
     }
-    // Who taps them doesn't know that they are dragged.
+    // Called when the player only taps the boxes: he may not know that he can drag them.
     void whenTapped(std::function<void()> tapped) { tapped_ = std::move(tapped); }
 
 private:
@@ -37,7 +36,7 @@ private:
 
     std::vector<engine::Sprite*> boxes_;
     engine::Vec2 rest_, start_;
-    bool there_ = false;  // not any more while they fade away
+    bool there_ = false;  // false as soon as they fade away
     bool dragging_ = false;
     std::function<bool(const engine::Rect&, const engine::Rect&)> dropped_;
     std::function<void()> tapped_;

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// The castle set: chandelier behind and before the lamps, and the tables.
+// The castle set: the two rows of its chandelier, and the tables.
 constexpr Candle chandelierBack[] = {
     {{0.4232f, 0.9336f}, 0.9f}, {{0.4886f, 0.9397f}, 1}, {{0.554f, 0.9384f}, 1}, {{0.6082f, 0.9301f}, 0.9f}};
 constexpr Candle chandelierFront[] = {

@@ -1,4 +1,4 @@
-// Flames where pictures have their wicks and logs.
+// Flames for the candles and logs painted into the pictures.
 #pragma once
 
 #include <span>
@@ -6,7 +6,8 @@
 
 #include "Engine/Nodes/Node.h"
 
-// The upper left corner of the flame at its full size, in shares of the shop picture, counted from the bottom left.
+// `place`: the upper left corner of the flame at its full size, in shares of the shop picture, counted from the bottom
+// left.
 struct Candle {
     engine::Vec2 place;
     float scale = 1;
@@ -16,10 +17,10 @@ struct Candle {
 void lightCandles(engine::Node* parent, std::span<const Candle> candles, engine::Size picture, int glow);
 void lightFireplace(engine::Node* parent, engine::Vec2 place, engine::Size picture, int z);
 
-// The castle set and the winter set shine when they are complete.
+// Lights the castle set and the winter set of decoration when they are complete.
 class CandleLight {
 public:
-    // Looks which of the two are complete now. `lamppost` of the winter set may be null.
+    // Looks which of the two sets are complete now. `lamppost` of the winter set may be null.
     void refresh(engine::Node* view, engine::Node* lamppost);
     void putOut();
 

@@ -17,15 +17,15 @@ public:
     // By the hour that the clock shows: 12, 1, 2 ...
     void setHour(int hour);
 
-    // The groups of people on one side, from the entrance outwards, an hour on. Whoever has waited longest leaves
-    // first.
+    // The groups of people on one side, from the entrance outwards. `before`: an hour ago; those who have waited
+    // longest leave first.
     static std::vector<std::string> crowdAt(int hour, bool left, std::vector<std::string> before);
 
 private:
     struct Side {
         std::vector<std::string> groups;
         std::vector<engine::Sprite*> people, barriers;
-        float extent = 0;  // of the crowd
+        float extent = 0;  // how far the crowd reaches
     };
     void addBarriers(Side& side, bool left, int count);
     void update(Side& side, bool left, int hour);

@@ -16,13 +16,13 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* eggplant = "eggplant";  // in the saved game
+constexpr const char* eggplant = "eggplant";  // its name in the saved game
 constexpr int fullyGrown = 4, ripe = 5;
 constexpr int fruitsOfAHarvest = 90;
-constexpr float fade = 0.25f;     // between two pictures
-constexpr float pictureTime = 1;  // of each step of growing
+constexpr float fade = 0.25f;     // seconds between two pictures
+constexpr float pictureTime = 1;  // seconds of each step of growing
 constexpr float beforeGrowing = 1.2f, afterGrowing = 3.2f;
-constexpr Vec2 iconPlace{-0.08f, -0.35f};  // on the pot, in shares of its picture: above it hang a guest's answers
+constexpr Vec2 iconPlace{-0.08f, -0.35f};  // on the pot, in shares of its picture: answers to a customer hang above it
 
 PlayerProfile* profile() {
     return PlayerProfile::getInstance();
@@ -76,7 +76,7 @@ bool CounterPlant::init(Type) {
     stream_->setX(0.07f * size.width);
     can_ = addPart("Eggplant/watering_can", 2);
     can_->setAnchor({0, 0});
-    can_->setPosition({0.29f * size.width, -0.2f * size.height});  // below a guest's answers, too
+    can_->setPosition({0.29f * size.width, -0.2f * size.height});  // low enough not to lie on the answers
     for (Sprite* hidden : {glow_, waterIcon_, readyIcon_, stream_, can_}) hidden->setVisible(false);
 
     if (!wateredToday() && stage() != ripe) showWaterIcon();
@@ -119,7 +119,7 @@ void CounterPlant::wither() {
     if (dry && stage() >= 1 && stage() <= fullyGrown) profile()->setPlantWithered(eggplant, true);
 }
 
-// The first time it is fully grown he wants to be there when it gets its water.
+// The first time the plant is fully grown, the plant man wants to be there when it gets its water.
 void CounterPlant::waitForPlantMan() {
     if (stage() != fullyGrown || isWithered() || wateredToday() || profile()->getPlantHasBeenTaken(eggplant) ||
         profile()->getPlantHasSeenTutorial(eggplant))
@@ -151,7 +151,7 @@ void CounterPlant::hideWithAnimation() {
 }
 
 void CounterPlant::plantManHasCome() {
-    // From now on it is the player's alone. Until he is here, a day that begins anew brings him again.
+    // The plant man's last visit is noted only now: if the day begins anew before this, he still comes.
     profile()->setPlantHasSeenTutorial(eggplant, true);
     setCanBeWatered(false);
 }
@@ -173,7 +173,7 @@ void CounterPlant::stopWaiting() {
 }
 
 bool CounterPlant::tap() {
-    // It is still growing.
+    // The plant is still growing or recovering.
     if (actionCount() > 0) return true;
     if (isWithered()) {
         if (!wateredToday()) revive();
@@ -233,7 +233,7 @@ void CounterPlant::harvest() {
     const float delays[] = {0, 0.2f, 0.4f, 0.5f};
     for (int i = 0; i < 4; ++i) popFruit(i + 1, delays[i]);
 
-    // It stays below the answers of whoever talks meanwhile.
+    // Low enough not to lie on the answers to a customer.
     Label* amount = gameLabel("+" + std::to_string(fruitsOfAHarvest), Colour::white, true);
     amount->setPosition({0, -0.2f * pot_->size().height});
     addPlate(amount);

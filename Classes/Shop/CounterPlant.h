@@ -1,5 +1,5 @@
 // The eggplant in its pot on the counter. Watered once a day it grows, until it can be harvested; after a day without
-// water it withers and first has to recover. The saved game knows how it stands: nothing of that is kept here.
+// water it withers and first has to recover. Its state is in the saved game.
 #pragma once
 
 #include <functional>
@@ -17,9 +17,9 @@ public:
     // The plant man brings it as a seedling, and takes it away again, with all its fruit.
     void showWithAnimation();
     void hideWithAnimation();
-    // For the last lesson. Until waitingForWater it gets none.
+    // Call it when the plant man comes for his last lesson. Until waitingForWater() the plant can't be watered.
     void plantManHasCome();
-    // Calls back once, after the next watering or harvest.
+    // Lets the player water or harvest the plant, and calls back once when he has.
     void waitingForWater(std::function<void()> watered);
     void waitingForHarvest(std::function<void()> harvested);
     void stopWaiting();
@@ -46,7 +46,7 @@ private:
 
     engine::Sprite* pot_ = nullptr;
     engine::Sprite* plant_ = nullptr;
-    engine::Sprite* next_ = nullptr;  // fades in over it
+    engine::Sprite* next_ = nullptr;  // the next picture, fades in over it
     engine::Sprite* waterIcon_ = nullptr;
     engine::Sprite* readyIcon_ = nullptr;
     engine::Sprite* glow_ = nullptr;

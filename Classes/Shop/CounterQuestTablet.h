@@ -1,5 +1,4 @@
-// The tablet on the counter: shows how far the daily quest has come, shakes when there is news, and opens at a tap. It
-// looks anew by itself whenever the counter is back on the screen, and when its case has changed.
+// The tablet on the counter: shows how far the daily quest has come, shakes when there is news, and opens at a tap.
 #pragma once
 
 #include <memory>
@@ -21,10 +20,10 @@ public:
     bool init() override;
     void onEnter() override;
 
-    // Until then it is hidden.
+    // The tablet is hidden until this is called.
     void show(bool tappable);
     void setCounterScreen(CounterScreen* screen) { screen_ = screen; }
-    // After news or progress.
+    // Call it after news or progress.
     void updateTabletInfo();
     engine::Node* device() const { return device_; }
     void openAchievement() { open("Achievement"); }

@@ -1,4 +1,4 @@
-// What the things in the shop want of the screen above them.
+// What the things in the shop ask of the screen that shows the shop.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@ class Node;
 
 class CounterScreen {
 public:
-    // On this app; an empty name: the tablet's home page.
+    // Opens the tablet with this app; an empty name: with its home page.
     virtual void openTablet(const std::string& app) = 0;
     // The shop as it looks now, to lie behind a page that covers it.
     virtual engine::Node* takeScreenShot() = 0;

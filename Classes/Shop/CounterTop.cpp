@@ -55,7 +55,7 @@ void CounterTop::fillJar(float percent) {
 void CounterTop::showIncome(int cents, Node* register_) {
     if (cents == 0) return;
     if (register_) register_->run(squash());
-    // On the counter's front, or above the register where the screen ends before.
+    // On the counter's front, or above the register if the front is below the screen's edge.
     const float front = 0.222f * size().height;
     showAmount(cents, {0.092f * size().width, front > shownFrom_ ? front : 0.8f * size().height});
 }

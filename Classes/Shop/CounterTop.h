@@ -5,12 +5,12 @@
 
 class CounterTop : public engine::Sprite {
 public:
-    // `picture`: "counter_default". `castle`: the night's own money.
+    // `picture`: "counter_default". `castle`: incomes are violet, not green.
     static CounterTop* create(const std::string& picture, bool castle);
 
-    // How high customers stand behind it.
+    // How high customers stand behind it, in shares of its height.
     static constexpr float standingHeight = 0.424f;
-    // Raised as far as the screen, which shows the upper part of a view as wide as itself, would cut it off.
+    // A wide screen cuts off the lower part of `view`. Raises the counter so that it is seen from `standingHeight` up.
     void liftIntoView(engine::Size view);
 
     enum class Jar { glass, chalice };
@@ -19,7 +19,7 @@ public:
     // 0 to 100. The chalice is always full.
     void fillJar(float percent);
 
-    // Cents; nothing for 0. Without a register the amount shows all the same.
+    // Shows nothing for 0 cents. `register_` is squashed; without one only the amount shows.
     void showIncome(int cents, engine::Node* register_);
     void showTip(int cents);
 
@@ -29,5 +29,5 @@ private:
     engine::Sprite* jar_ = nullptr;
     Jar kind_ = Jar::glass;
     bool castle_ = false;
-    float shownFrom_ = 0;  // lowest height that is on the screen
+    float shownFrom_ = 0;  // the counter is on the screen from this height up
 };

@@ -18,7 +18,7 @@ constexpr float placesBySide[2][CustomerLine::places] = {{0.162f, 0.262f, 0.062f
 constexpr float pace = 0.75f;
 constexpr int frontLayer = 100;  // directly behind the counter
 
-// He leans out of his van, behind the counter, and so stands in the counter's own measures.
+// Jingles leans out of his van, behind the counter. So his node hangs on the counter, not on the view.
 bool isJingles(const Character& customer) {
     return customer.details().questId == "Jingles";
 }
@@ -54,7 +54,8 @@ void CustomerLine::add(Character* customer, bool atFront, bool second) {
     customer->setScale(scale(place));
 }
 
-// Right of him, below the upper row of buttons, and clear of the gift button and of what the screen's edge cuts off.
+// The room for the customer's speech: right of him, below the upper row of buttons, and clear of the gift button and of
+// what the screen's edge cuts off.
 Rect CustomerLine::roomForSpeech(const Character& customer) const {
     const auto frameSize = [](const char* name) { return frames.get(name)->size() * 0.75f; };
     const float button = frameSize("ui/hudbutton_top_normal").height, gift = frameSize("ui/giftbox_icon").width;

@@ -1,4 +1,5 @@
-// Who stands at the counter, and who behind him. The line has five places and changes sides whenever it moves up.
+// The customer at the counter, and those behind him. There are five places; those behind him change sides whenever the
+// line moves up.
 #pragma once
 
 #include <deque>
@@ -13,24 +14,24 @@ public:
 
     CustomerLine(engine::Node* view, engine::Sprite* counter) : view_(view), counter_(counter) {}
 
-    // `second`, with `atFront`: directly behind the first one.
+    // `second`, with `atFront`: directly behind the first customer.
     void add(Character* customer, bool atFront, bool second);
-    // Out of the line and off the screen; null when nobody was there.
+    // Takes the first out of the line and off the screen; null when nobody was there.
     engine::RefPtr<Character> removeFirst();
-    // They go one after the other, the last one first.
+    // All but the first go, one after the other, beginning with the second.
     void sendOthersAway();
     void moveUp();
 
     Character* first() const { return customers_.empty() ? nullptr : customers_.front(); }
     const std::deque<Character*>& customers() const { return customers_; }
 
-    // In the view's measures.
+    // `place` 0 is the first. In the view's space.
     engine::Vec2 position(int place) const;
     static float scale(int place);
 
 private:
     engine::Rect roomForSpeech(const Character& customer) const;
-    engine::Vec2 standingPlace(const Character& customer, int place) const;  // in his parent's measures
+    engine::Vec2 standingPlace(const Character& customer, int place) const;  // in the space of the customer's parent
 
     engine::Node* view_;
     engine::Sprite* counter_;

@@ -8,8 +8,8 @@ using namespace engine;
 // Places are shares of the street's width.
 struct Kerb::Vehicle {
     const char* picture;
-    // Three pictures of what moves while it drives: until so many seconds after it has appeared, and again from so many
-    // after it was sent away.
+    // Three pictures of what moves while it drives. They fade out `ends` seconds after it has appeared, and in again
+    // `begins` seconds after it was sent away.
     const char* motion;
     float ends, begins;
     float stop, exit;
@@ -23,7 +23,7 @@ const Kerb::Vehicle Kerb::van_{"jingles_van_01", "jingles_van_0", 0.94f, 0.4f, 0
 namespace {
 
 constexpr float entry = 0.2f;     // hidden by the wall beside the window
-constexpr float height = 0.683f;  // of the street's
+constexpr float height = 0.683f;  // share of the street's height
 constexpr int motionTag = 42;
 
 void showMotion(Sprite* vehicle, bool moving, float delay) {

@@ -1,4 +1,4 @@
-// Where the courier and Jingles stop before the shop.
+// Where the courier's vehicle and Jingles' van stop before the shop.
 #pragma once
 
 #include <functional>
@@ -13,7 +13,7 @@ public:
     // These do nothing when such a vehicle is there already.
     void bringCourier(bool scooter, std::function<void()> arrived);
     void bringVan(std::function<void()> arrived);
-    void parkVan();  // it has been here all day
+    void parkVan();  // it stands there from the morning on
 
     void sendCourierAway();
     void sendVanAway();

@@ -19,7 +19,7 @@ constexpr const char* frostPicture = "frostywindows";
 
 // Where five table tops are: shares of the view's width, from the upper left corner.
 struct TableTops {
-    const char* tables;  // begin of the picture's name
+    const char* tables;  // how their picture's name begins
     Vec2 places[5];
 };
 constexpr TableTops tableTops[] = {
@@ -206,7 +206,7 @@ void PlacedDecor::touch(Vec2 worldPoint, Sprite* tipsJar) {
                !thing->frame()->visibleRect().contains(thing->fromWorld(worldPoint));
     });
     if (light.empty()) return;
-    // What hangs in front is smaller than what it hangs on.
+    // The smallest one hops: what hangs in front is smaller than what it hangs on.
     const auto width = [](const Sprite* thing) { return thing->frame()->visibleRect().size.width; };
     const Vec2 up{0, 0.016f * view_->size().width};
     hop_ = std::ranges::min(light, {}, width)

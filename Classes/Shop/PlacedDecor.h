@@ -1,4 +1,4 @@
-// What the player has put up in his shop: one item a place.
+// What the player has put up in his shop: one item in each place.
 #pragma once
 
 #include <string>
@@ -10,17 +10,17 @@
 
 class PlacedDecor {
 public:
-    // The three nodes that things hang on; a window and a counter are pictures of the last two.
+    // Things hang on `view` and on `counter`. Another counter or window is only a new picture for its node.
     PlacedDecor(engine::Node* view, engine::Sprite* counter, engine::Sprite* window)
         : view_(view), counter_(counter), window_(window) {}
 
-    // Answers the items that had to make room. What stands on tables waits, unseen, for a table. Without `animated`
-    // everything stands still.
+    // Returns the items that had to make room. What stands on tables stays invisible until there are tables. Without
+    // `animated` nothing moves.
     std::vector<InteriorItem> place(InteriorItem item, bool animated);
     void clear();
 
     bool isTaken(const std::string& place) const;
-    // These are null when there is none.
+    // These return null when there is none.
     engine::Sprite* find(int id) const;
     engine::Sprite* tableSet() const;
     engine::Sprite* cashRegister() const;
@@ -33,7 +33,7 @@ public:
     void setTint(engine::Colour tint);
     void setFrostOpacity(int opacity);
 
-    // Copies of what shines in the dark, to be put with their upper left corner into the shop's.
+    // Copies of what shines in the dark. Put their upper left corner into that of the shop.
     engine::Sprite* copyOpenSign() const;
     std::vector<engine::Sprite*> copyLights() const;
 
@@ -48,11 +48,11 @@ private:
     engine::Sprite* counter_;
     engine::Sprite* window_;
     std::vector<InteriorItem> placed_;   // with their sprites
-    std::vector<InteriorItem> waiting_;  // for a table
+    std::vector<InteriorItem> waiting_;  // things for tables that aren't there yet
     std::string table_;                  // its picture; empty: there is none
     engine::Colour tint_;
     engine::RefPtr<engine::Action> hop_;
 };
 
-// Also of pictures that come in parts. Null when there is none.
+// A new sprite, also of a picture in parts. Null: there is no such picture.
 engine::Sprite* decorPicture(const std::string& picture);

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-// Of all that match, the sprites go, too.
+// Removes all items that match, with their sprites.
 template <class Test>
 void removeAll(std::vector<InteriorItem>& items, Test test) {
     std::erase_if(items, [&](const InteriorItem& item) {

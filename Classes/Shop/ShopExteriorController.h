@@ -11,9 +11,9 @@ public:
     static ShopExteriorController* create();
     bool init() override;
 
-    // Exactly what is in use: previews go.
+    // Shows exactly what is in use: previews go.
     void reloadExterior();
-    // In the place of what was there.
+    // Replaces what was in the same place.
     void addDecor(const InteriorItem& item);
     void removeDecor(const InteriorItem& item);
     void clearDecor();

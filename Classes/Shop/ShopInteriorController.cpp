@@ -287,7 +287,7 @@ void ShopInteriorController::removeCustomer() {
     if (const RefPtr<Character> customer = line_->removeFirst()) {
         const std::string& visit = customer->details().dialogueId;
         if (visit == "jingles_succeed" || visit == "jingles_fail") jinglesVanLeavingAnimation();
-        // The plant man doesn't hear of his plant any more.
+        // If it was the plant man, the plant no longer tells him when it is watered or harvested.
         if (plant_) plant_->stopWaiting();
     }
     if (street_) street_->kerb()->sendCourierAway();
@@ -331,7 +331,7 @@ void ShopInteriorController::jinglesVanLeavingAnimation() {
 }
 
 void ShopInteriorController::letIn(Character* customer, float delay) {
-    // He may have been sent away while his vehicle was coming.
+    // The customer may have been sent away while his vehicle was coming.
     if (!customer || customer != getCustomer()) return;
     constexpr float pace = 0.75f;
     customer->popUp(
@@ -399,7 +399,7 @@ void ShopInteriorController::whenBoxesReachCustomer(std::function<void()> handed
             return person->toWorldTransform().apply(Rect({}, person->size()));
         };
         Rect body = bodyOf(customer);
-        // A group takes the boxes wherever one of them stands.
+        // A customer may be a group: each of its people can take the boxes.
         for (const auto& child : customer->children())
             if (const auto* other = dynamic_cast<const Character*>(child.get())) body = body.merged(bodyOf(other));
         if (!body.intersects(lowest) && !body.intersects(uppermost)) return false;

@@ -1,8 +1,9 @@
 // The shop seen from behind the counter: the street behind the window, walls and floor, what the player has put up, the
 // counter with all that stands on it, and the people in line.
 //
-// The view is a 4:3 box with its anchor at its top left corner. Its owner puts that corner into the screen's and scales
-// the box to the screen's width; what is too high goes below the screen, and the counter is raised by as much.
+// The node is a 4:3 box with its anchor at its top left corner. Its owner puts that corner into the screen's and scales
+// the box to the screen's width. What is too high for the screen is cut off below; the counter is raised to stay in
+// sight.
 #pragma once
 
 #include <deque>
@@ -30,8 +31,9 @@ class PointingHand;
 
 class ShopInteriorController : public engine::Node {
 public:
-    // `items`: what is put up, one a place. Floor and walls are files, the box is a sprite sheet. Only with `props` is
-    // it the day's shop, with plant and tablet; without them it is a picture that changes nothing in the saved game.
+    // `items`: what is put up, one in each place. Floor and walls are files, the box is a sprite sheet. Only with
+    // `props` is it the day's shop, with plant and tablet; without them it is a preview that changes nothing in the
+    // saved game.
     static ShopInteriorController* create(const std::string& pizzaBoxSheet, PizzaBoxBaseColor boxColor,
                                           const std::string& floorFile, const std::string& wallsFile,
                                           const std::vector<InteriorItem>& items, BackgroundType background,
@@ -42,7 +44,7 @@ public:
     ShopInteriorController();
     ~ShopInteriorController() override;
 
-    // For the props. Null (the default): the tablet doesn't open.
+    // The screen that opens the tablet. Null (the default): it doesn't open.
     void setCounterScreen(CounterScreen* screen);
 
     // ======== Looks
@@ -85,10 +87,10 @@ public:
     void setTipsJarFillProcent(float percent);
     void hideTipsJar(bool hide);
     engine::Sprite* getTipsJarNode() const;
-    // Amounts in cents float up, where they come from.
+    // The amount, in cents, floats up from the register or the jar.
     void registerIncomeAnimation(int cents);
     void tipsJarIncomeAnimation(int cents);
-    // For a day after the castle night, with its potion and spellbook where their places are free.
+    // For a day after the castle night, with the castle's potion and spellbook where their places are free.
     void putChaliceAsTipsJar();
 
     // --- The order's boxes. The player drags them onto the customer.
@@ -98,7 +100,7 @@ public:
     std::vector<engine::Sprite*> getPizzaBoxes() const;
     void whenBoxesReachCustomer(std::function<void()> handedOver);
     void showPizzaToCustomerArrow(float wait = 2);
-    // A pointing hand that taps `from`, or drags from there to `to`. In the view's own measures.
+    // A pointing hand that taps `from`, or drags from there to `to`. In this node's space.
     void addBoopFinger(engine::Vec2 from, engine::Vec2 to, float wait = 2);
     void removeBoopFinger();
 
@@ -136,7 +138,7 @@ private:
     void setPictureSize(engine::Size picture);
     void addCounter(const std::string& picture, const std::vector<InteriorItem>& items, bool animated);
     void addProps();
-    // A picture with its upper left corner so far, in shares of the width, from the view's.
+    // Hangs up a picture. `fromCorner`: how far from the view's upper left one, in shares of the width.
     engine::Sprite* hang(const std::string& picture, int z, engine::Vec2 fromCorner = {});
     void setWeather(Weather::Kind weather);
     void lendCastlePrizes();
@@ -146,7 +148,7 @@ private:
     void unboxPurchases(const std::function<void(float)>& done);
     float unbox(const InteriorItem& item, float delay);
 
-    // Older than whatever shows their pictures.
+    // Keep the shop's pictures loaded.
     std::vector<std::unique_ptr<LoadedSheet>> sheets_;
     std::unique_ptr<LoadedSheet> boxSheet_;
     std::string boxSheetName_, floorFile_, wallsFile_;

@@ -98,12 +98,12 @@ float ShopInteriorController::unbox(const InteriorItem& item, float delay) {
     const float height = size().height / 10;
     if (thing->frame()) {
         const float time = dropIntoPlace(thing, delay, height);
-        // Nothing hangs in the air until there are tables.
+        // The set that stands on the tables stays hidden until they are there.
         Sprite* set = item.type == "TABLE" ? decor_->tableSet() : nullptr;
         if (set) set->run(sequence({hide(), wait(time), show()}));
         return time;
     }
-    // A set for several tables comes at once.
+    // A set for several tables drops onto all of them at the same time.
     float time = delay;
     for (const auto& each : thing->children()) time = dropIntoPlace(each, delay, height);
     return time;
@@ -121,7 +121,7 @@ void ShopInteriorController::animateGiftedItem(int id, std::function<void(float)
         thing = decor_->find(id);
     }
     if (thing && giftBox_) {
-        // It springs out of the box, and lands beside the place where pizzas are handed over.
+        // The gift drops onto the counter, beside the place where pizzas are handed over.
         standOnFoot(thing);
         thing->setZ(counter_->z() + 1);
         const Vec2 inside =

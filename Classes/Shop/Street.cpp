@@ -19,7 +19,7 @@ constexpr const char* pictures[] = {"backwall_bg",      "voreravabg_dead", "stew
 
 // What is nearer is drawn later.
 enum Depth { ground = 0, kerbside = 1, farWeather = 3, nearPavement = 4, mascotWay = 5, nearWeather = 6, dusk = 7 };
-// ... and what belongs to the other side of the street, on its picture.
+// The same for what is added to the picture of the street's other side.
 enum FarDepth { farPavement = 1, farEdge = 3, road = 4 };
 
 int random(int below) {
@@ -122,7 +122,7 @@ void Street::addCars() {
 void Street::driveCar() {
     const float length = car_->box().size.width;
     const float way = size().width + 2 * length;
-    // The courier stands in the near lane.
+    // The courier's vehicle stands in the near lane.
     const bool nearLane = random(2) == 0 && !kerb_->hasCourier();
     car_->setPosition(nearLane ? Vec2(-length, 0.691f * size().height)
                                : Vec2(size().width + length, 0.701f * size().height));
@@ -149,7 +149,7 @@ void Street::addMascot() {
 
 void Street::moveMascot() {
     constexpr float frameTime = 0.125f;
-    constexpr float left = 0.291f, way = 0.417f;  // where it walks to and fro
+    constexpr float left = 0.291f, way = 0.417f;  // where the mascot walks to and fro
     constexpr int stops = 7;
     mascot_->stopAll();
     const auto goOn = [this] { moveMascot(); };

@@ -11,17 +11,17 @@
 class ConventionCrowd;
 class Kerb;
 
-// What stands on the other side.
+// What stands on the other side of the street.
 enum class BackgroundType { street, deadRival, stewards, brokenSauceSayer, conventionOpen, conventionClosed };
 
 class Street : public engine::Node {
 public:
-    // `winter`: under snow, with the snowman of whoever has opened all winter gifts. Its size is the picture's.
+    // `winter`: under snow, and with a snowman if the player has opened all winter gifts. As large as the picture.
     static Street* create(BackgroundType type, bool winter);
     bool init(BackgroundType type, bool winter);
     using Node::init;
 
-    // Decided once a day.
+    // Only the first bad weather counts: it is decided once a day.
     void setWeather(Weather::Kind weather);
     Weather::Kind weather() const { return weather_; }
     // What is left of the day, from 1 to 0.
@@ -32,7 +32,7 @@ public:
     void addMascot();
     Kerb* kerb() const { return kerb_; }
     void openConvention();
-    void addRopes();                                             // before its entrance
+    void addRopes();                                             // before the convention's entrance
     ConventionCrowd* convention() const { return convention_; }  // null on other days
 
 private:

@@ -1,4 +1,4 @@
-// In which order the things of a delivery come out of their box.
+// In which sequence the things of a delivery come out of their box.
 #pragma once
 
 #include <string>
@@ -10,6 +10,6 @@
 // "D" for decoration or "U" for an upgrade, and the id.
 using Purchase = std::pair<std::string, int>;
 
-// What stands on tables comes last, the last bought first. Of several things for one place only the last bought is
-// left; what isn't in the catalogue is left out.
+// What stands on tables comes at the end, the newest purchase first. Of several things for one place only the newest
+// comes; what isn't in the catalogue is left out.
 std::vector<Purchase> unboxingOrder(const std::vector<Purchase>& purchases, const std::vector<InteriorItem>& catalogue);

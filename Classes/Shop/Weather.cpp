@@ -14,7 +14,7 @@ constexpr int seeThrough = 192;
 int random(int below) {
     return int(engine::randomBelow(std::uint32_t(below)));
 }
-// As many as fall at once, each with its turn: where one has ended it begins anew.
+// `drop` falls again and again. `turn`: seconds until the first time, so not all fall at once.
 void goRound(Node* drop, float turn, std::function<void()> begin, Action* way) {
     drop->setOpacity(0);
     drop->run(sequence({wait(turn), forever(sequence({call(std::move(begin)), way}))}));
@@ -82,7 +82,7 @@ void Weather::addFlake(float turn) {
     (random(100) < 10 ? this : far_)->add(flake);
     const auto begin = [this, flake] {
         constexpr int columns = 40;
-        column_ = (column_ + 1 + random(columns - 1)) % columns;  // never the same twice
+        column_ = (column_ + 1 + random(columns - 1)) % columns;  // never the same twice in a row
         flake->setPosition({float(column_) / columns * size().width, size().height + flake->size().height});
         flake->setOpacity(seeThrough);
     };

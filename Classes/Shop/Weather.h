@@ -1,4 +1,4 @@
-// Rain or snow over the street, as long as the day lasts.
+// Rain or snow over the street, while the day lasts.
 #pragma once
 
 #include "Engine/Nodes/Node.h"
@@ -6,7 +6,7 @@
 class Weather : public engine::Node {
 public:
     enum class Kind { fair, rain, snow };
-    // What the light of such a day makes of all colours.
+    // The colours that such a day's light gives to the street and to the inside of the shop.
     struct Tints {
         engine::Colour street, inside;
     };
@@ -24,5 +24,5 @@ private:
 
     engine::Node* far_ = nullptr;
     float wind_ = 0;  // of the day: how far flakes drift, in shares of the width
-    int column_ = 0;  // of the last flake
+    int column_ = 0;  // where the last flake began to fall
 };

@@ -130,7 +130,7 @@ void AchievementsApp::ArrangeItems() {
         if (row == rows_.end()) continue;
         Action* movement = easeInOut(Curve::sine, moveTo(0.5f, {(*row)->position().x, y}));
         movement->setTag(arranging);
-        // Only the movement: the lowest rows may still be waiting for their content.
+        // Stops only the movement: the lowest rows may still be waiting for their content.
         (*row)->stop(arranging);
         (*row)->run(movement);
         y += spacing * size().height + (*row)->size().height;

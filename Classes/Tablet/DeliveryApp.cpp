@@ -17,7 +17,7 @@ namespace {
 constexpr Colour titleColour{99, 26, 48};
 constexpr char ground[] = "ui/dorere/innerbg_yellowchecker";
 constexpr float spacing = 0.011f;  // between cards, of the width
-constexpr float barsAbove = 1.2f;  // from the top edge to the title bar's foot, in bars
+constexpr float barsAbove = 1.2f;  // from the top edge to the title bar's foot, in heights of the bar
 constexpr int lessonPrice = 700;
 
 bool isDeliveryLesson() {
@@ -100,7 +100,7 @@ void DeliveryApp::onDorereAcceptedCallback(int id) {
             card->setStatus(DorereOrderStatus::unavailable);
     DeliveryManager::getInstance()->setOrderActive(id);
 
-    // It moves to the front.
+    // The accepted order moves to the front.
     list_->scrollTo(0, 1.5f);
     std::stable_sort(cards_.begin(), cards_.end(),
                      [](const auto* a, const auto* b) { return a->getStatus() < b->getStatus(); });

@@ -1,4 +1,5 @@
-// What calls the player back: reminders on the phone, and badges on the tablet. And the groups that he belongs to.
+// What calls the player back: reminders on the phone, and badges on the tablet. And which groups of players he belongs
+// to.
 #include <algorithm>
 
 #include "Content/DayTuning.h"
@@ -63,7 +64,7 @@ void GameManager::scheduleReminders() {
     std::int64_t start = timeStampThisYear(date);
     if (now - start > halfAYear) start = timeStampInFuture(date);
     if (start == 0) return;
-    // Both at eight in the morning: two days before, and on the day itself.
+    // Both notifications come at eight in the morning: two days before, and on the day itself.
     const std::int64_t before = start - 40 * hour, begins = start + 8 * hour;
     const std::string action = _x("Play now!", actionNote);
     if (now < before)

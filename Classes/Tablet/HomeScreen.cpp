@@ -23,7 +23,7 @@ bool HomeScreen::init(Size area, Open open) {
     picture->setPosition(area * 0.5f);
     add(picture);
 
-    // What has just been reached counts, too.
+    // The badge also counts achievements just reached.
     AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);
     int place = 0;
     for (const TabletAppEntry& app : tabletApps()) {
@@ -50,7 +50,7 @@ AdvButton* HomeScreen::addIcon(const TabletAppEntry& app, const Open& open) {
     AdvButton* icon = addButton(this, app.icon, app.name);
     icon->setAnchor({0.5f, 1});
     const Size size = icon->size(), captionSize{1.2f * size.width, size.height / 2};
-    // Whoever taps the name means the app, too.
+    // A tap on the name opens the app, too.
     AdvButton* name = addButton(icon, "", "caption");
     name->setSize(captionSize);
     name->setPosition({size.width / 2, -0.21f * size.height});

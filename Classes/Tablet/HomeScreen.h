@@ -1,4 +1,4 @@
-// The tablet's first page: an icon for each app that the player has, with a badge where there is news.
+// The tablet's first page: an icon for each app the player has, with a badge where there is news.
 #pragma once
 
 #include <functional>

@@ -88,7 +88,7 @@ bool QuestApp::init(Size area, Ways ways) {
 }
 
 QuestApp::QuestState QuestApp::findState() {
-    // The next one comes with the next morning of the shop, which may be later than midnight.
+    // After midnight there may be no quest yet: the next one comes with the shop's next morning.
     if (quests().getQuestCollectedToday() || !quests().getQuestExists()) return QuestState::COLLECTED;
     if (!quests().getQuestAccepted()) return QuestState::NOT_ACCEPTED;
     return quests().getQuestCurrentAmount() < quests().getQuestTotalAmount() ? QuestState::IN_PROGRESS
@@ -195,14 +195,14 @@ void QuestApp::addButton(QuestState state) {
     button_->setPosition({textRight * size.width, 0.1f * size.height});
     button_->setSoundEffect("Audio/Button Forward", 1);
     button_->setName("claim");
-    // Once accepted, it waits for the reward.
+    // Once the quest is accepted, the button waits for the reward.
     const bool isOffer = state == QuestState::NOT_ACCEPTED;
     button_->setLabel(isOffer ? I18N::_x("Accept", "Button label for accepting daily quest")
                               : I18N::_x("Claim", "Button label for collecting daily quest"),
                       0.45f, gameFont(), buttonColour, buttonColour, {0.9f, 0.9f});
     button_->setEnabled(isOffer || state == QuestState::COMPLETED);
     button_->addTapCallback([this, isOffer] { isOffer ? accept() : claim(); });
-    // Until there is a new one, there is nothing to take.
+    // Until there is a new quest, there is nothing to take.
     button_->setVisible(state != QuestState::COLLECTED);
     panel_->add(button_);
 }

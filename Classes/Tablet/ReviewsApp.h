@@ -1,4 +1,4 @@
-// Pie Chart: what customers write about the shop, and how many stars that makes. The player renames his shop here.
+// The app "Pie Chart": what customers write about the shop, and the stars that this makes. The player renames it here.
 #pragma once
 
 #include "Engine/Nodes/NineSlice.h"

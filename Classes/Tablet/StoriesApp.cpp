@@ -22,7 +22,7 @@ constexpr int secondsOfADay = 86400;
 
 struct Story {
     std::string title, description, picture;
-    int progress = 0, steps = 0, daysLeft = -1;  // none: it is not running
+    int progress = 0, steps = 0, daysLeft = -1;  // -1: no story is running
 };
 
 Story currentStory() {

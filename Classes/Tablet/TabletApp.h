@@ -13,12 +13,12 @@
 class TabletApp : public engine::Node {
 public:
     enum class Type { PIE_CHART = 1, DORERE, QUESTS, ACHIEVEMENTS, STORIES };
-    // Where its buttons lead: back to the icons, or out of the tablet.
+    // Where an app's buttons lead: back to the icons, or out of the tablet.
     struct Ways {
         std::function<void()> home, close;
     };
 
-    // As high as every app's title bar.
+    // How high every app's title bar is.
     static constexpr float barHeight = 0.103f;  // of the app's height
 
 protected:
@@ -46,7 +46,7 @@ struct TabletAppEntry {
     std::string title() const;
 };
 
-// In the order of their icons.
+// In the sequence of their icons.
 std::span<const TabletAppEntry> tabletApps();
 const TabletAppEntry& tabletApp(TabletApp::Type type);
 

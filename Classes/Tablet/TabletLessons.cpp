@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr int aboveEverything = 1000;
-constexpr float rim = 8;  // light around small things
+constexpr float rim = 8;  // how far the light reaches beyond a small thing
 constexpr char note[] = "Dorere tutorial description";
 
 TutorialSystem& tutorial() {
@@ -33,7 +33,7 @@ Vec2 middleOf(const Rect& rect) {
     return {rect.midX(), rect.midY()};
 }
 
-// Where a hand doesn't cover the word.
+// Where a pointing hand doesn't cover the button's word.
 Vec2 lowerRimOf(const Node* button) {
     const Rect box = worldRect(button);
     return box.origin + Vec2(0.85f * box.size.width, 0.15f * box.size.height);
@@ -72,7 +72,7 @@ Vec2 TabletLessons::iconPlace(TabletApp::Type type) const {
 void TabletLessons::pointToIcon(TabletApp::Type type, Node* hand) {
     const Node* icon = tablet_.home->icon(type);
     if (!icon) return;
-    // With its caption.
+    // The caption is lit, too.
     const Rect box = worldRect(icon);
     const Size light{1.5f * box.size.width, 1.9f * box.size.height};
     const Vec2 centre = box.origin + Vec2(box.size.width / 2, 0.33f * box.size.height);
@@ -123,7 +123,7 @@ Node* TabletLessons::explain(const std::string& text, Node* overlay) {
     Size box{0.71f * tabletCase->size().width * tabletCase->scale(),
              0.39f * tabletCase->size().height * tabletCase->scale()};
     Vec2 centre = overlay->convert({0.794f * tabletCase->size().width, 0.666f * tabletCase->size().height}, tabletCase);
-    // What the window cuts off the width is added to the height.
+    // What the window cuts off the panel's width is added to its height.
     const float outside = centre.x + box.width / 2 - tablet_.screen->size().width;
     if (outside > 0) {
         box = {box.width - outside, box.width * box.height / (box.width - outside)};

@@ -23,7 +23,7 @@ public:
     };
     explicit TabletLessons(Tablet tablet) : tablet_(std::move(tablet)) {}
 
-    // One of them points at something on the tablet.
+    // True: a lesson points at something on the tablet.
     static bool isRunning();
     void tabletOpened();
     void appOpened(TabletApp::Type type);
@@ -44,7 +44,7 @@ private:
     void pointToIcon(TabletApp::Type type, engine::Node* hand);
     // Darkens all but this part of the window. The hand may be null.
     engine::Node* leaveOnly(const engine::Rect& light, engine::Node* hand);
-    // Right of the card, as far as the window reaches.
+    // Shows a text right of the first delivery order, as far as the window reaches.
     engine::Node* explain(const std::string& text, engine::Node* overlay);
 
     Tablet tablet_;

@@ -23,7 +23,7 @@ namespace {
 constexpr Colour dusk{62, 49, 52};
 constexpr Colour statusColour{255, 235, 204};
 constexpr float statusBar = 0.1f;    // of the screen's height
-constexpr float zoomSeconds = 0.1f;  // of an app out of its icon
+constexpr float zoomSeconds = 0.1f;  // for an app to grow out of its icon
 constexpr int belowAll = -1, openApp = 2, aboveApps = 3;
 
 TimedAction* zoom(Way way, std::vector<Action*> movements) {
@@ -64,7 +64,7 @@ bool ZavidLayer::init(const std::string& clock, Vec2 coins, Vec2 money, std::fun
         TabletLessons::Tablet{this, case_, home_, dynamic_cast<DeliveryApp*>(apps_[AppType::DORERE]),
                               dynamic_cast<QuestApp*>(apps_[AppType::QUESTS]), [this] { close(); }});
     lessons_->tabletOpened();
-    // A lesson shows the way from the icons on.
+    // A lesson begins at the icons: then no app is open yet.
     if (app == "Achievement" && !lessons_->isRunning()) showApp(AppType::ACHIEVEMENTS);
     return true;
 }
@@ -106,7 +106,7 @@ void ZavidLayer::buildCase() {
             Sprite* wing = Sprite::fromFrame(design_ + "ui/wing");
             wing->setFlipY(hanging);
             wing->setAnchor({0, hanging ? 1.0f : 0.0f});
-            // Its root is behind the case.
+            // The wing's root is behind the case.
             const float hidden = wing->size().height / 3;
             wing->setPosition({wing->size().width / 3, hanging ? hidden : size.height - hidden});
             case_->add(wing, belowAll);
@@ -152,7 +152,7 @@ void ZavidLayer::buildScreen(const std::string& clock) {
     pages_ = clip;
 }
 
-// For chips that can't cut out the screen's round corners.
+// For graphics chips that can't cut out the screen's round corners.
 Node* ZavidLayer::addStraightWindow(float edge) {
     const Size size = screen_->size();
     Panel* window = Panel::create({size.width - 2 * edge, size.height - 2 * edge});
@@ -210,7 +210,7 @@ void ZavidLayer::showApp(AppType type) {
     home_->removeBadge(type);
     EventSystem::getInstance()->resetStateChanged();
     tabletApp(type).seen();
-    // Before the app shrinks into its icon: the lesson points at its buttons.
+    // Before the app is made as small as its icon, to grow from there: the lesson measures the app's buttons.
     lessons_->appOpened(type);
 
     const Size full = app->size(), small = icon->size();
@@ -274,6 +274,6 @@ void ZavidLayer::close() {
 void ZavidLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
-    // A lesson waits for what it points at.
+    // A lesson points at something here: the tablet stays open.
     if (!lessons_->isRunning()) closeAllApps();
 }

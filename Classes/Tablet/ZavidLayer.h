@@ -1,7 +1,7 @@
 // ZaVid, the tablet on the counter: a case with a screen, icons on it, and the apps that they open. It lies over the
-// darkened shop, whose clock stands meanwhile. A tap beside it puts it away.
+// darkened shop, whose clock stops meanwhile. A tap beside it puts it away.
 //
-// Everything is built anew each time that it is opened; whatever the player changes is in the saved game at once.
+// It keeps nothing: whatever the player changes is in the saved game at once.
 #pragma once
 
 #include <functional>
@@ -21,8 +21,8 @@ class ZavidLayer : public engine::Layer {
 public:
     using AppType = TabletApp::Type;
 
-    // To be pushed over the shop. The meters stand where the shop has them, the backdrop is a picture of it (or null).
-    // `app`: "Achievement" opens the achievements, anything else the icons.
+    // To be pushed over the shop. `coins`, `money`: where the shop has these meters. `backdrop`: a picture of the shop,
+    // or null. `app`: "Achievement" opens the achievements, anything else the icons.
     static engine::Scene* createScene(const std::string& clock, engine::Vec2 coins, engine::Vec2 money,
                                       std::function<void()> closed, engine::Node* backdrop, const std::string& app);
     static ZavidLayer* create(const std::string& clock, engine::Vec2 coins, engine::Vec2 money,

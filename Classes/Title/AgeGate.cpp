@@ -18,11 +18,11 @@ using namespace engine;
 
 namespace {
 constexpr Colour waiting{192, 192, 192};
-constexpr int faint = 140;  // of 255: grey alone looks like another green
+constexpr int faint = 140;  // opacity: the grey alone would only make it another green
 // The wheel, in shares of the window.
 constexpr Rect opening{0.254f, 0.4535f, 0.492f, 0.377f};
-constexpr float entryHeight = 0.75f;  // of the frame around the year: its neighbours keep clear of it
-// 0 would mean that he hasn't been asked.
+constexpr float entryHeight = 0.75f;  // in heights of the frame, which the years above and below must not touch
+// An age of 0 means that the player hasn't answered.
 constexpr int youngest = 1;
 }  // namespace
 
@@ -69,7 +69,7 @@ void AgeGate::buildLayer() {
     confirm_->setEnabled(false);
     confirm_->setName("confirm");
     confirm_->addTapCallback([this] { confirm(); });
-    // Whoever taps it without a year is shown where one belongs.
+    // A tap before a year is chosen shows the player where to choose it.
     confirm_->listen(TouchListener{.began = [this, frame](Touch& touch) {
         if (!confirm_->isEnabled() && confirm_->containsWorldPoint(touch.location())) poke(frame);
         return false;
@@ -115,7 +115,7 @@ void AgeGate::onAgeChanged() {
     if (wheel_->isResting() && std::exchange(hurried_, false) && answered) confirm();
 }
 
-// Only a year on which the wheel rests counts: whoever can't wait stops it first.
+// Only a year on which the wheel rests counts: a player who can't wait stops it first.
 void AgeGate::confirm() {
     if (!wheel_->isResting()) {
         hurried_ = true;

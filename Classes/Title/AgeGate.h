@@ -1,4 +1,4 @@
-// Asks a new player when he was born. Whoever closes it without an answer is asked again at the next title.
+// Asks a new player when he was born. If he closes it without an answer, the next title asks again.
 #pragma once
 
 #include <functional>
@@ -10,7 +10,7 @@ class YearWheel;
 
 class AgeGate : public PopupView {
 public:
-    // Told of the age once it has been saved.
+    // `answered` is called with the age after it has been saved.
     static AgeGate* create(std::function<void(int age)> answered);
     virtual bool init(std::function<void(int age)> answered);
     using PopupView::init;

@@ -22,7 +22,7 @@ using I18N::_x;
 
 namespace {
 
-// From then on the next chapter's tile is shown, still locked.
+// From these days on the next chapter's tile is shown, still locked.
 constexpr int chapter2InSight = 16, chapter3InSight = 55;
 
 constexpr Colour chapterGreen{94, 128, 71}, castlePurple{65, 63, 130};

@@ -1,5 +1,5 @@
-// The tiles that a day is started with: one for the chapter that is being played, perhaps one for the next, still
-// locked. While the castle is open it has a tile, too, with the time that is left.
+// The tiles that a day is started with: one for the chapter being played, perhaps one for the next, still locked. While
+// the castle is open it has a tile, too, with the time left.
 #pragma once
 
 #include <functional>
@@ -20,7 +20,7 @@ std::vector<ChapterTile> visibleChapters(int day, int chapter3Progress);
 
 class ChapterTiles : public engine::Layer {
 public:
-    // `firstGame`: told instead of the day's start on the first run.
+    // `firstGame`: called on the first run instead of starting a day.
     static ChapterTiles* create(const Homecoming& visit, std::function<void()> firstGame);
     bool init(const Homecoming& visit, std::function<void()> firstGame);
     using Layer::init;
@@ -29,7 +29,7 @@ private:
     ChapterButton* addTile(const std::string& picture, const std::string& text, const std::string& heading,
                            engine::Colour headingColour);
     void addChapter(const ChapterTile& tile);
-    // The server may tell of the season only when the title stands.
+    // Adds the castle's tile. The server may tell of the season only after the title has appeared.
     void openCastle(bool justInvited);
     void addCastle(bool justInvited);
     void arrange();

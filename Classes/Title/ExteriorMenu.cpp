@@ -244,7 +244,7 @@ bool ExteriorMenu::pay(int cents) {
 }
 
 void ExteriorMenu::takePhoto() {
-    // One at a time.
+    // One photo at a time.
     buttons_->setVisible(false);
     flash(this, [this] {
         buttons_->setVisible(true);

@@ -1,4 +1,4 @@
-// A card of the shop front's menu: what can be bought, for how much, or that it has been.
+// A card of the shop front's menu: a decoration with its price, or with a check mark once it is bought.
 #pragma once
 
 #include <functional>

@@ -24,17 +24,17 @@ std::optional<std::string> versionBefore;
 
 bool isFirstRun(PlayerProfile& profile) {
     if (profile.getIntroSceneCompleted()) return false;
-    // Whoever is further than the first day has seen the opening, whatever the save says: his game is not begun anew.
+    // A player who is past the first day has seen the opening, whatever the save says: his game is not begun anew.
     if (profile.getCurrentDay() > 1) {
         profile.setIntroSceneCompleted(true);
         return false;
     }
-    // An interrupted opening finds the new game ready.
+    // After an interrupted opening the new game is ready already.
     if (profile.getCurrentVersion().empty()) GameManager::getInstance()->resetGameData(true);
     return true;
 }
 
-// Who works without ever having been hired goes home.
+// Helpers who work without ever having been hired go home.
 void dismissHelpers(PlayerProfile& profile) {
     for (const std::string& helper : GameManager::getInstance()->getHelpers())
         if (profile.isUpgradeItemActivated(helper) && !profile.getUpgradeUnlocked(helper))
@@ -50,10 +50,10 @@ void glazeWindow(PlayerProfile& profile) {
     profile.activateDecorItem(plainWindow, StoreMode::current);
 }
 
-// Games that had won everything before there was a third chapter.
+// For games that had won everything before there was a third chapter.
 void startChapter3(PlayerProfile& profile) {
     if (!profile.getStewardsStoryOver() || profile.getZovozazizoWinDay() != 0) return;
-    // He is on his way to his prize, and begins it himself.
+    // Zovozazizo is on his way to his prize, and begins the chapter himself.
     const int visits = profile.getSpecialCharacterCounter("Zovozazizo");
     if (visits >= 1 && visits <= 3) return;
     const int today = profile.getCurrentDay();
@@ -62,7 +62,7 @@ void startChapter3(PlayerProfile& profile) {
     profile.setChapter3Progress(chapter3::begins);
 }
 
-// Once a February that couldn't be seen from here ended Kevin's story, neither won nor given up. And a gang member who
+// In older versions a day without a network could end Kevin's story, neither won nor given up. And a gang member who
 // had been fed never gave the player another chance to refuse.
 void reopenStories(PlayerProfile& profile) {
     constexpr char crush[] = "PIZZA_MY_HEART", afterIt[] = "YOUR_BIGGEST_FAN";
@@ -80,7 +80,7 @@ bool noteVersion(PlayerProfile& profile) {
     if (before == getAppVersion()) return false;
     if (profile.isGrownUp()) Analytics::getInstance()->ReactivateApp();
     profile.writeAppVersion();
-    // Who has closed the game at its first question is still new.
+    // A player who has closed the game at its first question is still new.
     const bool isNew = before == neverStored || (profile.getPlayerAge() == 0 && !profile.getIntroSceneCompleted());
     profile.setFreshInstall(isNew);
     if (isNew || unixTime() <= profile.getLastPlayedTime() + longAbsence) return false;
@@ -98,7 +98,8 @@ bool giveValentine(PlayerProfile& profile) {
     return true;
 }
 
-// Before the winter festival, and once more when it begins.
+// True: the notice of the winter festival is due, before it and again when it begins. Despite their names the getters
+// are true until it has been seen.
 bool noticeWinter(PlayerProfile& profile) {
     if (seasons::beforeChristmas.isOpen()) {
         if (!profile.getHasSeenChristmasEventPreviewPopup()) return false;

@@ -1,20 +1,21 @@
-// What a visit to the title does to the saved game, before anything of it is shown.
+// What a visit to the title does to the saved game, before the title is shown.
 #pragma once
 
 struct Homecoming {
     bool firstRun = false;     // nobody has seen the opening to its end
     bool asksForAge = false;   // a new player hasn't told it yet
-    bool justInvited = false;  // to the castle, on the day before
+    bool justInvited = false;  // invited to the castle on the day before
     bool updateGift = false;
 };
 
-// When the game starts, before anything notes that this version runs: the first title compares with the one before.
+// Call it when the game starts, before the running version is saved: the first title compares it with the version
+// played before.
 void rememberVersion();
 
-// Mends what older versions left behind, and saves. Its answers hold for this visit only.
+// Mends what older versions left behind, and saves. What it returns holds for this visit only.
 Homecoming comeHome();
 
-// What the season has for him, each only once.
+// What the season has for the player now. Each gift or notice comes only once.
 struct SeasonsGreeting {
     bool valentineGift = false;
     bool winterNotice = false;

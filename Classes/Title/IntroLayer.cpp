@@ -46,7 +46,7 @@ constexpr int teenAge = 14;  // the server is told whether a new player is young
 constexpr int decorationFromTitle = 3;
 constexpr std::int64_t secondsOfDay = 86400;
 
-// What may only run for players who agree to it, or whose country doesn't ask.
+// Only for players who have agreed to it, or whose country doesn't demand that.
 void startStatistics() {
     const std::string player = std::to_string(Analytics::getInstance()->getUserID());
     FirebaseWrapper::InitFirebase();
@@ -84,7 +84,7 @@ bool IntroLayer::init() {
     buildLayer(visit);
     startMusic();
     Pizza::LoadReviewsCache();
-    stage.post(applyWaitingCommands);  // they may lead to another title
+    stage.post(applyWaitingCommands);  // not at once: the commands may open another title
     loadServerCommands();
     greet(visit);
     add(GameSwap::create());
@@ -102,7 +102,7 @@ void IntroLayer::buildLayer(const Homecoming& visit) {
     add(corners_ = TitleCorners::create([this] { showDecorationMenu(); }), buttonsZ);
 }
 
-// The latest one lies on top.
+// Several popups may open at once: the last one lies on top.
 void IntroLayer::greet(const Homecoming& visit) {
     if (visit.asksForAge) {
         AgeGate::create([this](int age) { onAgeAnswered(age); })->show(this);
@@ -115,7 +115,7 @@ void IntroLayer::greet(const Homecoming& visit) {
 }
 
 void IntroLayer::greetForTheSeason() {
-    // It would go with the title before anybody has read it.
+    // The opening ends the title: a greeting would be gone before anybody has read it.
     if (opening_ && opening_->hasStarted()) return;
     const SeasonsGreeting greeting = giveSeasonsGreeting();
     if (greeting.valentineGift) ValentinesDayLayer::create([this] { showDecorationMenu(); })->show(this);
@@ -136,7 +136,8 @@ void IntroLayer::startMusic() {
 
 void IntroLayer::onAgeAnswered(int age) {
     GameManager::getInstance()->InitIronSource();
-    // As the splash screen does from the next start on: on a new phone his old game waits in the cloud.
+    // Signs in, as the splash screen does from the next start on: on a new phone the player's old game waits in the
+    // cloud.
     if (PlayerProfile::getInstance()->isGrownUp() && !isAmazonVersion() && GameCenter::isInstalled())
         GameCenter::login();
     if (age >= surelyGrownUpAge) {
@@ -215,7 +216,7 @@ void IntroLayer::onEnter() {
 
 void IntroLayer::onEntered() {
     Layer::onEntered();
-    // In either direction: the phone's date may have been ahead.
+    // The last login may also lie in the future, if the phone's date was wrong then.
     if (std::abs(unixTime() - PlayerProfile::getInstance()->getLastLoginTime()) <= secondsOfDay) return;
     scheduleOnce("day in the game", 1.2f, [](float) {
         AchievementSystem::getInstance()->TrackVariableIncrement(AchievementVariable::DAYS_IN_GAME, 1);

@@ -38,7 +38,7 @@ private:
     void endOpening();
     void onAgeAnswered(int age);
     void showConflictDialog();
-    // A new title for the game that has come from elsewhere.
+    // Builds the title anew: another saved game has come.
     void reload();
 
     const LoadedSheet titleSheet_{"Intro Sprites"}, pizzaSheet_{"Pizza"};

@@ -10,5 +10,5 @@ class Node;
 
 // One line for every fault in the table of that language.
 std::vector<std::string> findFaultyOrders(const std::string& language);
-// Tells each of them over that screen.
+// Shows each fault in a popup over that screen.
 void showFaultyOrders(engine::Node* screen, const std::string& language);

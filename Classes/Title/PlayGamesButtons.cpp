@@ -19,10 +19,10 @@ using namespace engine;
 namespace {
 
 constexpr float slideSeconds = 0.5f;
-// Signing out and in again changes places one after the other.
+// Seconds until the new buttons come: the old ones are gone by then.
 constexpr float changeDelay = 0.65f;
 
-// Achievements of chapter 3 that older versions didn't count. False: that has been done.
+// Achievements of chapter 3 that older versions didn't count. False: they are counted already.
 bool catchUpAchievements() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getChapter3AchievementsUpdateCheck()) return false;
@@ -52,7 +52,7 @@ bool catchUpAchievements() {
     return true;
 }
 
-// What was won while nobody was signed in. False: nothing waits.
+// Reports what was won while nobody was signed in. False: nothing was reported.
 bool reportLateAchievements() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (!profile->getOutOfSyncAchievements() || !GameCenter::isEnabled()) return false;
@@ -104,7 +104,7 @@ void PlayGamesButtons::show() {
     signIn_->setVisible(!signedIn_);
     leaderboard_->setVisible(signedIn_);
     achievements_->setVisible(signedIn_);
-    // The splash screen signs in before anybody here can hear of it.
+    // The splash screen may have signed the player in before this could listen.
     if (reportLateAchievements()) PlayerProfile::getInstance()->Save(true);
 }
 
@@ -128,7 +128,7 @@ void PlayGamesButtons::change(const std::vector<AdvButton*>& going, const std::v
 }
 
 void PlayGamesButtons::onGameCenterLoggedIn() {
-    // Whoever comes back after a while signs in again.
+    // Called again whenever the player returns after a while: then the buttons stay.
     if (!std::exchange(signedIn_, true) && signIn_) change({signIn_}, {leaderboard_, achievements_});
     Analytics::getInstance()->SyncFetch();
     const bool hasCaughtUp = catchUpAchievements();

@@ -9,7 +9,8 @@
 
 class PlayGamesButtons : public engine::Layer, public GameCenter::GameCenterListener {
 public:
-    // `lowest`: the place of the lowest button, or of the highest one beside a notch. Hidden until it is shown.
+    // `lowest`: the place of the lowest button; beside a notch they hang from the upper edge instead. Hidden until
+    // show().
     static PlayGamesButtons* create(float lowest);
     bool init(float lowest);
     using Layer::init;
@@ -21,7 +22,7 @@ public:
     void onUserActionNeeded() override;
 
 private:
-    // Null on the build for the store that has no Play Games.
+    // Null in the build for a store without Play Games.
     AdvButton* signIn_ = nullptr;
     AdvButton* leaderboard_ = nullptr;
     AdvButton* achievements_ = nullptr;
@@ -30,9 +31,9 @@ private:
         engine::Vec2 home, outside;
     };
     Place placeOf(const AdvButton* button) const;
-    // Some slide out over the edge of the screen, then the others come in.
+    // `going` slide out over the edge of the screen, then `coming` slide in.
     void change(const std::vector<AdvButton*>& going, const std::vector<AdvButton*>& coming);
 
     float lowest_ = 0;
-    bool signedIn_ = false;  // as the buttons tell it
+    bool signedIn_ = false;  // as the buttons show it
 };

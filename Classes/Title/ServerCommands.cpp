@@ -22,10 +22,10 @@ namespace {
 constexpr int mostFunds = 175000;  // cents
 constexpr int mostCoins = 500;
 constexpr int lastDay = 100000;
-constexpr int lastChapter = 4;  // the time after the third
+constexpr int lastChapter = 4;  // means the time after chapter 3
 constexpr std::size_t longestNamed = 40;
 
-// What one list has already brought.
+// What one list of commands has already done.
 struct Round {
     bool gaveFunds = false;
     bool changedDay = false;
@@ -129,7 +129,8 @@ constexpr char box[] = "PIZZABOX", wall[] = "WALL", floor[] = "FLOOR", exterior[
 constexpr struct {
     const char* name;
     bool (*apply)(int value, Round& round);  // false: the value makes no sense
-    bool isInGame = true;  // a morning that comes back doesn't know of it. Money is given again as it is
+    // True: if the player starts his day again, its gift is lost and granted once more. Money is never lost.
+    bool isInGame = true;
 } table[] = {
     {"addbox", addOfType<box>},
     {"setday", setDay},
@@ -158,7 +159,8 @@ std::string lineOf(const ServerCommand& command) {
     return command.name + " " + std::to_string(command.value);
 }
 
-// In the saved game: the player may end it before the day is over. A line each, and an empty one after each list.
+// Kept in the saved game: the player may quit before the day is over. One command a line, and an empty line after each
+// list.
 void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string lines = profile->getWaitingCommands();
@@ -171,9 +173,9 @@ void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
 
 void listenForTheDaysEnd() {
     [[maybe_unused]] static const engine::ListenerHandle dayEnds = engine::events.listen(gameEvents::dayClosed, [] {
-        // The castle's last page shows its presents, and has no box for money: the title does it.
+        // The castle's last page shows its presents, and has no popup for money: the commands wait for the title.
         if (PlayerProfile::getInstance()->wasInCastle()) return;
-        // The night still counts the day's money.
+        // Not at once: the night still counts the day's money.
         engine::stage.post(applyWaitingCommands);
     });
 }
@@ -200,7 +202,7 @@ void apply(const std::vector<std::vector<ServerCommand>>& lists) {
 }  // namespace
 
 void applyServerCommands(const std::vector<ServerCommand>& commands) {
-    if (commands.empty()) return;  // saving may sign in to the cloud, and then the title asks again
+    if (commands.empty()) return;  // else it would save, perhaps sign in to the cloud, and the title would ask again
     listenForTheDaysEnd();
     if (PlayerProfile::getInstance()->isDayOpen()) return waitForTheDaysEnd(commands);
     apply({commands});

@@ -1,12 +1,14 @@
-// What the game's server may order for one player: grants of money and things, another day, or a file to look at.
+// What the game's server may tell the game to do for one player: grant money and things, set another day, or send a
+// file.
 #pragma once
 
 #include <vector>
 
 #include "Server/SaveMessages.h"
 
-// One after the other, then the game is saved. What we don't know, or what makes no sense, is named in the log and
-// changes nothing. While a day is open all of it waits for the day's end: a dropped day would take it along.
+// Carries them out one after the other, then saves the game. What we don't know, or what makes no sense, is named in
+// the log and changes nothing. While a day is open all commands wait for its end: they would be lost with a dropped
+// day.
 void applyServerCommands(const std::vector<ServerCommand>& commands);
-// What still waits from a day in the middle of which the game was ended.
+// Carries out the commands that have waited for the end of a day.
 void applyWaitingCommands();

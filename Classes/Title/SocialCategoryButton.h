@@ -9,8 +9,8 @@
 
 class SocialCategoryButton : public engine::Button {
 public:
-    // `expandHeight`: the room of the column, from the lower edge of the box; below 0: it hangs down from it.
-    // `compact`: the flat box that hangs from the upper edge beside a notch. It has no lid.
+    // `expandHeight`: how high the column reaches, from the lower edge of the box; below 0: it hangs down. `compact`:
+    // the flat box that hangs from the upper edge beside a notch. It has no lid.
     static SocialCategoryButton* create(float expandHeight, bool compact);
     bool init(float expandHeight, bool compact);
     using Button::init;
@@ -20,7 +20,7 @@ public:
     bool isSelected() const { return selected_; }
     void setBaseScale(float scale) { setScale(scale); }
 
-    // Where the column stands, counted from the edge of the screen, as a share of the width.
+    // How far the column stands from the edge of the screen, in widths of the box.
     static constexpr float subItemsPosX = 0.6f;
 
 protected:
@@ -38,7 +38,7 @@ private:
     std::vector<engine::Sprite*> frames_;  // of the lid; only the first one in the compact form
     std::vector<engine::Button*> buttons_;
     float expandHeight_ = 0;
-    float restingY_ = 0;  // while the box is pressed down
+    float restingY_ = 0;  // where the box was before it was pressed down
     bool pressed_ = false;
     bool selected_ = false;
     bool compact_ = false;

@@ -8,5 +8,5 @@
 #include "Widgets/AdvButton.h"
 
 AdvButton* titleButton(const std::string& icon, std::function<void()> tapped);
-// The title's things are a little smaller on screens that are nearly square.
+// The title's things are a little smaller on nearly square screens.
 float titleScale();

@@ -21,9 +21,9 @@ using namespace engine;
 namespace {
 
 constexpr int firstDecoratingDay = 2, firstSocialDay = 8;
-// Distances between two boxes, in boxes.
+// From one box to the next, in sizes of a box.
 constexpr float above = 1.125f, beside = 1.2f;
-// How far they stand from the lower edge, or hang out of the upper one.
+// How far the boxes stand above the screen's lower edge, or reach over its upper one; also in sizes of a box.
 constexpr float standing = 0.2f, hanging = 0.04f;
 
 }  // namespace

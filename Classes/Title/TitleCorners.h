@@ -17,7 +17,6 @@ public:
     bool init(std::function<void()> decorate);
     using Layer::init;
 
-    // What children don't get to see.
     void showNonChildFeatures();
 
 private:
@@ -27,6 +26,6 @@ private:
 
     PlayGamesButtons* playGames_ = nullptr;
     SocialCategoryButton* social_ = nullptr;
-    bool leadsSomewhere_ = false;       // one of the pages in the box is known
-    engine::Button* shirts_ = nullptr;  // only in the store that sells them
+    bool leadsSomewhere_ = false;       // at least one page in the box has an address
+    engine::Button* shirts_ = nullptr;  // null but in the build for the store that sells shirts
 };

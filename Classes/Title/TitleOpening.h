@@ -1,5 +1,5 @@
-// What a new player sees before his first day: the banner of his shop unrolls, balloons rise, and a rival moves in
-// across the street.
+// What a new player sees before his first day: his shop's banner unrolls, balloons rise, and a rival moves in across
+// the street.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,7 @@ class TitleScenery;
 
 class TitleOpening : public engine::Layer {
 public:
-    // Waits on the stage until it is started. `over` comes at its end. Made before the scenery, which measures its
+    // Waits on the stage until start(). `over` is called at its end. Create it before the scenery, which measures its
     // pictures.
     static TitleOpening* create(std::function<void()> over);
     bool init(std::function<void()> over);
@@ -19,7 +19,7 @@ public:
 
     void start(TitleScenery* scenery);
     bool hasStarted() const { return scenery_ != nullptr; }
-    // While the player is asked something.
+    // Stands still while the player is asked something.
     void setStill(bool still);
 
 private:

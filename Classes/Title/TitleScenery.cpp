@@ -17,7 +17,7 @@ namespace {
 constexpr Colour4 sky{214, 255, 246, 255};
 constexpr int snowColumns = 40;
 constexpr float flakeEvery = 0.2f;  // seconds
-constexpr int snowyVisits = 3;      // of ten
+constexpr int snowyVisits = 3;      // of ten visits in winter
 
 const char* streetOfSeason() {
     if (seasons::christmas.isOpen()) return "titlescreen_backdrop_winter.png";
@@ -89,7 +89,7 @@ void TitleScenery::addLogo() {
 }
 
 void TitleScenery::addSnow() {
-    // Never twice in the same column.
+    // Never twice in a row in the same column.
     snowColumn_ = (snowColumn_ + 1 + int(engine::randomBelow(snowColumns - 1))) % snowColumns;
     const int kind = 1 + int(engine::randomBelow(3));
     Sprite* flake = Sprite::fromFrame("snow_" + std::to_string(kind));

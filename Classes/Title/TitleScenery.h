@@ -10,7 +10,7 @@ public:
     static TitleScenery* create(bool firstRun);
     bool init(bool firstRun);
     using Layer::init;
-    // Again when the server has told the seasons: at the program's start the title is there before them.
+    // Call it again when the server has told the seasons: at the program's start the title is there before them.
     void dressForTheSeason();
 
     engine::Sprite* banner() const { return banner_; }

@@ -48,7 +48,7 @@ bool YearWheel::init(Size size, float entryHeight, std::function<void()> turned)
     Node* fingertips = Node::create();
     fingertips->setSize(size);
     fingertips->listen(TouchListener{
-        // On a wheel that still rolls it only wants to stop it.
+        // A finger on a wheel that still rolls only wants to stop it.
         .began = [this](Touch& touch) { return speed_ == 0 && containsWorldPoint(touch.location()); },
         .ended = [this](Touch& touch) { tapped(touch); }});
     add(fingertips, 1);
@@ -121,7 +121,7 @@ void YearWheel::update(float seconds) {
     if (resting_) return;
     if (speed_ != 0) return roll(seconds);
     if (moved != 0) return;
-    // Neither a finger nor its own swing moves it any more.
+    // Neither a finger nor its own swing moves it.
     if (std::abs(y + float(index_) * entryHeight_) > 0.5f) return turnTo(index_, snapSeconds);
     resting_ = true;
     turned_();

@@ -10,7 +10,7 @@ class YearWheel : public engine::Node {
 public:
     static constexpr int noAnswer = -1;
 
-    // `turned`: told whenever another year is in the middle, and when the wheel has come to rest.
+    // `turned` is called whenever another year is in the middle, and when the wheel has come to rest.
     static YearWheel* create(engine::Size size, float entryHeight, std::function<void()> turned);
     bool init(engine::Size size, float entryHeight, std::function<void()> turned);
     using Node::init;
@@ -19,14 +19,14 @@ public:
     bool isResting() const { return resting_; }
     // One year up (older) or down.
     void step(int years);
-    // On the year that is in the middle now, however fast it rolls.
+    // Stops on the year in the middle now, however fast it rolls.
     void stop();
 
     void update(float seconds) override;
 
 private:
     void addYear(int index);
-    // The year above or below comes to the middle.
+    // A tap above or below the middle brings the next year there.
     void tapped(const engine::Touch& touch);
     void lookAtMiddle();
     void turnTo(int index, float seconds);
