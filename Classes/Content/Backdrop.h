@@ -1,5 +1,5 @@
-// The picture that covers a whole screen: the town by day or by night. At Halloween the castle stands in it, unless it
-// isn't `seasonal`.
+// The picture that covers a whole screen: the town by day or by night. At Halloween a `seasonal` one has Dracula's
+// castle in it.
 #pragma once
 
 #include <string>

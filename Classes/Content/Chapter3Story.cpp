@@ -6,7 +6,7 @@ using namespace chapter3;
 
 namespace {
 
-// Some places up the leaderboard, but never above a floor, and never down.
+// The rank some places further up, but at best `floor`. A rank that is better already stays.
 int risen(int rank, int places, int floor) {
     return std::min(rank, std::max(rank - places, floor));
 }
@@ -27,7 +27,7 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
     Chapter3Step step;
     step.progress = day.progress;
     step.rank = day.rank;
-    // Judges lift good bakers. All others climb by a place a night, so that the story goes on for them, too.
+    // The story waits until the shop has this rank. Judges lift good shops; any shop climbs by one place a night.
     const auto waitForRank = [&](int rank, int next) {
         if (day.rank <= rank)
             step.progress = next;
@@ -57,7 +57,7 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.offersShrimp = true;
             break;
         case waitsForShrimp:
-            // Not "bought today": whoever has shrimps already can't buy any, and the story would wait for ever.
+            // Not "bought today": a player who has shrimps already can't buy any, and the story would wait for ever.
             if (day.shrimpAvailable) step.progress = shrimpOnMenu;
             break;
         case waitsForRank20:

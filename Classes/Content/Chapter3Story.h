@@ -9,29 +9,29 @@ namespace chapter3 {
 // rise with the story: many places ask whether it has come as far as a certain step.
 //
 // A new step also needs its way on in `nextChapter3Step`. Only the number 29 is free. Anywhere else all later steps
-// move up by one, and every saved game that has come so far has to move up with them, just once: else it goes back a
-// day. `Title/Homecoming.cpp` is the place for that. Later steps can't move down to 29: saved games would skip a day.
+// move up by one, and `Title/Homecoming.cpp` has to move saved games up with them, just once: else they go back a day.
+// Later steps can't move down to 29: saved games would skip a day.
 enum : int {
     notBegun = 0,
     begins = 1,               // three days after Zovozazizo's gift
-    deliveriesAnnounced = 2,  // that evening the warmer is free
+    deliveriesAnnounced = 2,  // that evening the warmer is offered, for nothing
     deliveriesBegin = 3,      // with DoRere's courier
     invited = 4,              // by PizzaCon, which ranks the town's shops
-    attendeesCome = 5,        // judges from the next day on
+    attendeesCome = 5,        // the judges follow on the next day
     shrimpAnnounced = 6,      // for sale that evening
     waitsForShrimp = 7,       // until the player has them
-    shrimpOnMenu = 8,         // orders of this chapter come often, to its end
-    waitsForRank20 = 9,       // a place nearer each night
-    zezLooksIn = 10,          // from the top of the ranking
+    shrimpOnMenu = 8,         // until the chapter ends, the convention's orders come often
+    waitsForRank20 = 9,       // the shop climbs by one place a night
+    zezLooksIn = 10,          // Zez leads the ranking
     farmerComes = 11,         // corn and chicken are for sale that evening
     cornAndChickenForSale = 12,
     waitsForCornOrChicken = 13,
     cornOnMenu = 14,
     cornPraised = 15,  // without chicken the story waits again
     chickenOnMenu = 16,
-    chickenPraised = 17,  // ... and without corn
+    chickenPraised = 17,  // without corn the story waits again
     athleteOrders = 18,
-    athleteOrdersAgain = 19,  // the first went wrong
+    athleteOrdersAgain = 19,  // only if his first order went wrong
     athleteContent = 20,
     waitsForRank10 = 21,
     zezDares = 22,
@@ -51,7 +51,7 @@ inline bool isConventionOpen(int progress) {
     return progress >= conventionDay1 && progress <= conventionDay3;
 }
 
-// The last competition. Each judge gives up to 100 points, and more than the winning score in all brings the prize.
+// The last competition. Each judge gives up to 100 points; a sum above the winning score brings the prize.
 inline constexpr int derovozJudges = 6;  // all look different: QuestSystem has as many skins for them
 inline constexpr float derovozWinningScore = 550;
 // True: this rank may take part in the last competition.
@@ -59,7 +59,7 @@ inline bool isContender(int rank) {
     return rank < 3;
 }
 
-// Where the story goes on once this topping has been bought. The same step: it doesn't wait for it.
+// The story's step after this topping has been bought: the same one if the story wasn't waiting for it.
 int progressWith(Topping bought, int progress);
 
 }  // namespace chapter3

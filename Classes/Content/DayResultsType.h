@@ -1,4 +1,4 @@
-// The money of one business day, in cents. The counter hands it to the night, which works out the last three.
+// The money of one business day, in cents. The counter hands it to the night, which works out the last three values.
 #pragma once
 
 #include <map>
@@ -11,7 +11,7 @@ struct DayResultsType {
     int tips = 0;
     int theft = 0;
     int invested = 0;
-    int hireCost = 0;  // upgrades that were only lent for the day
+    int hireCost = 0;  // of upgrades only hired for the day
     bool infested = false;
     std::map<Topping, int> suppliesByTopping;  // NONE is the dough
 

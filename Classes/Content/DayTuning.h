@@ -1,4 +1,4 @@
-// What makes a day long, busy or dear: the numbers that a designer turns. Plain functions of what they depend on.
+// How long and busy a day is, and what it costs: the numbers that a designer tunes.
 #pragma once
 
 #include <algorithm>
@@ -12,11 +12,11 @@ constexpr int pestControlFine = 3000;
 constexpr float patienceSeconds = 120;
 constexpr float happyPatienceSeconds = 138;
 
-// Whoever comes back to a new version of the game gets better tips for half an hour.
+// A player who comes back to a new version of the game gets better tips for half an hour.
 constexpr int extraTipsPercent = 50;
 constexpr std::int64_t extraTipsSeconds = 30 * 60;
 
-// Later it is a matter of luck.
+// Later, rain is a matter of luck.
 constexpr bool rainsInChapter1(int day) {
     return day == 16 || day == 19 || day == 20 || (day >= 25 && day <= 27);
 }
@@ -41,7 +41,7 @@ constexpr int warmerHealth(int days) {
     return 4 - std::clamp(days, 0, 8) / 2;
 }
 
-// Pests come every two weeks from day 33 on, unless the shop was sprayed in the last one.
+// From day 33 on pests may come in every second week, unless the shop was sprayed in the last seven days.
 constexpr float infestationChance(int day, int lastSprayDay) {
     constexpr float chances[] = {0.1f, 0.25f, 0.35f, 0.45f, 0.65f, 0.75f, 0.0f};
     if (day < 33 || day - lastSprayDay < 7) return 0;
@@ -49,7 +49,7 @@ constexpr float infestationChance(int day, int lastSprayDay) {
     return place < 7 ? chances[place] : 0;
 }
 
-// The locks hold for a while after each of their two repairs, then for ever.
+// The locks hold for the first days, for some more after one repair, and for ever after the second.
 constexpr float breakInChance(int day, int lockRepairs) {
     constexpr float chances[] = {0.1f, 0.25f, 0.5f, 0.75f, 1.0f};
     if (lockRepairs >= 2) return 0;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The saved game keeps each kind in its own way. Kinds of which one is always in use have a current id.
+// Of each of these kinds one item is always in use: the saved game keeps its id.
 struct Kind {
     const char* type;
     bool (PlayerProfile::*isOwned)(int) const;

@@ -19,7 +19,7 @@ void putUp(const InteriorItem& item);
 bool canBeTakenDown(const InteriorItem& item);
 void takeDown(const InteriorItem& item);
 
-// Of a set, e.g. "CATS".
+// How much of a set, e.g. "CATS", is on show inside the shop.
 int countInUse(const std::string& set);
 // The sprite sheet of the tablet's case; empty: the plain one.
 std::string tabletCase();

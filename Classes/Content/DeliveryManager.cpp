@@ -13,17 +13,17 @@ using State = DeliveryItem::State;
 
 namespace {
 
-constexpr int firstSeconds = 60;       // nobody comes before
-constexpr int lastSeconds = 60;        // ... nor shortly before closing time
-constexpr int basePrice = 500;         // for the way
-constexpr int toppingsOfAnOrder = 12;  // once they are reached no pizza is added
+constexpr int firstSeconds = 60;       // no courier comes in the first seconds of the day
+constexpr int lastSeconds = 60;        // ... nor in the last ones
+constexpr int basePrice = 500;         // cents for the way; the pizzas' prices are added
+constexpr int toppingsOfAnOrder = 12;  // an order with so many gets no further pizza
 
 struct Recipe {
     std::string title;
     int price, toppings;
 };
 
-// What can be delivered. A recipe without a pizza, or for a bare one, isn't a dish.
+// The recipes that can be delivered: those of a pizza with at least one topping.
 std::vector<Recipe> readRecipes(const std::vector<RecipeDescription>& descriptions) {
     std::vector<Recipe> recipes;
     for (const RecipeDescription& description : descriptions) {
@@ -37,7 +37,7 @@ std::vector<Recipe> readRecipes(const std::vector<RecipeDescription>& descriptio
     return recipes;
 }
 
-// One to three pizzas, some of them twice or three times.
+// One to three pizzas in all; the same one may come more than once.
 void choosePizzas(DeliveryItem& order, const std::vector<Recipe>& recipes) {
     int wanted = int(engine::randomBelow(3)) + 1, toppingsLeft = toppingsOfAnOrder;
     while (wanted > 0 && toppingsLeft > 0) {
@@ -51,7 +51,7 @@ void choosePizzas(DeliveryItem& order, const std::vector<Recipe>& recipes) {
     }
 }
 
-// An order says no more than names: whoever accepts it has to find out what to bake.
+// An order says no more than the pizzas' names: the player has to be able to look up what to bake.
 void showInCookbook(const std::vector<std::string>& titles) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     for (const RecipeDescription& recipe : GameManager::getInstance()->getPizzaRecipes()) {
@@ -127,7 +127,7 @@ void DeliveryManager::completeCurrentOrder() {
     if (!order || order->state != State::due) return;
     order->state = State::done;
     current_ = -1;
-    // The next update takes back those whose time has passed.
+    // Offers the unavailable orders again. The next update takes those back whose time has passed.
     for (DeliveryItem& other : orders_)
         if (other.state == State::unavailable) other.state = State::offered;
     GameManager::getInstance()->deliveriesAppSeen = false;

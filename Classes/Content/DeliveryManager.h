@@ -20,11 +20,11 @@ struct DeliveryItem {
     bool reminderPending = true;
 };
 
-// `count` orders, spread over the day. None without recipes that can be made.
+// `count` orders, spread over the day. None if no recipe can be made.
 std::vector<DeliveryItem> planDeliveries(int daySeconds, int dayHours, int count,
                                          const std::vector<RecipeDescription>& recipes);
 
-// Hears of the accepted order.
+// Hears what becomes of the accepted order.
 class DeliveryEventListener {
 public:
     DeliveryEventListener() { listeners.add(this); }
@@ -34,7 +34,7 @@ public:
 
     virtual void onDeliveryTime(int id) {}
     virtual void onDeliveryAccepted(int id) {}
-    // An hour of the shop's clock before.
+    // An hour of the shop's clock before the courier comes.
     virtual void onDeliveryReminder(int id) {}
 
     inline static ListenerList<DeliveryEventListener> listeners;
@@ -46,16 +46,16 @@ public:
 
     // A new day: yesterday's orders are forgotten.
     void setupSystem(int daySeconds, int count);
-    // How much of the day has passed.
+    // Call it in every frame. `dayShare`: how much of the day has passed.
     void update(float dayShare);
 
     void setOrderActive(int id);
-    // The courier has his pizzas.
+    // Call it when the courier has his pizzas.
     void completeCurrentOrder();
 
-    // Null when there is none.
+    // The accepted order, or null.
     const DeliveryItem* getCurrentDelivery() const;
-    // Only when its courier is due.
+    // The accepted order once its courier is due; until then null.
     const DeliveryItem* getWaitingDelivery() const;
     // Accepted ones first, done ones last.
     std::vector<DeliveryItem> getDeliveryData() const;
@@ -64,5 +64,5 @@ private:
     DeliveryItem* find(int id);
 
     std::vector<DeliveryItem> orders_;
-    int current_ = -1;  // the accepted one
+    int current_ = -1;  // id of the accepted order
 };

@@ -1,4 +1,4 @@
-// How strict the customers are, from 0 to 100. Follows how the player's nights turn out.
+// How strict the customers are, from 0 to 100. Follows what the player's days earn.
 #pragma once
 
 class DynamicDifficultySystem {
@@ -9,11 +9,11 @@ public:
     void increaseDifficulty(int amount);
     void decreaseDifficulty(int amount) { increaseDifficulty(-amount); }
 
-    // From these scores on an order is good, or fair.
+    // The lowest scores of a good and of a fair order.
     int goodScore() const;
     int fairScore() const;
 
-    // The saved game's. The first days are easy after every start.
+    // Takes the level from the saved game, but sets it to 0 in the first days.
     void readLevel();
     int level = 0;
 };

@@ -22,10 +22,10 @@ enum class Festival : int {
     NONE
 };
 
-// Under which the saved game keeps its day; empty for NONE.
+// The name under which the saved game keeps the festival's day; empty for NONE.
 std::string_view festivalId(Festival festival);
 std::vector<Topping> toppingsOfFestival(Festival festival);
-// Of chapter 1; NONE for every other day.
+// The festival of chapter 1 on this day; NONE for every other day.
 Festival fixedFestival(int day);
 
 // Chapter-2 festivals lie seven days apart.

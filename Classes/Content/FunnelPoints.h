@@ -1,4 +1,4 @@
-// Milestones of the first days, reported by number: new ones only at the end.
+// Milestones of the first days. The statistics server knows them by their numbers: add new ones only at the end.
 #pragma once
 
 #include <string>

@@ -13,7 +13,7 @@ constexpr int specialContentDays[] = {10, 11, 13, 15, 16, 18, 22, 23, 26, 27, 29
 GameManager* GameManager::getInstance() {
     static GameManager* manager = nullptr;
     if (!manager) {
-        manager = new GameManager;  // before init(), which asks for it
+        manager = new GameManager;
         manager->init();
     }
     return manager;

@@ -1,7 +1,7 @@
 // The front door to the game's content: what can be bought, ordered and asked for, what a day is like, and how one
 // screen leads to the next. One object for the whole run; what lasts between runs stands in the player's profile.
 //
-// The bodies are split by the topics below, and stand in the room that they speak of: without a folder, in this one.
+// Each topic below names the file with its functions' bodies; without a folder it is in this one.
 #pragma once
 
 #include <cstdint>
@@ -38,7 +38,7 @@ public:
     int getCurrentDay();
     int getCurrentFunds();
     void setCurrentFunds(int cents);  // saves
-    // A scripted visit or something else out of the ordinary belongs to today.
+    // True: a scripted visit or something else out of the ordinary belongs to today.
     bool getHadSpecialContentToday();
     void setHadSpecialContentToday(bool had) { hadSpecialContentToday_ = had; }
     int getHappyFolksBonusPercent() { return kHappyFolksPercent; }
@@ -46,9 +46,9 @@ public:
     // ======== Loading (Start/GameManagerLaunch.cpp)
     // Every table, once at the start.
     void loadResources();
-    // What is translated, after the language has changed.
+    // Loads what is translated anew, after the language has changed.
     void reload();
-    // What a season brings, once the server has told which one it is: the tables were read before.
+    // Loads what depends on the season anew, when the server has told which one it is.
     void reloadSeasons();
     void loadDialogueSystem();
     void loadQuestSystem();
@@ -72,7 +72,7 @@ public:
     void loadSpritesheetNames();
     std::vector<std::string> getSpritesheetFilenames(const std::string& name);
     void loadSpritesheet(const std::string& name);
-    // Answers how many textures are on their way.
+    // Answers how many textures `callback` will get.
     int loadSpritesheetAsync(const std::string& name, std::function<void(engine::Texture*)> callback);
     void unloadSpritesheet(const std::string& name);
     float getIconScalingFactor();
@@ -88,7 +88,7 @@ public:
     std::string getCodeFromTopping(Topping topping);
     std::vector<std::pair<Topping, Topping>> getToppingCategoryPair();
     std::vector<ToppingHint> getToppingHints();
-    // Can be used now.
+    // True: the player can put it on pizzas now.
     bool toppingAvailable(Topping topping);
     bool isToppingUnlocked(const std::string& profileKey);
     void unlockTopping(Topping topping);
@@ -98,7 +98,7 @@ public:
     void setToppingAmount(Topping topping, int amount);
     void registerToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners_.add(listener); }
     void unregisterToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners_.remove(listener); }
-    // Of those that are sold up to a chapter.
+    // How many toppings the player has of those sold up to this chapter.
     int getToppingsUnlocked(int chapter);
     int getToppingsUnlocksAmount(int chapter) { return chapter == 1 ? 6 : 16; }
 
@@ -112,9 +112,9 @@ public:
 
     // ======== Upgrades and helpers (GameManagerUpgrades.cpp)
     static constexpr int anyChapter = 99;
-    // What the shop sells in a chapter. All: whatever the player's progress.
+    // What the night shop sells in a chapter. `all`: every upgrade, whatever the player's progress.
     std::vector<UpgradeItemEntry> getUpgradeItems(int chapter, bool all);
-    // Whoever can be hired for the kitchen.
+    // The ids of all helpers that can be hired for the kitchen.
     std::vector<std::string> getHelpers();
     UpgradeItemEntry findUpgradeItem(const std::string& id, bool all);
     bool isUpgradeUnlocked(const std::string& id);   // bought
@@ -122,7 +122,7 @@ public:
     void unlockUpgrade(const std::string& id);
     int getUpgradesUnlocked(int chapter);
     int getUpgradesUnlocksAmount(int chapter);
-    // Helpers (buddies) that put a topping on by themselves: all, the bought and the busy ones.
+    // The helpers (buddies) for one topping: all, those hired, and those switched on.
     std::map<Topping, std::string> getTotalAutoBuddies();
     std::map<Topping, std::string> getUnlockedAutoBuddies();
     std::map<Topping, std::string> getActiveAutoBuddies();
@@ -131,7 +131,7 @@ public:
     void loadItems();
     std::vector<InteriorItem> getInteriorItemsByTypes(const std::set<std::string>& types, bool exclude);
     std::set<std::string> getValidSets();
-    // What may be shown of a kind: in season and for sale, or owned.
+    // What the night shop may show of each kind: what is in season and for sale, or owned.
     std::vector<InteriorItem> getDecorElements();
     std::vector<InteriorItem> getDecorElementsWithoutPosters();
     std::vector<InteriorItem> getPizzaBoxes();
@@ -142,7 +142,7 @@ public:
     // An empty type: any.
     std::vector<InteriorItem> getInteriorItemsOfSet(const std::string& set, const std::string& type);
     InteriorItem getInteriorItemByID(const std::string& type, unsigned id);
-    // Never true for a shop front: those can always be won.
+    // True: the player owns it. A shop front never counts as owned here.
     bool isInteriorItemUnlocked(InteriorItem item);
     // Of a set, what the player doesn't own yet.
     std::vector<InteriorItem> getAvailableEventItems(std::string set);
@@ -163,11 +163,11 @@ public:
     // ======== Customers (Customers/GameManagerCustomers.cpp)
     void loadCustomers(bool castle);
     std::string getRandomCustomerSkin(std::string& gender);
-    // Somebody who was here some customers ago.
+    // The skin of somebody who was here some customers ago.
     std::string getRandomPreviousCharacter();
     std::string getCustomerSound(bool female);
-    // `row`: an order of the table; below 1 the day's next one. `secondWhat`: he can be asked twice what he means.
-    // Without pizzas when there is no order for him.
+    // `row`: an order of the table; below 1 the day's next one. `secondWhat`: the customer can be asked twice what he
+    // means. He has no pizzas when there is no order for him.
     CustomerDetails getCustomer(int day, bool secondWhat, int row);
     const std::vector<std::string>& getCustomerSkins() const { return customerSkins_; }
 
@@ -180,16 +180,16 @@ public:
     void gotoNewsScene(BroadcastType type);
     void gotoGameScene(bool robbed, bool infested);
     void gotoNightScene(const DayResultsType& results);
-    void gotoStartScene();  // drops an open day
-    // A day that is quit never was.
+    void gotoStartScene();  // forgets a day that isn't over
+    // Forgets the running day, as if it had never begun.
     void dropOpenDay();
-    // After an evening in debt there is no next day: its own morning comes back, with its reviews and as mild or strict
-    // as its customers were.
+    // For a player who is in debt in the evening and begins the day anew: brings back its morning, with the reviews and
+    // the customers' strictness of then.
     void bringMorningBack();
     void gotoPauseScene(engine::Node* backdrop);
     // For a new game. The flag changes nothing.
     void resetGameData(bool flag);
-    // What its days have left behind outside the saved game isn't the next one's.
+    // Clears what is remembered of the old game outside the saved game.
     void forgetOldGame();
     void setProgressToChapterStart(int chapter);
     // "4:30", from the elapsed part of the day.
@@ -210,7 +210,8 @@ public:
     int getWarmerHealth(int day);  // from 4 down to 0
     int getPriceForPizza(PizzaDefinition pizza);
     int getPriceForTopings(Topping topping);
-    // An estimate for pizzas that nobody has made by hand. Adds what each topping costs; NONE is the dough.
+    // What a pizza costs the shop: an estimate, for pizzas that nobody has made by hand. Adds each topping's part to
+    // `costs`; NONE is the dough.
     int getCostForPizza(PizzaDefinition pizza, std::map<Topping, int>& costs);
     int getToppingCost(Topping topping);
     int getDoughCost();
@@ -232,13 +233,13 @@ public:
     void scheduleFestival();
     int getCurrentChapter();
     bool isChapter2();
-    // Gives the toppings of chapter 1 to whoever hasn't bought them by day 36.
+    // Gives the toppings of chapter 1 to a player who hasn't bought them by day 36.
     void forceCh1Toppings();
     bool isValentinesDay();
 
     // ======== Notices, groups, odds and ends (Tablet/GameManagerNotices.cpp)
     void scheduleReminders();
-    // What waits in the tablet's apps.
+    // How many things wait for the player in the tablet's apps.
     int getPieChartNotifications();
     int getDoRereNotifications();
     int getQuestNotifications();
@@ -246,18 +247,18 @@ public:
     int getStoryNotifications();
     std::string getFunnelPointsTypeAsString(FunnelPointsType point) { return funnelPointName(point); }
     bool isABTestGroupB();
-    // Has lately watched an advertisement for a reward.
+    // True: the player has lately watched an advertisement for a reward.
     bool isUserGroupB();
-    // Who never watches one gets a short one on some evenings, but not in his first days.
+    // True: as the player doesn't watch any, he gets a short one on some evenings. Never in his first days.
     bool needsToShowInterstitial();
     bool getGiveExtraTips();
-    // A graphics chip that can't cut with a stencil.
+    // True: the graphics chip can't cut with a stencil.
     bool hasStensilBug();
 
     // ======== Words (Texts/)
     // --- ToppingNames.cpp
     std::string getNameForTopping(Topping topping, bool plural, bool capitalised, bool declension);
-    // The code of a topping, and nothing for the notation's other words.
+    // The code of a topping, wheat dough or ANY; empty for everything else.
     std::string getShortStringForTopping(Topping topping);
     // --- OrderSpeech.cpp
     std::string getDescriptionForOrder(std::vector<PizzaDefinition> order);
@@ -266,9 +267,9 @@ public:
     static std::string handleTranslationTags(std::string text, std::string key);
     // --- Customers/ReactionLines.cpp
     std::string getResponseTextForDemerit(PizzaDemerit fault, Topping topping, bool onHalf);
-    // Behind praise: what was forgotten all the same.
+    // Said after praise: what was forgotten all the same.
     std::string getForgottenWishText(PizzaDemerit fault, Topping topping, bool onHalf);
-    // ... by a beginner, who can't know yet how many slices everybody wants.
+    // Said after praise to a beginner, who can't know yet how many slices everybody wants.
     std::string getUsualSlicesText();
     std::string getStockResponseText(int score);
     std::string getPatienceResponseText(int score, float patience);
@@ -277,7 +278,7 @@ public:
     // --- Titles.cpp
     std::string getShopTitle();
     void setShopTitle(std::string title);
-    // The indexes of its two words: below 0 a random one; null: don't care.
+    // `name`, `kind`: the indexes of its two words. An index below 0 is set to that of a random word; null: random.
     std::string getRandomShopTitle(int* name, int* kind);
     std::string getRandomReviewerName();
     // --- NewsSelection.cpp
@@ -299,7 +300,7 @@ public:
     bool achievementsAppSeen = false;
     float characterScale = 1;
     bool rainingToday = false;
-    // Of prices, costs, rent and payments.
+    // Prices, costs, rent and payments are multiplied by it.
     float moneyMultiplier = 1;
     bool ch3FinaleContender = false;
     bool gameCenterNoticeShown = false;
@@ -322,7 +323,7 @@ public:
 
 private:
     GameManager() = default;
-    // Helpers that were bought before they could be switched off go on working.
+    // Switches on the helpers hired before there was a switch.
     void init();
     std::vector<InteriorItem> shownItems(const std::set<std::string>& types, bool exclude);
 
@@ -347,5 +348,5 @@ private:
 
 // Toppings in a sentence: "olives, onions, and ham".
 std::string toppingList(std::vector<Topping> toppings, bool declension);
-// The parts of a bracket tag, by their keys.
+// The parts of a tag such as "[m:he:f:she]", by their keys.
 std::map<std::string, std::string> parseTranslationTag(std::string tag);

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int chapter1ToppingsForFree = 36;
-// A day that several of them claim belongs to the first.
+// If several of them have the same day, it belongs to the first one here.
 constexpr Festival chapter2Festivals[] = {Festival::HAWAIIAN, Festival::PORK,      Festival::BASIL,
                                           Festival::ANCHOVY,  Festival::PINEAPPLE, Festival::WHEAT};
 
@@ -44,7 +44,7 @@ void GameManager::scheduleFestival() {
             continue;
         }
         std::vector<Topping> needed = toppingsOfFestival(festival);
-        // The last of them needs everything that chapter 2 has.
+        // The last festival needs everything that chapter 2 sells.
         if (festival == Festival::HAWAIIAN)
             needed.insert(needed.end(), {Topping::ANCHOVY, Topping::WHEAT_DOUGH, Topping::BASIL});
         if (std::all_of(needed.begin(), needed.end(), [this](Topping topping) { return toppingAvailable(topping); }))

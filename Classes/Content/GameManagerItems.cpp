@@ -1,4 +1,4 @@
-// Decoration: the table, and what may be shown, owned and won of it.
+// Decoration: reads items.csv, and tells what is for sale, owned or still to be won.
 #include <algorithm>
 #include <cstdlib>
 
@@ -14,7 +14,7 @@ constexpr const char* setsOfAllYear[] = {"DEFAULT", "CATS", "BOX_SET", "CACTI", 
 struct SeasonalSet {
     const char* name;
     const Season& season;
-    bool countsDown;  // on its cards in the night shop
+    bool countsDown;  // its cards in the night shop show the time left
 };
 constexpr SeasonalSet seasonalSets[] = {{"VALENTINE", seasons::valentine, true},
                                         {"VALENTINE_20", seasons::valentine, false},
@@ -45,12 +45,12 @@ void readAnimation(const std::string& text, InteriorItem& item) {
     item.frameDelay = std::strtof(text.c_str() + colon + 1, nullptr);
 }
 
-// Walls, floors and shop fronts are, whatever their price says.
+// Walls, floors and shop fronts are always for sale, whatever their price says.
 bool isForSale(const InteriorItem& item) {
     return item.price >= 0 || item.type == "WALL" || item.type == "FLOOR" || item.type == "EXTERIOR";
 }
 
-// Of the items table's ids, both ends included.
+// `first` and `last` are ids of the items table, both included.
 template <class Test>
 bool allPlaced(int first, int last, Test isPlaced) {
     for (int id = first; id <= last; ++id)
@@ -64,7 +64,7 @@ void GameManager::loadItems() {
     const TierPrices moneyPrices = readTierPrices(kItemsTierPriceMoneyFilename);
     const TierPrices coinPrices = readTierPrices(kItemsTierPriceCoinFilename);
     interiorItems_.clear();
-    // Missing fields at the end of a row are empty ones.
+    // Fields missing at the end of a row count as empty.
     for (TableReader table(translatedTable(kItemsFilename), 2); table.next();) {
         InteriorItem item;
         if (!table.readNumber(0, item.id) || !table.readNumber(5, item.zOrder) ||

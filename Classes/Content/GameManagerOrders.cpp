@@ -53,7 +53,7 @@ void GameManager::buildDialogsPool(int day) {
     poolPosition_ = 0;
     shuffleDialog();
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    std::map<Topping, bool> available;  // asked thousands of times
+    std::map<Topping, bool> available;  // remembers what is asked thousands of times
     PoolRules rules;
     rules.day = day;
     rules.isFirstOfGame = profile->getCurrentDay() == 1;
@@ -81,7 +81,7 @@ void GameManager::buildDialogsPool(int day) {
         rules.halfAndHalfDay = rules.halfAndHalfOnly = false;
         dialogsPool_ = buildOrderPool(orders_, rules, expand);
     }
-    if (rules.isFirstOfGame) return;  // they come in their order
+    if (rules.isFirstOfGame) return;  // the first customers come in a set sequence
     putToldOrdersLast(dialogsPool_, rules, lastTold);
 }
 

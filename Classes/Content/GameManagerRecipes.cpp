@@ -1,4 +1,4 @@
-// Pizzas that have a name.
+// Pizzas with a name.
 #include <algorithm>
 
 #include "Content/GameManager.h"
@@ -53,7 +53,7 @@ bool sameToppings(std::vector<Topping> left, std::vector<Topping> right) {
 }  // namespace
 
 std::vector<RecipeDescription> GameManager::getPizzaRecipes() {
-    std::string green;  // what else the shop has for them
+    std::string green;  // what else the shop has for the vegetarian and the vegan pizza
     for (const auto& [topping, category] : getToppingCategoryPair()) {
         const bool plant = category == Topping::FRUITS || category == Topping::VEGGIES;
         if (plant && topping != Topping::OLIVE && toppingAvailable(topping))

@@ -19,7 +19,7 @@ namespace {
 constexpr int mostParts = 100;
 constexpr const char* pictureEndings[] = {".dds", ".pvr.ccz", ".pkm", ".png"};
 
-// The texture of a part, whatever its format; empty when there is none.
+// The texture of a part, whatever its format; empty without one.
 std::string pictureOf(const std::string& part) {
     for (const char* ending : pictureEndings)
         if (engine::files.exists(part + ending)) return part + ending;
@@ -30,7 +30,7 @@ std::string pictureOf(const std::string& part) {
 
 void GameManager::loadSpritesheetNames() {
     spritesheetRows_ = loadCSVFile(kSpritesheetCountFilename, ",", false);
-    spritesheetUseCounts_.clear();  // a new run begins with an empty stage
+    spritesheetUseCounts_.clear();  // in a new run of the game nobody uses a sheet yet
 }
 
 std::vector<std::string> GameManager::getSpritesheetFilenames(const std::string& name) {

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Conditions and companions of a story, each a letter and a number.
+// A story's conditions, and which review follows it, such as "r5, c1".
 void readNewsTags(const std::string& tags, NewsStory& story) {
     TableRow pieces;
     for (const std::string& piece : split(tags, ",", pieces)) {

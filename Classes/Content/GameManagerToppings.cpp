@@ -20,10 +20,10 @@ constexpr CodeEntry codes[] = {
     {"anycuts", Topping::ANY_CUTS},
 };
 
-// Hint customers: the row holds from its day on. Bell peppers are the last to come.
+// Which toppings customers ask for in vain. Each row holds from its day on.
 struct HintEntry {
     int day;
-    int toppings;  // how many of sausage, mushroom, olive, onion, bell pepper
+    int toppings;  // how many of `hintToppings`, from the first on
 };
 constexpr HintEntry hintEntries[] = {{4, 1}, {9, 2}, {15, 3}, {21, 4}, {26, 5}, {31, 0}};
 constexpr Topping hintToppings[] = {Topping::SAUSAGE, Topping::MUSHROOM, Topping::OLIVE, Topping::ONION,
@@ -52,7 +52,7 @@ std::string GameManager::getCodeFromTopping(Topping topping) {
 }
 
 std::map<Topping, ToppingItem> GameManager::getToppingItems() {
-    // Another dough is bought like a topping.
+    // Wheat dough is bought like a topping.
     std::map<Topping, ToppingItem> items = {
         {Topping::WHEAT_DOUGH, {.profileKey = "WHEAT_DOUGH", .price = 11500, .chapterIndex = 1}}};
     for (const ToppingEntry& entry : toppingTable)
@@ -71,7 +71,7 @@ std::map<Topping, ToppingItem> GameManager::getToppingsForSale(bool wideCounter)
 }
 
 std::vector<std::pair<Topping, Topping>> GameManager::getToppingCategoryPair() {
-    // The second chapter's come as its recipes name them.
+    // Recipes name the toppings of chapter 2 in this sequence, not in the table's.
     constexpr Topping chapter2[] = {Topping::BASIL, Topping::HAM, Topping::BACON, Topping::ANCHOVY, Topping::PINEAPPLE};
     constexpr auto isOfChapter2 = [](const ToppingEntry& entry) { return entry.item.chapterIndex == 1; };
     static_assert(std::ranges::count_if(toppingTable, isOfChapter2) == std::ssize(chapter2),
@@ -117,7 +117,7 @@ void GameManager::unlockTopping(Topping topping) {
     profile->setLastToppingUnlocked(toInt(topping));
     profile->setLastToppingUnlockedDay(profile->getCurrentDay());
 
-    // The convention waits for some of them.
+    // The story of chapter 3 waits for some toppings.
     const int progress = profile->getChapter3Progress(), next = chapter3::progressWith(topping, progress);
     if (next != progress) profile->setChapter3Progress(next);
 }

@@ -1,4 +1,4 @@
-// What makes the shop better: machines, tables and hired hands.
+// What makes the shop better: machines, tables and helpers.
 #include <algorithm>
 
 #include "Content/Chapter3Story.h"
@@ -10,10 +10,10 @@ namespace {
 
 enum class Offer {
     always,
-    never,    // only in the complete list
+    never,    // only in the list of all upgrades
     fromDay,  // `from`: a day
     chapter2,
-    counter,   // chapter 2, once the stewards have given it
+    counter,   // chapter 2, once the stewards have given the wide counter
     fromStep,  // `from`: a step of chapter 3
 };
 
@@ -40,7 +40,7 @@ constexpr Upgrade buddy(const char* id, const char* picture, Text title, Text de
     return {id, picture, title, description, topping, 0, buddyPrice, number, true, offer, from, true};
 }
 
-// In the order in which the shop shows them; the wide counter comes first when it is there.
+// Sorted as the night shop shows them; the wide counter comes first when it is for sale.
 constexpr Upgrade upgrades[] = {
     {"BigCounter", "upgrade_counter", Text("Wide Counter", "Title for wide counter upgrade"),
      Text("Extra counter space for more toppings!", "Description for Big counter upgrade"), none, 0, 0, 7, true,

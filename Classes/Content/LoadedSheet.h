@@ -1,4 +1,4 @@
-// A sprite sheet that is loaded as long as somebody holds this.
+// Keeps a sprite sheet loaded while this object lives.
 #pragma once
 
 #include <string>

@@ -39,7 +39,8 @@ public:
         orders_.erase(found);
     }
 
-    // Draws all that is left, one after another. Intervals stay as they are: a gap falls to its neighbour.
+    // Draws all orders that are left, one after another. The interval of a drawn one stays empty: a number in it draws
+    // the neighbour.
     void drawInto(std::vector<PizzaOrder>& pool) {
         pool.reserve(pool.size() + orders_.size());
         while (!orders_.empty()) {
@@ -165,7 +166,7 @@ void putToldOrdersLast(std::vector<PizzaOrder>& pool, const PoolRules& rules,
         PizzaOrder order;
     };
     std::deque<Told> others, askedFor, furtherFeasts;
-    std::vector<bool> places;  // of what is asked for
+    std::vector<bool> places;  // true: the day asks for the order at this place of the pool
     bool hasFeast = false;
     for (PizzaOrder& order : pool) {
         places.push_back(rules.isAskedFor(order));
@@ -181,7 +182,7 @@ void putToldOrdersLast(std::vector<PizzaOrder>& pool, const PoolRules& rules,
         pool[i] = std::move(list.front().order);
         list.pop_front();
     }
-    // The day begins with the second order and takes the first one last: the place for what was told most lately.
+    // The day begins with the pool's second order and ends with the first: the place for the joke told most recently.
     if (!pool.empty() && lastTold(pool.back()) > 0) std::rotate(pool.begin(), pool.end() - 1, pool.end());
 }
 

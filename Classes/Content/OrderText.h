@@ -11,15 +11,16 @@
 
 #include "Content/PizzaDefinition.h"
 
-// What an order says that nobody understands.
+// Where an order says something that the notation doesn't know.
 struct UnknownWord {
     std::size_t pizza;  // from 0
     bool onSecondHalf;
 };
-// One pizza a bracket. What can't be read is logged and left out; whoever wants to know gets a list.
+// One pizza a bracket. Words that can't be read are logged and left out; `unknown` gets a list of them.
 std::vector<PizzaDefinition> parseOrderText(const std::string& text, std::vector<UnknownWord>* unknown = nullptr);
 
-// Turns categories into the toppings that the shop has, and takes out what is excluded. `kitchenToppings`: what a
-// special kitchen has; empty: the shop's own. Empty when a pizza of the order can't be made.
+// Turns categories into the toppings the shop has, and takes out what is excluded. `kitchenToppings`: what a special
+// kitchen has; empty: the shop's own. The answer is empty when a category is, or when a special kitchen lacks eggplant
+// or wheat dough.
 std::vector<PizzaDefinition> expandOrder(const std::vector<PizzaDefinition>& order,
                                          const std::set<Topping>& kitchenToppings);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// It is delivered, and put up, in the morning.
+// The jar is delivered, and put up, in the morning.
 void orderTipsJar(PlayerProfile& profile, const UpgradeItemEntry& jar, int) {
     profile.deactivateUpgradeItem(jar.id);
     profile.addPurchasedUpgradeItem(std::uint32_t(jar.itemNumber));

@@ -20,7 +20,7 @@ struct PizzaDefinition {
     bool wheatDough = false;
     bool anyCuts = false;
     std::int32_t bonusPoints = 0;
-    // The order's own text asked for well done: never changed afterwards.
+    // What the order's own text asks for: unlike `wellDone`, this never changes.
     bool wellDoneOrdered = false;
 
     PizzaDefinition() = default;
@@ -46,10 +46,10 @@ struct PizzaDefinition {
 struct PizzaOrder {
     std::string firstLine;          // as the customer first says it
     std::string secondLine;         // ... and when he is asked again
-    std::string category;           // the customer's type: "" for nearly everybody
+    std::string category;           // becomes the customer's `customerType`; mostly empty
     std::int32_t orderNumber = -1;  // -1: no order
-    std::int32_t baseWeight = 0;    // the heavier, the sooner somebody orders it
-    // Its part of the day's pool, both ends included.
+    std::int32_t baseWeight = 0;    // the greater, the sooner somebody orders it
+    // The interval of numbers that draw this order into the day's pool, both ends included.
     std::int32_t weightStart = 0;
     std::int32_t weightEnd = 0;
     std::int32_t kind = 0;  // 3: popular during the convention; in the castle the night's level

@@ -35,11 +35,11 @@ struct InteriorItem {
     std::string set;
     std::string place;  // the shop keeps one item a place
     std::string tag;
-    std::uint32_t eventEndTime = 0;  // when its season ends; 0: it has none
+    std::uint32_t eventEndTime = 0;  // when its season ends; 0: its card shows no time
     int frameCount = 1;
     float frameDelay = 0;
     int zOrder = 0;
-    int priceTier = 0;  // 0: the price is its own
+    int priceTier = 0;  // 0: it has a price of its own
     int currency = 0;   // 0 cents, 1 coins
     int price = 0;      // negative: not for sale
     std::string sprite;
@@ -54,7 +54,7 @@ struct UpgradeItemEntry {
     std::string picture;
     std::string title;
     std::string description;
-    Topping topping = Topping::NONE;  // that a buddy adds
+    Topping topping = Topping::NONE;  // whose pieces a helper lays; NONE for all other upgrades
     std::uint32_t auxNumber = 0;
     std::uint32_t currency = 0;  // 0 cents, 1 coins
     std::int32_t price = 0;      // -1: not sold
@@ -89,7 +89,7 @@ struct RecipeDescription {
 // On which days customers ask for toppings that the shop doesn't have yet.
 struct ToppingHint {
     int day = 0;
-    int count = 0;  // of such customers
+    int count = 0;  // of these customers
     std::vector<Topping> toppings;
 };
 
@@ -97,7 +97,7 @@ struct NewsStory {
     int key = 0;     // the day, or below 0 a kind of story
     int visual = 0;  // the number of its picture on the television; below 1: none
     std::string text;
-    int alternativeGroup = 0;  // of those with the same number one is told
+    int alternativeGroup = 0;  // of the stories with the same number only one is told
     // Conditions; -1: none.
     int hoboVisits = -1;
     int fundsCondition = -1;  // 0: only with less than 100.00 in the till, 1: only with more
@@ -106,12 +106,11 @@ struct NewsStory {
     bool averageReviewFollows = false;
     bool criticReviewFollows = false;
     int reviewVariant = -1;
-    // 0: not once the player has put money into it.
+    // 0: told only until the player has put money into the Rizuzuvoda, or into DoRere.
     int rizuzuvodaCondition = -1;
     int dorereCondition = -1;
 };
 
-// The base colour of a pizza box; 0: none.
 enum class PizzaBoxBaseColor : std::uint8_t {
     NONE,
     WHITE,

@@ -1,5 +1,5 @@
-// How the day's screens are built. The screens stand on higher floors: each registers itself here when the game starts.
-// A screen that nobody has registered is replaced by the title.
+// Functions that build the day's screens. Code that the screens themselves use can't include them, and calls these
+// instead: AppDelegate sets them when the game starts. A missing counter or night is replaced by the title.
 #pragma once
 
 #include <functional>
@@ -19,9 +19,9 @@ struct SceneFactories {
     std::function<engine::Scene*(BroadcastType)> news;
     std::function<engine::Scene*(bool robbed, bool infested)> counter;
     std::function<engine::Scene*(engine::Node* backdrop)> pause;
-    // The evening of the day that has just been played.
+    // The evening of the day just played.
     std::function<engine::Scene*(const DayResultsType&)> night;
-    // Only the decorating of it; the flags say from where one comes and thus where one goes.
+    // The night shop's decoration alone. `flags`: from which screen the player comes, and so to which he goes back.
     std::function<engine::Scene*(int flags)> decorationMenu;
     // Asks whether to go to the castle.
     std::function<PopupView*()> castleEntry;

@@ -11,9 +11,9 @@ struct Season {
     const char* end;
 
     bool isOpen() const;
-    // Whether or not it is switched on.
+    // True between its dates, even if it is switched off.
     bool isInDates() const;
-    // The next midnight on which it ends; 0 as long as the server hasn't told.
+    // The midnight on which it ends next, this year or in a year; 0 while the server hasn't told.
     std::uint32_t endTime() const;
 };
 

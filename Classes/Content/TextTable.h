@@ -13,7 +13,7 @@ using TableRow = std::vector<std::string>;
 // Lines may end in LF, CR LF or CR. A missing file has no rows; a blank line is a row without fields.
 std::vector<TableRow> loadCSVFile(const std::string& fileName, const std::string& separator, bool skipHeader);
 std::istream& safeGetline(std::istream& stream, std::string& line);
-// A text that ends with the separator has two more empty fields.
+// Adds the fields to `out`. A separator at the end makes two empty ones: "a," has three fields.
 TableRow& split(const std::string& text, const std::string& separator, TableRow& out);
 std::vector<int> splitToInt(const std::string& text, const std::string& separator);
 // The number at the start of the text; 0 without one.
@@ -21,7 +21,7 @@ int stringToInt(const std::string& text);
 
 bool replace(std::string& text, const std::string& from, const std::string& to);  // the first occurrence
 void replaceAll(std::string& text, const std::string& from, const std::string& to);
-// For translations: "%d" stands for the number and "%%" for a percent sign; whatever else they hold stays.
+// For translations: "%d" stands for the number and "%%" for a percent sign; everything else stays.
 std::string withNumber(std::string text, int number);
 
 // The file that holds a table in the player's language; the English one where nobody has translated it yet.
@@ -39,7 +39,7 @@ public:
     bool hasColumn(std::size_t column) const;
     const std::string& text(std::size_t column) const;  // empty beyond the row's end
     int number(std::size_t column) const { return stringToInt(text(column)); }
-    // As number(), but false, with a line in the log, when there is something else than a whole number.
+    // As number(), but false, with a line in the log, for anything else than a whole number.
     bool readNumber(std::size_t column, int& value) const;
     void complain(const std::string& reason) const;
 

@@ -34,7 +34,7 @@ enum class Topping : std::int32_t {
     VEGGIES = 23,
     VEGAN = 24,
     SEAFOOD = 25,
-    EXCLUDED = 26,  // the one after it must not be on the pizza
+    EXCLUDED = 26,  // the topping after it must not be on the pizza
     ANY = 27,
     ANY_CUTS = 28,
 };
@@ -43,9 +43,9 @@ constexpr int toInt(Topping topping) {
     return int(topping);
 }
 
-// What the night shop needs.
+// What the night shop needs to know.
 struct ToppingItem {
-    const char* profileKey = nullptr;  // under which the saved game has it; null: it isn't sold
+    const char* profileKey = nullptr;  // its name in the saved game; null: it isn't sold
     int price = 0;                     // cents
     int chapterIndex = 0;              // 0 for chapter 1
     int tipBonusPercent = 0;
@@ -57,8 +57,8 @@ struct ToppingEntry {
     // Looked up in the catalogues. `after`: as in "a pizza with ..."
     Text singular, plural, after;
     int price, cost;                                  // cents; the cost is of one piece or stroke
-    Topping category, otherCategory = Topping::NONE;  // what "a pizza with meat" means
-    const char* counter = nullptr;                    // of pizzas with nothing else on them, for the achievements
+    Topping category, otherCategory = Topping::NONE;  // orders may ask for all of a category, such as MEATS
+    const char* counter = nullptr;                    // the achievements' count of pizzas with this topping alone
     ToppingItem item;
 };
 
@@ -68,7 +68,7 @@ inline constexpr char severalToppings[] = "Name for a plural topping";
 inline constexpr char withToppings[] =
     "Name for a plural topping with declension (if applicable) for phase: I want pizza with [topping's name]";
 
-// In the order in which the kitchen has them.
+// Sorted as they stand in the kitchen.
 inline constexpr ToppingEntry toppingTable[] = {
     {Topping::SAUCE, "sa", Text("Sauce", oneTopping), Text("Sauce", severalToppings), Text("Sauce", withToppings), 100,
      2, Topping::SAUCE},
@@ -126,11 +126,11 @@ constexpr const ToppingEntry* findTopping(Topping topping) {
     return nullptr;
 }
 
-// Lies on pizzas.
+// True: it lies on pizzas.
 constexpr bool isRealTopping(Topping topping) {
     return findTopping(topping) != nullptr;
 }
-// Chapter 3 brings them: they have to be heard of first.
+// Comes with chapter 3, and isn't for sale before the story has told of it.
 constexpr bool isLate(Topping topping) {
     const ToppingEntry* entry = findTopping(topping);
     return entry && entry->item.chapterIndex == 2;

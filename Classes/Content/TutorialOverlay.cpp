@@ -37,7 +37,7 @@ bool TutorialOverlay::cutHole(Node* hole, Vec2 centre) {
     hole->setPosition(centre);
     ClipNode* everywhereElse = ClipNode::create(hole);
     everywhereElse->setInverted(true);
-    everywhereElse->setAlphaThreshold(0.5f);  // the small disc is stretched a lot: its middle line stays smooth
+    everywhereElse->setAlphaThreshold(0.5f);  // stretching blurs the disc's edge: this cuts in the middle of the blur
     add(everywhereElse);
     darkLayer_ = ColourLayer::create();
     darkLayer_->setOpacity(0);

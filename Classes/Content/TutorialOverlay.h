@@ -1,12 +1,11 @@
-// Darkens the screen but for a hole over one button, and keeps every touch from whatever lies outside the hole. Belongs
-// at the origin of a full-screen parent.
+// Darkens the screen but for a hole over one button, and lets touches through only there. Belongs at the origin of a
+// full-screen parent.
 #pragma once
 
 #include "Engine/Nodes/Layer.h"
 
 class TutorialOverlay : public engine::Node {
 public:
-    // A round hole.
     static TutorialOverlay* create(engine::Vec2 centre, float radius);
     // A hole with the shape of a button.
     static TutorialOverlay* create(engine::Vec2 centre, engine::Size size);

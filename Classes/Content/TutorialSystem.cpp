@@ -21,7 +21,7 @@ Sprite* createHand() {
     return hand;
 }
 
-// Comes down onto the point where the hand stands, and goes.
+// The hand comes down onto the point where it stands, and goes.
 void tap(Node* hand, float lift) {
     const Vec2 point = hand->position();
     const auto easedMove = [](float seconds, Way way, Vec2 to) { return ease(Curve::sine, way, moveTo(seconds, to)); };
@@ -108,7 +108,7 @@ int TutorialSystem::nextState() {
     };
     removeStateNodes();
     if (state_ == claimQuest) {
-        // The customer still sees that it was about the quest.
+        // The listeners still have to find claimQuest in getState().
         dismissCustomer();
         state_ = none;
     }

@@ -1,6 +1,6 @@
 // Leads the player through features that live on several screens: sharing a photo, deliveries, quests, the gift box,
-// the oven booster and the tips jar. It knows no screen: each one that takes part is a listener, answers for its own
-// buttons and calls nextState when the player has done what the step asks. Nothing of it is saved.
+// the oven booster and the tips jar. It knows no screen: those that take part are listeners, answer for their own
+// buttons and call nextState. Nothing of it is saved.
 #pragma once
 
 #include <string>
@@ -35,7 +35,7 @@ public:
     };
 
     // A screen overrides what concerns it. Getters say whether and where it has a button; the pointing operations put
-    // the hand there and hand it to autoRemoveStateNodes.
+    // the hand there and give it to autoRemoveStateNodes.
     class TutorialListener {
     public:
         TutorialListener() { listeners.add(this); }
@@ -77,7 +77,7 @@ public:
     virtual ~TutorialSystem() = default;
 
     int getState() const { return state_; }
-    // Hands and overlays of a tutorial that has just begun are on the screen: no time for a photo.
+    // True: the hand and the overlay of a tutorial that has just begun are on the screen.
     bool isActive() const { return active_; }
 
     // --- Beginnings. Whatever ran before is forgotten.
@@ -88,12 +88,12 @@ public:
     void startBoosterTutorial();
     void startTipsJarGuide();
 
-    // The screen that it belongs to is gone.
+    // Call it when the tutorial can't go on, as its screen or its customer is gone.
     void end();
 
-    // The player has done what was asked. Answers the new state.
+    // Call it when the player has done what was asked. Answers the new state.
     int nextState();
-    // Nodes that go with the present step.
+    // Removes these nodes as soon as the present step is done.
     void autoRemoveStateNodes(const std::vector<engine::Node*>& nodes);
     void removeStateNodes();
 
@@ -114,7 +114,7 @@ public:
     void pointToQuestsClaim();
 
     // --- Hands
-    // Taps the points one after another, again and again.
+    // Taps the points in turn, again and again.
     engine::Sprite* addBoopFinger(const std::vector<engine::Vec2>& points, float delay);
     // Swings between two points, below a button in the top right corner.
     engine::Sprite* addBoopFingerForTopRightButtons(engine::Vec2 from, engine::Vec2 to, float delay);

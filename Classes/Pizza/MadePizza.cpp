@@ -80,7 +80,7 @@ std::string orderText(const MadePizza& pizza) {
     std::string text = "[" + joinCodes(best.first);
     if (pizza.wheat) text += best.first.empty() ? "wt" : ",wt";
     if (best.separated > 0) text += "|" + joinCodes(best.second);
-    // The server has always been told of one line on an uncut pizza.
+    // An uncut pizza is written with two slices: the server has always been told so.
     const int slices = 2 * std::max(int(pizza.cuts.size()), 1);
     if (slices != PizzaDefinition::usualSlices) text += "," + std::to_string(slices);
     return text + "]";

@@ -1,4 +1,4 @@
-// What can be seen of a made pizza without drawing it: all that its rating needs.
+// A made pizza as plain facts, without its pictures: all that its rating needs.
 #pragma once
 
 #include <map>
@@ -13,7 +13,7 @@ struct MadePizza {
         float rotation = 0;  // degrees; every cut is a line through the centre
     };
 
-    // From the pizza's centre; strokes for sauce and cheese.
+    // Where pieces, or strokes of sauce and cheese, lie: from the pizza's centre.
     std::map<Topping, std::vector<engine::Vec2>> pieces;
     float radius = 1;
     int bakeStage = 0;  // 0 raw, 1 baked, 2 and more: baked again
@@ -24,13 +24,13 @@ struct MadePizza {
     std::vector<engine::Vec2>& of(Topping topping) { return pieces[topping]; }
 };
 
-// What the achievements count. A pizza with one topping is of that topping's kind.
+// What the achievements count. A pizza with one topping has that topping's number as its kind.
 enum class PizzaKind : int { cheese = 1, blank = 17, supreme = 18, mixed = 29 };
 PizzaKind kindOf(const MadePizza& pizza);
 
 // In the notation of orders. The halves of an uncut pizza are told apart as if it were cut from top to bottom.
 std::string orderText(const MadePizza& pizza);
 
-// Where the pieces of a topping belong: 18 places in two rings. A direction asks for the 9 of one half, the one
-// counter-clockwise of it.
+// Where the pieces of a topping belong: 18 places in two rings. With a `direction` (not 0, 0) only the 9 of one half:
+// the one that lies counter-clockwise of it.
 std::vector<engine::Vec2> standardToppingPositions(engine::Vec2 direction, float radius);

@@ -16,7 +16,7 @@
 
 namespace {
 
-// The convention's shrimp task.
+// Enough good shrimp pizzas lift the shop in chapter 3's ranking, once.
 constexpr int shrimpsOfGoodPizza = 9;
 constexpr float scoreOfGoodPizza = 80;
 constexpr int goodShrimpPizzas = 5;
@@ -96,7 +96,7 @@ OrderMatch matchOrder(std::vector<PizzaDefinition> ordered, int madeCount, const
     const int orderedCount = int(ordered.size()), pairCount = std::min(orderedCount, madeCount);
     std::sort(ordered.begin(), ordered.end(), ComparePizzas);
 
-    // Each box against each ordered pizza, once: the arrangements only add up.
+    // Rates each made pizza as each ordered one: the arrangements below only add these ratings up.
     std::vector<std::vector<OrderMatch::Pair>> pairs(std::size_t(pairCount),
                                                      std::vector<OrderMatch::Pair>(ordered.size()));
     for (int made = 0; made < pairCount; ++made)

@@ -10,7 +10,7 @@
 #include "Pizza/Pizza.h"
 
 std::uint32_t getHashOf(PizzaDefinition pizza);
-// An order among ordered pizzas; only those that are alike in everything are equal.
+// For sorting. Only pizzas that are alike in everything are equal.
 bool ComparePizzas(const PizzaDefinition& left, const PizzaDefinition& right);
 
 struct OrderMatch {
@@ -18,12 +18,12 @@ struct OrderMatch {
         PizzaRating rating;
         bool halfAndHalf = false;
     };
-    // One for each ordered pizza: first those with a made one, in the order of the boxes, then the missing ones.
+    // One for each ordered pizza: first those with a made one, in the sequence of their boxes, then the missing ones.
     std::vector<Pair> pairs;
     float meanScore = 0;
 };
 
-// Rates made pizza `made` as if it were `ordered`.
+// Rates the made pizza with the number `made` as if it were `ordered`.
 using RatePair = std::function<PizzaRating(int made, const PizzaDefinition& ordered)>;
 OrderMatch matchOrder(std::vector<PizzaDefinition> ordered, int madeCount, const RatePair& rate);
 
@@ -34,6 +34,6 @@ struct HandOver {
 };
 
 // Rates the pizzas of an order, counts them for the achievements, finds new recipes and notes what the day's reviews
-// will be about. Pizzas in the order of their boxes.
+// will be about. `made`: in the sequence of their boxes.
 HandOver rateOrder(const std::vector<PizzaDefinition>& ordered, const std::vector<Pizza*>& made, bool rateCuts,
                    std::uint8_t boxColor, const std::string& customerGender);

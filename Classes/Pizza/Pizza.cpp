@@ -18,9 +18,9 @@ using namespace engine;
 namespace {
 
 constexpr float pizzaScale = 0.94f;
-constexpr float sameLine = 15;  // degrees between two cuts
+constexpr float sameLine = 15;  // degrees; a line nearer to a cut counts as cut
 
-// Strokes beyond these sums are cheaper, then free.
+// When so many cents of sauce or cheese have been spread, further strokes cost half, then nothing.
 constexpr int halfPriceFrom = 150;
 constexpr int freeFrom = 250;
 
@@ -129,8 +129,8 @@ float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
     return cost;
 }
 
-// A finger spreads dozens of strokes in a second, and hired hands in a hurry lay all their pieces at once: together
-// they would rattle and drown everything.
+// A finger spreads dozens of strokes in a second, and hurried helpers lay all pieces at once: a sound for each would
+// drown everything.
 void Pizza::playPlaced(Topping topping) {
     const std::int64_t now = timeMillisecs(), apart = isSpread(topping) ? 100 : 10;  // ms
     if (std::abs(now - lastPlacedHeard_) < apart) return;

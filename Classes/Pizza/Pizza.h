@@ -46,7 +46,7 @@ public:
         inWarmer = 8,
     };
 
-    // Parts of a pizza, as the helpers are told them.
+    // Which part of the pizza a helper has to cover.
     enum Part { wholePizza = 1, rightHalf = 2, leftHalf = 3 };
 
     // A made pizza as the reviews remember it.
@@ -67,16 +67,16 @@ public:
     };
 
     // --- Making one
-    // Dough that is being flung onto the table and takes `state` when it has landed.
+    // Dough being flung onto the table, which takes `state` when it has landed.
     static Pizza* create(State state, bool wheat, bool tutorial);
     // Finished pizzas, for pictures. Null when the text holds no pizza.
     static Pizza* create(const PizzaProfile& profile);
     static Pizza* createWithOrder(const std::string& order);
 
     // --- By hand
-    // One piece or stroke. Answers what it has cost.
+    // Lays one piece, or one stroke of sauce or cheese: here that is a single dab. Answers what it has cost.
     float placeTopping(engine::Vec2 position, Topping topping, bool playSound);
-    // The last strokes of sauce or cheese were a mistake. `cents`: what they have cost together.
+    // Removes the last strokes of sauce or cheese, which were a mistake. `cents`: what they have cost together.
     void takeStrokesBack(Topping topping, int count, int cents);
     void placeCut(float angle, bool animated, bool playSound);
     State getState() const { return state_; }
@@ -85,15 +85,15 @@ public:
 
     // --- By helpers
     bool canPlaceToppingAutomatically(Topping topping) const;
-    // Where pieces belong: on the whole pizza, or on the half counter-clockwise of a direction.
+    // Where pieces belong: on the half counter-clockwise of `direction`, or for (0, 0) on the whole pizza.
     std::vector<engine::Vec2> getToppingPositions(engine::Vec2 direction) const;
     void autoSauceOrCheese(bool sauce, int part, bool animated);
     void autoPlaceTopping(Topping topping, int part, bool animated);
     void autoPlaceHalfTopping(Topping topping, engine::Vec2 touch);
-    // Somebody wants the pizza: what they still have in their hands lies there at once.
+    // Call it when the player takes the pizza: what the helpers still have to lay lies there at once.
     void hurryHelpers();
     void autoCut(int slices);
-    // All at once: there is no time to watch.
+    // As autoCut(), but at once: there is no time to watch.
     void cutAtOnce(int slices);
     void applyPattern(Topping topping, const std::vector<std::vector<std::uint8_t>>& grid);
 
@@ -105,19 +105,20 @@ public:
     void setHalvesLineVisible(bool visible, bool animated);
 
     // --- Oven
-    // From 0 to 1, on to the next stage: baked, then well done. On the layers or, flattened, on their pictures.
+    // `level`: from 0 to 1, how far the next stage has come: baked, then well done. The first function changes the
+    // layers, the second a flattened pizza's pictures.
     void setCookStateInternal(float level);
     void setCookState(float level);
     // Turns the layers into two pictures, of now and of the next stage: cheap to draw and to fade.
     void switchLayeredPizzaToFlatten(bool dropLayers);
-    // Instead of their pictures.
+    // False: shows their pictures instead.
     void showLayers(bool shown);
     int getBakeStage() const { return made_.bakeStage; }
 
     // --- What it is and costs
     bool isWheat() const { return made_.wheat; }
     bool isTutorial() const { return tutorial_; }
-    // Shows from the next setState on.
+    // The pizza's guide lines change with the next setState.
     void setTutorial(bool tutorial) { tutorial_ = tutorial; }
     float getRadius() const { return made_.radius; }
     int getExpenses() const { return expenses_; }
@@ -128,7 +129,8 @@ public:
     PizzaKind getPizzaType() const { return kindOf(made_); }
     int getPieceCount(Topping topping) const { return int(made_.of(topping).size()); }
     int getCutCount() const { return int(made_.cuts.size()); }
-    // Along a line through the middle, in degrees, or so close to it that nobody orders another one there.
+    // True: there is a cut along this line through the middle (in degrees), or so close to it that nobody orders
+    // another one there.
     bool isCutAt(float angle) const;
     PizzaProfile getProfile() const;
     std::string getOrderString() const { return orderText(made_); }
@@ -144,7 +146,7 @@ public:
     PizzaRating rateHalfAndHalfPizza(std::pair<std::vector<Topping>, std::vector<Topping>> halves, int slices,
                                      bool wellDone, bool wheat, bool rateCuts);
     PizzaRating rate(const PizzaDefinition& ordered, bool rateCuts);
-    // Writes the best score that it would get on the pizza itself, anew after every change.
+    // For those who tune the rules: shows on the pizza its best score for one of `orders`, anew after every change.
     void debugRateSystem(bool on, const std::vector<PizzaDefinition>& orders);
     void preRatePizza();
 
@@ -155,7 +157,7 @@ public:
     static bool SaveReviewsCache();
     static void LoadReviewsCache();
     static void ResetReviewsCache();
-    // Of the newest ones, as many as are kept if nobody wants fewer.
+    // How many are kept. The buffer holds the `newest` of them, and is null while their file can't be read.
     static constexpr std::size_t keptReviews = 10;
     static std::unique_ptr<DataBuffer> getReviewsCacheBuffer(std::size_t newest = keptReviews);
     static void initReviewsWithCache(DataBuffer* buffer);
@@ -166,14 +168,16 @@ public:
     using Sprite::init;
 
 private:
-    // A free place for a helper's topping: pieces of different toppings don't lie on each other.
+    // Where helpers lay a topping. All but the first layer are shifted a little: different toppings must not lie
+    // exactly on each other.
     struct PizzaLayer {
         Topping leftTopping = Topping::NONE;
         Topping rightTopping = Topping::NONE;
         engine::Vec2 offset;
     };
 
-    // Heights of its children. Boards lie below the crust, tools and guides above the pieces: no parts of the pizza.
+    // Heights of its children. Boards lie below the crust, tools and guides above the pieces: they are no parts of the
+    // pizza.
     enum { crustZ = -1, pieceZ = 0, cutterZ = 2, guideZ = 5, testLabelZ = 10 };
 
     void buildDough(bool wheat, bool cooked);
@@ -210,11 +214,11 @@ private:
     int sauceSpent_ = 0, cheeseSpent_ = 0, expenses_ = 0;
     std::int64_t lastPlacedHeard_ = 0;  // ms
 
-    // What is rated. The pictures below show it and are asked for nothing.
+    // What is rated. The nodes below only show it.
     MadePizza made_;
     engine::RefPtr<engine::Sprite> crust_;
     engine::RefPtr<SpreadLayer> sauce_, cheese_;
-    // The next stage, shining through while it bakes.
+    // The crust of the next stage, which shines through while the pizza bakes.
     engine::RefPtr<engine::Sprite> bakeCrust_;
     engine::RefPtr<engine::Node> flatRaw_, flatCooked_;
     engine::RefPtr<engine::Node> guide_;
@@ -223,7 +227,7 @@ private:
 
     // Helpers at work.
     std::vector<PizzaLayer> layers_;
-    std::map<Topping, int> autoCoverage_;  // by Part
+    std::map<Topping, int> autoCoverage_;  // the Part that each topping's helper has covered
     bool autoPlacing_ = false;
     struct StrokeRuns {
         int running = 0;

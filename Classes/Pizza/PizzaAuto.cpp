@@ -17,9 +17,9 @@ namespace {
 
 constexpr float secondsBetweenStrokes = 0.015f;
 constexpr float secondsBetweenPieces = 0.15f;
-constexpr float coveredShare = 0.85f;  // of the radius: the rim stays free
+constexpr float coveredShare = 0.85f;  // of the radius: the rim stays bare
 constexpr int rings = 5;
-constexpr int helping = 2;  // tag of what they do
+constexpr int helping = 2;  // tag of the actions in which helpers work
 
 std::vector<Vec2> strokePositions(int part, float radius) {
     const bool half = part == Pizza::rightHalf || part == Pizza::leftHalf;
@@ -29,7 +29,7 @@ std::vector<Vec2> strokePositions(int part, float radius) {
         const int around = int(std::ceil(2 * pi * float(ring)));
         const int strokes = half ? (around - 1) / 2 : around;
         for (int i = 1; i <= strokes; ++i) {
-            // Half a step from the seam: the other half goes on where this one ends.
+            // Begins half a step behind the border of the halves, so the strokes on both sides join evenly.
             const float angle = start + (half ? pi * (float(i) - 0.5f) : 2 * pi * float(i)) / float(strokes);
             positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * (coveredShare * radius * float(ring) / rings));
         }

@@ -32,7 +32,7 @@ void Pizza::endBakeFade() {
 }
 
 void Pizza::setCookStateInternal(float level) {
-    if (!crust_) return;  // only pictures are left of it
+    if (!crust_) return;  // its layers are gone: only pictures are left
     level = std::clamp(level, 0.0f, 1.0f);
     if (level < 1 && !bakeCrust_) startBakeFade();
     if (!bakeCrust_) return;

@@ -41,7 +41,7 @@ Pizza* Pizza::create(const PizzaProfile& profile) {
 bool Pizza::init(const PizzaProfile& profile) {
     if (!Sprite::init()) return false;
     buildDough(profile.wheat, true);
-    // Pieces that hang over the edge are drawn in.
+    // If pieces hang over the edge, all move towards the middle.
     int farthest = 0;
     for (const auto& [topping, positions] : profile.toppingPositions)
         for (const auto& [x, y] : positions) farthest = std::max({farthest, std::abs(int(x)), std::abs(int(y))});

@@ -1,4 +1,4 @@
-// The pizza before its judge.
+// The pizza in front of its judge, PizzaRules.
 #include <cstdio>
 
 #include "Pizza/Pizza.h"

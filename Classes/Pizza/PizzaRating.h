@@ -21,7 +21,7 @@ enum class PizzaDemerit : std::int32_t {
     NotWheatDough = 8,
     NotRegularDough = 9,
     None = 10,
-    // Never in a rating, but this is how guests see it:
+    // These two never stand in a rating: only customers put it like this.
     TooFewPieces = 11,  // there are some, but a whole pizza has room for more
     CutAcross = 12,     // two tidy halves, and no cut where they meet
 };
@@ -43,31 +43,31 @@ enum class RatingLine : std::int32_t {
 };
 
 struct PizzaDemeritEntry {
-    // A demerit from 0 to 100; on a penalty line 100 plus the points that it adds to the total.
+    // A demerit from 0 to 100; on a penalty line 100 plus the points it adds to the total.
     float value = 0;
     RatingLine type = RatingLine::total;
     PizzaDemerit fault = PizzaDemerit::None;
     std::string name;
     Topping topping = Topping::NONE;  // NONE: the line is about the whole pizza
     bool onHalf = false;
-    std::int32_t level = 0;  // 0: measured, the input of the totals; above: how the total came about
+    std::int32_t level = 0;  // 0: measured by one of the rules; 1 to 4: a step from there to the final total
 };
 
 struct PizzaRating {
     float demerit = 0;
-    // 1 stands for one ordered pizza that wasn't made; equal to orderedCount: nothing at all was made.
+    // 1: this ordered pizza wasn't made. As many as `orderedCount`: none was, and there is no other rating.
     std::int32_t missingCount = 0;
     std::int32_t orderedCount = 0;
     std::int32_t bonus = 0;
     std::string orderedText;
     std::string madeText;
-    bool uncut = false;  // `madeText` speaks of two slices then, too
+    bool uncut = false;  // `madeText` says two slices all the same
     std::vector<PizzaDemeritEntry> entries;
-    // What a lucky guest adds to his tip, in cents, for eggplant that he didn't order.
+    // What a customer adds to his tip, in cents, for eggplant he didn't order. It is drawn by chance.
     std::int32_t eggplantRoll = 0;
     // Cut, but not into as many slices as ordered; the penalties forgive small differences.
     bool otherSliceCount = false;
-    // Ordered, and there is room for more. Of what belongs all over the pizza some pieces lie there.
+    // Ordered toppings that have room for more pieces. If the order has no halves, only those that aren't missing.
     std::vector<Topping> tooFew;
     // How far pieces lie on the wrong half: in radii, a mean of the toppings that belong on one half only.
     float strayed = 0;  // as the pizza is cut

@@ -27,7 +27,7 @@ void forgetOldReviews() {
     if (cache().size() > Pizza::keptReviews) cache().erase(cache().begin(), cache().end() - Pizza::keptReviews);
 }
 
-// How many records follow: as told, but never more than the rest of the data can hold.
+// How many records follow: as many as the data says, but never more than the rest of it can hold.
 std::uint32_t recordsLeft(std::uint32_t told, const DataBuffer& buffer, std::uint32_t size) {
     return std::min(told, (buffer.getSize() - buffer.getPosition()) / size);
 }
@@ -52,7 +52,7 @@ Pizza::PizzaProfile readProfile(DataBuffer& buffer, int version) {
         const std::string gender = buffer.readString();
         profile.gender = gender.empty() ? "m" : gender;
     } else {
-        buffer.readString();  // its text, which is now drawn from the table
+        buffer.readString();  // the review's text: now it comes from the table
         const ReviewItem review = ReviewSystem::getInstance()->getReview(profile.stars, -1);
         profile.reviewGroup = review.starGroup;
         profile.reviewIndex = review.index;
@@ -139,8 +139,8 @@ std::string cachePath() {
     return engine::files.writableFolder() + "reviews.dat";
 }
 
-// The file is there, but the disk didn't give it out. Its reviews may be whole: they go before those in memory, and
-// nothing is written in their place.
+// True: the file is there, but couldn't be read. Its reviews may still be good: nothing is written over them, and once
+// they can be read they go before those in memory.
 bool isUnread = false;
 
 void readCacheFile() {
@@ -164,7 +164,7 @@ void Pizza::saveProfile(const PizzaProfile* profile) {
     if (!profile) return;
     cache().push_back(*profile);
     forgetOldReviews();
-    // A day that is played again is reviewed again: the night saves both together.
+    // Not during a day, which the player may quit and play again: the night saves day and reviews together.
     if (!PlayerProfile::getInstance()->isDayOpen()) SaveReviewsCache();
 }
 
@@ -222,7 +222,7 @@ void Pizza::LoadReviewsCache() {
             if (readOldFile(buffer, profile)) cache().push_back(profile);
         }
     }
-    // The old files go only when the new one stands.
+    // The old files are only deleted when the new one has been written.
     if (!SaveReviewsCache()) return;
     for (const std::string& path : oldFiles) files.remove(path);
 }

@@ -24,7 +24,7 @@ constexpr int piecesOfHalfPizza = 6;
 constexpr int roomOnWholePizza = 18;
 constexpr int roomOnHalfPizza = 9;
 
-// What a penalty adds to the total, on top of the 100 that mark its line.
+// Values of penalty lines: 100 marks the line, the rest is added to the total.
 constexpr float remark = 100;  // only names the fault
 constexpr float penalty = 110;
 constexpr float heavyPenalty = 120;
@@ -79,7 +79,7 @@ void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRa
     if (!wheat && pizza.wheat) addPenalty(rating, "Not regular dough penalty", penalty, PizzaDemerit::NotRegularDough);
 }
 
-// Everything that nobody asked for; home-grown eggplant is a present.
+// Rates pieces that nobody ordered; home-grown eggplant is a present.
 void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& isOrdered, PizzaRating& rating) {
     for (const ToppingEntry& entry : toppingTable)
         if (isPiece(entry.topping) && entry.topping != Topping::EGGPLANT && !isOrdered(entry.topping))
@@ -90,12 +90,12 @@ void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& i
     rating.eggplantRoll = int(float(engine::randomBelow(100)) * share);
 }
 
-// The cells that pieces lie in, on a grid laid over these pieces alone.
+// Which cells hold pieces, on a grid just as large as the area where these pieces lie.
 PatternStorage::Grid cellsOf(const MadePizza& pizza, const ToppingList& toppings, int rows, int columns) {
     PatternStorage::Grid cells(std::size_t(rows), PatternStorage::Row(std::size_t(columns), 0));
     const engine::Rect area = getToppingABRect(pizza, toppings);
-    // Pieces on the far edges belong to the last cells, and those without a width or height between them to the first.
-    // Helpers lay pieces exactly on the line between two cells: these belong to the second, however they were rounded.
+    // Pieces on the far edges belong to the last cells. If all lie in one row or column, it is the first. Helpers lay
+    // pieces exactly on the line between two cells: these belong to the second, however they were rounded.
     constexpr float rounding = 0.001f;
     const auto cell = [](float distance, float length, int count) {
         return std::size_t(length > 0 ? std::clamp(int(distance * float(count) / length + rounding), 0, count - 1) : 0);
@@ -159,8 +159,8 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
     rateBakeAndDough(pizza, wellDone, wheat, base);
     if (withCuts) rateCuts(pizza, slices, base);
 
-    // Any cut may be the border, either way round: the customer turns the pizza as it looks best. Without a cut he
-    // looks for the border himself.
+    // Any cut may be the border of the halves, either way round: the customer turns the pizza as it looks best. Without
+    // a cut he looks for the border himself.
     std::vector<MadePizza::Cut> borders = pizza.cuts;
     if (borders.empty()) borders = {{-90}, {-60}, {-30}, {0}, {30}, {60}};
     PizzaRating best;
@@ -188,7 +188,7 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
             found = true;
         }
     }
-    // Whoever cuts beside the border of two tidy halves hasn't mixed them.
+    // Two tidy halves aren't mixed when the player has only cut beside their border.
     constexpr int borderAngles = 24;
     best.mixed = best.strayed;
     for (int i = 0; i < borderAngles; ++i) {
@@ -264,7 +264,7 @@ void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::st
         logInvalid();
         return;
     }
-    // Pieces are measured from each other, so the picture is, too: without its empty margins.
+    // Only how the pieces lie to each other counts, not where on the pizza: so the pattern loses its margins.
     const PatternStorage::Grid wanted = PatternStorage::withoutMargins(
         PatternStorage::getPattern(label, GameManager::getInstance()->getCodeFromTopping(topping)));
     int both = 0, either = 0;
@@ -295,10 +295,10 @@ void rateSauceAndCheese(const MadePizza& pizza, bool sauceOrdered, bool cheeseOr
                            [&](Vec2 stroke) { return stroke.distance(point) < 1.5f * ring; });
     };
     int samples = 0, sauce = 0, cheese = 0;
-    // Counted in whole rings and samples: sizes added up would make one more on some screens.
+    // The loops count whole rings and samples: adding up lengths would make one more on some screens.
     for (int step = 0; step < rings; ++step) {
         const float radius = ring * float(step);
-        // A half has none at the centre.
+        // A half has no sample at the centre.
         const int around = step == 0 ? 1 : int(2 * engine::pi * float(step));
         for (int i = 0; i < (whole ? around : around / 2); ++i) {
             const float angle = start + 2 * engine::pi / float(around) * float(i);
@@ -328,7 +328,7 @@ void rateErrantToppings(const MadePizza& pizza, const ToppingList& firstHalf, co
                         Vec2 direction, PizzaRating& rating) {
     int toppings = 0;
     float strayed = 0;
-    // `side`: the sign of the angle on which its pieces have no business.
+    // `side`: the sign of the angle from `direction` to pieces on the wrong half.
     const auto measure = [&](const ToppingList& half, const ToppingList& other, float side) {
         for (const Topping topping : half) {
             if (!isRealTopping(topping) || isListed(other, topping)) continue;

@@ -17,7 +17,7 @@ PizzaRating rateRegular(const MadePizza& pizza, const ToppingList& ordered, int 
 PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList, ToppingList>& ordered, int slices,
                             bool wellDone, bool wheat, bool withCuts);
 
-// Around the centres of the listed toppings' pieces.
+// The rectangle around the centres of these toppings' pieces.
 engine::Rect getToppingABRect(const MadePizza& pizza, const ToppingList& toppings);
 
 // --- The single rules
@@ -31,5 +31,5 @@ void rateSauceAndCheese(const MadePizza& pizza, bool sauceOrdered, bool cheeseOr
 void rateErrantToppings(const MadePizza& pizza, const ToppingList& firstHalf, const ToppingList& secondHalf,
                         engine::Vec2 direction, PizzaRating& rating);
 void rateCuts(const MadePizza& pizza, int slices, PizzaRating& rating);
-// Sums up and sets the demerit: always the last.
+// Call it after all other rules: sums them up and sets the demerit.
 void processRatings(PizzaRating& rating);

@@ -19,7 +19,7 @@ PizzaSpot::~PizzaSpot() {
 void PizzaSpot::setPizza(Pizza* pizza) {
     ENGINE_CHECK(!pizza_);
     if (!pizza) return;
-    const RefPtr<Pizza> moving = pizza;  // its old place may be all that keeps it
+    const RefPtr<Pizza> moving = pizza;  // its old spot may be all that keeps it alive
     removePizza();
     if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
     pizza_ = moving;

@@ -12,7 +12,7 @@ public:
     bool isEmpty() const { return !reserved_; }
     void setReserved(bool reserved) { reserved_ = reserved; }
     Pizza* getPizza() const { return pizza_; }
-    // Takes it from where it lay. This place must be clear.
+    // Takes the pizza from the spot where it lay. This spot must have none.
     void setPizza(Pizza* pizza);
     void removePizza();
 

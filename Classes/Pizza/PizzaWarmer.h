@@ -16,19 +16,19 @@ public:
 
     // False when every shelf is taken or the pizza isn't finished: it stays where it is. Its box appears after `delay`.
     bool storePizza(Pizza* pizza, int capacity, float delay);
-    // One that was served in vain: on its shelf again.
+    // Puts a pizza that has found no place in a box back onto its shelf.
     void returnPizza(Pizza* pizza, int shelf);
-    // In storing order.
+    // The one stored first comes first.
     const std::vector<engine::RefPtr<Pizza>>& getStoredPizzas() const { return stored_; }
     bool isEmpty() const { return stored_.empty(); }
-    // Those whose place in the list is marked.
+    // Removes those whose place in getStoredPizzas() is marked.
     void clearSelectedPizzas(const std::map<int, bool>& selected);
     void clearStoredPizzas();
 
     // From 0, broken, to 4.
     void setHealth(int health);
     void updateBoxes(float delay);
-    // A broken one stays dark.
+    // A broken warmer stays dark.
     void enableLight(bool on);
 
 private:

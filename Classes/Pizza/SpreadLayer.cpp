@@ -3,7 +3,7 @@
 using namespace engine;
 
 namespace {
-constexpr float shareOfCrust = 0.9f;  // the rim stays free
+constexpr float shareOfCrust = 0.9f;  // the rim stays bare
 }
 
 SpreadLayer* SpreadLayer::create(const std::string& frame, const Sprite* crust) {

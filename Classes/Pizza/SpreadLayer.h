@@ -1,7 +1,7 @@
 // Sauce or cheese: a whole layer that shows only where it has been spread.
 //
-// It is cut out anew when something has changed and kept as one picture: a pizza that was painted for a minute costs no
-// more than a fresh one.
+// It is cut out anew after each change and kept as one picture: a pizza painted for a minute costs no more than a fresh
+// one.
 #pragma once
 
 #include <string>
@@ -16,9 +16,9 @@ public:
     bool init(const std::string& frame, const engine::Sprite* crust);
     using Node::init;
 
-    // Its place is counted from the middle.
+    // The stroke's position is counted from the pizza's middle.
     void addStroke(engine::Sprite* stroke);
-    // The last ones.
+    // Removes those added last.
     void removeStrokes(int count);
 
     // The next look of the layer comes up over the present one, and takes its place when it is fully there.

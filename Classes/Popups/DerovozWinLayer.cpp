@@ -11,7 +11,7 @@ namespace {
 constexpr char textNote[] = "Description when player has won the competition.";
 constexpr char prize[] = "200";
 constexpr float textSize = 0.06f;
-constexpr float pictureScale = 0.8f;  // clear of the text
+constexpr float pictureScale = 0.8f;  // so nothing touches the text
 constexpr engine::Size buttonSize{0.4f, 0.15f};
 
 }  // namespace

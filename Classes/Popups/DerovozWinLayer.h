@@ -5,7 +5,7 @@
 
 class DerovozWinLayer : public PopupView {
 public:
-    // `claimed` pays the prize; however the popup is closed, it comes once. To be pushed.
+    // `claimed` is called once, however the popup is closed, and pays the prize. For stage.push().
     static engine::Scene* createScene(std::function<void()> claimed, engine::Node* background);
     bool init() override;
     using PopupView::init;

@@ -36,7 +36,7 @@ void EraseDataPopup::addEraseLink() {
     link->setTextColour(warning);
     link->setUnderlined(true);
     link->setTextBox({});
-    // Nobody erases his game by taps that were meant for the button below.
+    // The link sleeps at first: nobody erases his game by a second tap on the button that opened this popup.
     link->setOpacity(asleep);
     link->run(sequence({wait(1.5f), fadeTo(0.2f, opaque)}));
     TouchListener finger;

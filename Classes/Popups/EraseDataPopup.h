@@ -1,11 +1,11 @@
-// "Are you sure?" before a saved game is erased. Only asks: who opens it does the erasing.
+// "Are you sure?" before a saved game is erased. Only asks: the screen that opens it does the erasing.
 #pragma once
 
 #include "Widgets/PopupView.h"
 
 class EraseDataPopup : public PopupView {
 public:
-    // Closed without a choice there is no answer.
+    // When the popup is closed without a choice, `answered` isn't called.
     static EraseDataPopup* create(std::function<void(bool keep)> answered);
     virtual bool init(std::function<void(bool keep)> answered);
     using PopupView::init;

@@ -19,10 +19,10 @@ namespace {
 
 constexpr int dimming = 216;
 constexpr float secondsToRead = 4, fadeSeconds = 0.3f;
-// Where the box turns, and the gift lies in it.
+// Where the gift lies in the box, which swells and shrinks about this point.
 constexpr Vec2 boxMiddle{0.5f, 0.334f};
 
-// What the server calls it, and how it looks.
+// What the server calls each gift, and how it looks.
 constexpr struct {
     const char *currency, *picture;
     bool isMoney;

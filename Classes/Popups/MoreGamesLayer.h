@@ -8,7 +8,7 @@
 
 class MoreGamesLayer : public PopupView {
 public:
-    // Only games that this build's store has. Without any there is nothing to open.
+    // False when this build's store has none of our other games.
     static bool hasGames();
     static MoreGamesLayer* create() { return engine::make<MoreGamesLayer>(); }
     bool init() override;

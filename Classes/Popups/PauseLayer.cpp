@@ -15,7 +15,7 @@ using I18N::_x;
 
 namespace {
 
-constexpr float wide = 2.9f;  // a button with a text, in widths of one with an icon
+constexpr float wide = 2.9f;  // width of a button with a text, where one with an icon has 1
 
 void quit() {
     Analytics::getInstance()->logDayCancelled();

@@ -6,7 +6,6 @@
 class PauseLayer : public PopupView {
 public:
     static PauseLayer* create() { return engine::make<PauseLayer>(); }
-    // To be pushed, over a picture of the screen below.
     static engine::Scene* createScene(engine::Node* backdrop) { return create()->inScene(backdrop); }
     bool init() override;
     using PopupView::init;

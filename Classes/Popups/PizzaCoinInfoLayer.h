@@ -6,7 +6,6 @@
 
 class PizzaCoinInfoLayer : public StepsPopup {
 public:
-    // To be pushed, over a picture of the screen below.
     static engine::Scene* createScene(engine::Node* background) {
         return engine::make<PizzaCoinInfoLayer>()->inScene(background);
     }

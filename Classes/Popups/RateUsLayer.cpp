@@ -18,8 +18,8 @@ using I18N::_x;
 namespace {
 
 constexpr int firstDay = 7;
-constexpr std::int64_t silence = 12 * 60 * 60;  // seconds
-// Whose phones speak these languages isn't asked.
+constexpr std::int64_t silence = 12 * 60 * 60;  // seconds from one question to the next
+// Players whose phones speak these languages aren't asked.
 constexpr std::string_view leftAlone[] = {"tr", "fa", "az", "fi", "cs", "ir", "fr"};
 
 constexpr char titleNote[] = "Title for RateUs popup";
@@ -90,7 +90,7 @@ void RateUsLayer::showLayerAnswerNo() {
 
 void RateUsLayer::rate() {
     const std::string page = buildSetting("page.rate." + getPlatformCode());
-    // Nothing has been rated: he may be asked another night.
+    // Nothing has been rated: the player may be asked another night.
     if (page.empty()) return;
     PlayerProfile::getInstance()->setRateUsDisabled(true);
     PlayerProfile::getInstance()->Save(true);

@@ -1,12 +1,13 @@
-// Asks whether the player enjoys the game. Whoever does is led to the store to say so, the others tell us what to mend.
+// Asks whether the player enjoys the game. If he does, he is led to the store to say so. Else he may tell us what to
+// mend.
 #pragma once
 
 #include "Widgets/PopupView.h"
 
 class RateUsLayer : public PopupView {
 public:
-    // Whether the night of that day may ask: not at once, not twice within twelve hours, and never again after a
-    // rating.
+    // True: the night after that day may ask. Not in the first days, not twice within twelve hours, and never again
+    // after a rating.
     static bool shouldShow(int day);
     // Showing it counts as having asked.
     static RateUsLayer* create() { return engine::make<RateUsLayer>(); }

@@ -22,7 +22,7 @@ constexpr int slotCount = 8, slotColumns = 4;
 constexpr Vec2 firstRecipe{0.134f, 0.669f}, recipeDistance{0.141f, -0.272f};
 constexpr Vec2 firstSlot{0.599f, 0.328f}, slotDistance{0.09f, -0.14f};
 constexpr float leftMiddle = 0.274f, rightMiddle = 0.732f;
-constexpr float recipeHeight = 0.198f;  // of its picture
+constexpr float recipeHeight = 0.198f;  // of its pizza
 constexpr Vec2 bigPizza{rightMiddle, 0.75f};
 constexpr float bigHeight = 0.36f;
 // The page number stands between the arrows: elsewhere it looks like a count of recipes.
@@ -41,7 +41,7 @@ Vec2 inGrid(int index, int columnCount, Vec2 first, Vec2 distance) {
 
 bool RecipeBook::init() {
     const Size sheet = frames.get(picture("background"))->size();
-    // The pages are the window: its own frame is an empty one.
+    // The two pages fill the whole popup: its own frame is an empty picture.
     if (!PopupView::init({2 * sheet.width, sheet.height}, "", true, "ui/frames/howto_frame")) return false;
     const Size size = window->size(), screen = stage.visibleSize();
     window->setScale(
@@ -189,7 +189,7 @@ void RecipeBook::showDetails(const RecipeDescription* recipe) {
     addToppings(toppings);
 }
 
-// Whether sauce and cheese belong on it.
+// Shows whether sauce and cheese belong on the pizza.
 void RecipeBook::addBasics(const std::vector<Topping>& toppings) {
     constexpr float y = 0.443f, width = 0.14f, markX = 0.09f;
     float x = 0.635f;

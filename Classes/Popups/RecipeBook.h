@@ -1,5 +1,5 @@
-// The cookbook: on the left page the named pizzas, six at a time, on the right what belongs on the one that was
-// touched. Those that the player hasn't made yet are hidden.
+// The cookbook: on the left page the named pizzas, six at a time, on the right what belongs on the one touched. Those
+// that the player doesn't know yet are hidden.
 #pragma once
 
 #include <vector>
@@ -14,13 +14,12 @@ class Pizza;
 class RecipeBook : public PopupView {
 public:
     static RecipeBook* create() { return engine::make<RecipeBook>(); }
-    // To be pushed, over a picture of the screen below.
     static engine::Scene* createScene(engine::Node* background) { return create()->inScene(background); }
     bool init() override;
     using PopupView::init;
 
 private:
-    // With what was discovered last, else with what is known.
+    // The page with the first recipe that is new, else with the first that is known.
     int firstPage() const;
     void addBanner();
     void addArrow(float x, int step);
@@ -28,14 +27,14 @@ private:
     void addPageNumber();
     void addRecipe(const RecipeDescription& recipe, engine::Vec2 place);
 
-    // Null: one that isn't known yet.
+    // Null: no recipe was touched, or it isn't known yet.
     void showDetails(const RecipeDescription* recipe);
     void addToppings(const std::vector<Topping>& toppings);
     void addBasics(const std::vector<Topping>& toppings);
 
-    // On one line.
+    // The text stays on one line.
     engine::Label* addLine(const std::string& text, float size, engine::Vec2 place, engine::Vec2 box);
-    // Null when the recipe makes none.
+    // Null when the recipe makes no pizza.
     Pizza* addPizza(const RecipeDescription& recipe, engine::Node* page, engine::Vec2 place, float diameter);
     void addUnknown(engine::Vec2 place, float diameter);
 

@@ -48,14 +48,14 @@ bool SelectLanguageLayer::init(std::function<void(const std::string&)> chosen) {
     auto* list = ScrollView::create({size.width - edge, size.height - 1.5f * edge});
     list->setPosition({edge, 0.5f * edge});
     list->setBounce(true);
-    list->setTakesEverySwipe(true);  // whoever reads on with his finger chooses no language
+    list->setTakesEverySwipe(true);  // a finger that scrolls the list chooses no language
     list->setInnerSize({list->size().width, size.height * (rows * rowHeight + firstRow)});
     window->add(list);
 
     for (int i = 0; i < languageCount; ++i) {
         const auto& column = columns[i / rows];
         const float y = list->innerSize().height - size.height * (firstRow + rowHeight * float(i % rows));
-        // The name chooses, too.
+        // A tap on the name also chooses the language.
         auto* row = make<Widget>();
         row->setSize({size.width * (column.box - column.name), size.height * rowHeight});
         row->setAnchor({0, 0.5f});
@@ -103,7 +103,7 @@ void SelectLanguageLayer::ChangeLanguage(const std::string& code) {
     profile->SwitchToGeneral(false);
     profile->setLanguage(code);
     game->reload();
-    // They get names in the new language.
+    // The rivals' shops will get names in the new language.
     for (int rival = 1; rival <= rivalShops; ++rival) profile->setCompetitorShopTitle(rival, "");
     profile->Save(true);
     game->gotoStartScene();

@@ -1,4 +1,4 @@
-// The languages that the game speaks, each in its own letters.
+// The languages the game speaks, each in its own letters.
 #pragma once
 
 #include <vector>
@@ -8,13 +8,13 @@
 
 class SelectLanguageLayer : public PopupView {
 public:
-    // Told when the popup is closed with another language than before.
+    // `chosen` is called when the popup closes with another language than before.
     static SelectLanguageLayer* create(std::function<void(const std::string& code)> chosen);
     virtual bool init(std::function<void(const std::string& code)> chosen);
     using PopupView::init;
     void onClose() override;
 
-    // The game goes on in that language, from the title. An open day is dropped.
+    // The game goes on in that language, from the title. A day that isn't over is forgotten.
     static void ChangeLanguage(const std::string& code);
 
 private:

@@ -31,12 +31,12 @@ constexpr float switchY = 0.743f, switchDistance = 0.169f;
 constexpr float left = 0.28f, middle = 0.5f, right = 0.721f, upperRow = 0.503f, lowerRow = 0.289f;
 constexpr Size buttonSize{0.38f, 0.16f};
 constexpr float bottomY = 0.091f, bottomTextSize = 0.045f, bottomWidth = 0.9f;
-constexpr float linkHeight = 0.17f;  // for a finger
+constexpr float linkHeight = 0.17f;  // enough for a finger
 
 void setMusic(bool on) {
     AudioManager::getInstance()->setMusicVolume(on);
     if (on) return;
-    // He comes to those who like it quiet.
+    // This customer comes to players who like it quiet.
     PlayerProfile::getInstance()->setCharacterUnlocked("Felmar", true);
 }
 
@@ -160,7 +160,7 @@ void SettingsLayer::addBottomRow() {
         if (address.empty()) return;
         Label* label = addWord(text, linkColour);
         auto* area = make<Widget>();
-        // Up to the middle of the gaps.
+        // A touch counts up to the middle of the gaps.
         area->setSize({label->size().width + 3 * space, linkHeight * size.height});
         area->setAnchor({0.5f, 0.5f});
         area->setPosition(label->size() * 0.5f);
@@ -205,7 +205,7 @@ void SettingsLayer::askForErasure() {
         GameManager* game = GameManager::getInstance();
         PlayerProfile::getInstance()->noteErasedGame();
         game->resetGameData(true);
-        // The old game's customers, and its guests from the castle, go with it.
+        // With the old game go its scores, and the monsters who came to its shop after the castle.
         GameCenterHelper::getInstance()->readScores();
         game->loadCustomers(false);
         keptGames::forget(PlayerProfile::getInstance()->getLastPlayer());

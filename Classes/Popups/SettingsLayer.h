@@ -6,7 +6,6 @@
 class SettingsLayer : public PopupView {
 public:
     static SettingsLayer* create() { return engine::make<SettingsLayer>(); }
-    // To be pushed, over a picture of the screen below.
     static engine::Scene* createScene(engine::Node* background) { return create()->inScene(background); }
     bool init() override;
     using PopupView::init;

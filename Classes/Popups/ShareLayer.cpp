@@ -22,7 +22,7 @@ namespace {
 constexpr char lineNote[] = "Hashtag for Zov Slice photo share";
 constexpr auto hashtag = Text("#FineCrustGrandCrust", "Hashtag for photo share");
 
-// What players write to Dadad Slice. One line comes twice as often.
+// What players write to Dadad Slice. One line comes twice as often as the others.
 constexpr struct {
     Text sentence;
     bool handleFirst = false;
@@ -87,9 +87,9 @@ bool ShareLayer::init(Node* photo) {
     addServices();
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() != TutorialSystem::shareButton) return true;
-    // The hand that has led here goes on to the services.
+    // The lesson's pointing hand has led here, and goes on to the services.
     lesson->nextState();
-    // Also when nothing was shared, or there is no service: the guest waits for an answer.
+    // The lesson also goes on when nothing was shared, or there is no service: Dadad Slice waits for an answer.
     whenClosed([] { TutorialSystem::getInstance()->nextState(); });
     return true;
 }

@@ -1,4 +1,4 @@
-// "Share!": a photo of the shop, framed over the screen that it was taken in, and where to send it.
+// "Share!": a photo of the shop, framed over the screen it was taken in, and where to send it.
 #pragma once
 
 #include <vector>
@@ -13,7 +13,7 @@ class RenderTexture;
 
 class ShareLayer : public PopupView, public TutorialSystem::TutorialListener {
 public:
-    // Both are pictures as large as the screen. To be pushed.
+    // `photo` and `background` are pictures as large as the screen. For stage.push().
     static engine::Scene* createScene(engine::Node* photo, engine::Node* background);
     bool init(engine::Node* photo);
     using PopupView::init;
@@ -33,6 +33,6 @@ private:
     const LoadedSheet sheet_{"Share Sprites"};
     engine::RenderTexture* photo_ = nullptr;
     std::vector<AdvButton*> services_;
-    // The famous guest has asked for it.
+    // True: Dadad Slice has asked for the photo.
     bool forGuest_ = false;
 };

@@ -14,6 +14,6 @@ public:
     void shareInstagram(const std::string& text, const std::string& link, const std::string& picture);
     void shareFacebook();
     void shareTwitter();
-    // Not on this kind of phone.
+    // Does nothing on this kind of phone.
     void showShareSheet(const std::string& text, const std::string& link, const std::string& picture) {}
 };

@@ -27,7 +27,7 @@ bool ShirtsLayer::init() {
               {0.25f, 0.13f}, [] { Device::openUrl(buildSetting("page.shirts")); })
         ->setSoundEffect("Audio/Button Back", 1);
 
-    // They swell one after another. The one in the middle lies on top.
+    // The shirts swell one after another. The one in the middle lies on top.
     constexpr float beat = 0.33f;
     addShirt("shirts/UI2_shirtad_shirt01", 0, 2 * beat);
     addShirt("shirts/UI2_shirtad_shirt03", 2 * beat, 0);

@@ -11,7 +11,7 @@ public:
 
 class ZovozazizoFailLayer : public TryAgainLayer {
 public:
-    // Told once the player knows.
+    // `closed` is called when the player has closed the popup.
     static ZovozazizoFailLayer* create(std::function<void()> closed);
     bool init() override;
 };

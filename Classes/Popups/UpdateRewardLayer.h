@@ -1,4 +1,4 @@
-// Thanks for a new version of the game, with better tips for half an hour. It begins when the player closes this.
+// Thanks for a new version of the game, with better tips for half an hour from when the player closes the popup.
 #pragma once
 
 #include "Content/LoadedSheet.h"

@@ -7,7 +7,7 @@
 
 class VialUseLayer : public PopupView {
 public:
-    // Told of an answer. The back key gives none.
+    // `callback` hears the answer. The back key gives none.
     static VialUseLayer* create(std::function<void(bool use)> callback);
     virtual bool init(std::function<void(bool use)> callback);
     using PopupView::init;

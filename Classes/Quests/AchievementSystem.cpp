@@ -31,7 +31,7 @@ std::uint32_t hasFiveStars() {
     return std::any_of(reviews.begin(), reviews.end(), [](const auto& review) { return review.stars == 5; });
 }
 
-// Counters that are worked out instead of kept.
+// Variables worked out instead of saved.
 struct ComputedVariable {
     const char* name;
     std::uint32_t (*value)();
@@ -71,7 +71,7 @@ AchievementSystem* AchievementSystem::getInstance() {
 void AchievementSystem::initialize(const std::string& fileName) {
     achievements_.clear();
     for (TableReader table(fileName, 11); table.next();) {
-        // A row without its numbers says nothing; only what it depends on may be left out.
+        // No number may be empty but `dependsOn`.
         bool complete = true;
         const auto number = [&table, &complete](std::size_t column, bool optional = false) {
             int value = 0;
@@ -230,7 +230,7 @@ void AchievementSystem::UpdateVariableByGCValue(const std::string& gameCenterKey
         if (item.gameCenterKey != gameCenterKey) continue;
         if (profile->getAchievementVariable(item.variable) < value)
             profile->setAchievementVariable(item.variable, value);
-        // Coins that were claimed stay claimed.
+        // Only an open one becomes ready: coins can't be claimed twice.
         if (item.state == AchievementItem::open && value >= item.target) profile->setAchievementUnlocked(item.id, true);
         return;
     }

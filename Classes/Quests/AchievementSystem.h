@@ -1,7 +1,7 @@
-// What the player has achieved. Screens report events to named counters; which achievement a counter serves, and when
-// it is reached, stands in the achievement table alone.
+// What the player has achieved. Screens report what happens to named variables; which achievement a variable serves,
+// and when it is reached, stands in the achievement table alone.
 //
-// An achievement is open, then ready, then completed: when its coins have been claimed on the tablet.
+// An achievement is open, then ready, and completed when its coins have been claimed on the tablet.
 #pragma once
 
 #include <cstdint>
@@ -26,7 +26,7 @@ struct AchievementItem {
     std::string gameCenterKey;  // empty: not told to Play Games
     std::uint32_t target = 0;
     std::uint32_t progress = 0;
-    std::uint32_t dependsOn = 0;  // must be completed first
+    std::uint32_t dependsOn = 0;  // the achievement that must be completed first; 0: none
     std::uint32_t coins = 0;
     std::int32_t state = open;
     std::uint32_t minChapter = 1;
@@ -48,8 +48,8 @@ public:
     std::uint32_t getVariableValue(const std::string& variable) const;
     void ResetDailyVariables();
     void ForceUnlockAchievement(std::uint32_t id);
-    // Looks at every achievement and saves. Notices go onto the parent, or onto the running scene. True: there was
-    // news.
+    // Looks at every achievement, and saves the game. Notices go onto `parent`; null: onto the running scene. True: one
+    // has been reached.
     bool CheckAchievementsUnlocked(engine::Node* parent);
 
     // --- Lists
@@ -57,7 +57,7 @@ public:
     // upwards.
     std::vector<AchievementItem> getActiveAchievements();
     AchievementItem getAchievement(std::uint32_t id) const;
-    // The first that waits for this one; null when there is none.
+    // The first that depends on this one, or null.
     AchievementItem* getDependedAchievement(std::uint32_t id);
     int getAchievementsReadyAmount();
     int getAchievementsUnlockedAmount() const;

@@ -1,5 +1,5 @@
-// What the achievements count. The texts are keys of saved games: letter by letter, slips included
-// ("total_сheese_pizzas" has a Cyrillic letter).
+// What the achievements count. The texts are keys of saved games: no letter may change, not even a slip
+// ("total_сheese_pizzas" has a Cyrillic one).
 #pragma once
 
 namespace AchievementVariable {

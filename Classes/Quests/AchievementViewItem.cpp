@@ -146,7 +146,7 @@ void AchievementViewItem::greyOut() {
 
 void AchievementViewItem::itemButtonPressed(Ref* sender, TouchPhase phase) {
     if (phase == TouchPhase::began) AudioManager::getInstance()->PlaySoundEffect("Audio/Button");
-    // A row that still fades in isn't ready.
+    // While the row fades in, waits or moves, its button does nothing.
     if (phase != TouchPhase::ended || actionCount() > 0) return;
     if (auto* button = dynamic_cast<AdvButton*>(sender)) button->setEnabled(false);
     if (claim_) claim_(achievement_.id, this);

@@ -8,19 +8,18 @@
 
 class AchievementViewItem : public engine::Button {
 public:
-    // Pays the coins.
+    // Called when the player claims the coins: pays them.
     using ClaimCallback = std::function<void(std::uint32_t achievement, AchievementViewItem* row)>;
 
-    // The content comes after the delay (seconds), so that a long list doesn't hold up the screen.
+    // The content comes after the delay (seconds), so a long list doesn't hold up the screen.
     static AchievementViewItem* create(const AchievementItem& achievement, ClaimCallback claim, float delay);
     virtual bool init(const AchievementItem& achievement, ClaimCallback claim, float delay);
     using Button::init;
 
     std::uint32_t getAchievementID() const { return achievement_.id; }
     void setProgress(int target, int progress);
-    // It is done.
+    // Call it when the coins have been claimed.
     void greyOut();
-    // Coins fall out of the row.
     void spawnCoins(engine::Sprite* from, int count);
     void itemButtonPressed(engine::Ref* sender, engine::TouchPhase phase);
 
@@ -38,10 +37,10 @@ private:
     engine::Label* title_ = nullptr;
     engine::Label* description_ = nullptr;
     engine::NineSlice* coinPanel_ = nullptr;
-    engine::NineSlice* progressBar_ = nullptr;  // of an open one
+    engine::NineSlice* progressBar_ = nullptr;  // only of an open achievement
     engine::NineSlice* progressFill_ = nullptr;
     engine::Label* progressLabel_ = nullptr;
-    engine::Label* status_ = nullptr;  // of a reached one
+    engine::Label* status_ = nullptr;  // only of a reached achievement
     AdvButton* claimButton_ = nullptr;
     engine::Sprite* coin_ = nullptr;
 };

@@ -15,7 +15,7 @@ struct Competitor {
 
 class Ch3LeaderboardLayer : public PopupView {
 public:
-    // The order of the nine rivals, 1 to 9.
+    // `order`: the nine rivals, 1 to 9, the best one first.
     static Ch3LeaderboardLayer* create(const std::vector<int>& order);
     static engine::Scene* createScene(const std::vector<int>& order, engine::Node* background) {
         return create(order)->inScene(background);
@@ -23,7 +23,7 @@ public:
     virtual bool init(const std::vector<int>& order);
     using PopupView::init;
 
-    // A pattern name: its tiles cover the inner area.
+    // `pattern`: a picture whose tiles cover the inner area; empty: none.
     static engine::ScrollView* createScrollPanel(engine::Size size, engine::Size innerSize, const std::string& pattern);
     static void fillNodeWithPattern(engine::Node* node, const std::string& pattern);
 

@@ -14,7 +14,7 @@ constexpr char note[] = "Valentine's Day event description";
 
 struct Story {
     const char* id;
-    const char* dialogues;  // what its lines begin with
+    const char* dialogues;  // begins the ids of its lines about giving up
     int progressMax;
     const char* picture;
     const char* character;

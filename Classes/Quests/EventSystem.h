@@ -12,18 +12,18 @@ struct EventSystemItem {
     std::string id;
     // Remote variables: when its season starts and ends, and whether there is one.
     std::string startDateKey, endDateKey, enabledKey;
-    // Lines of the question whether to give up.
+    // Ids of the lines that ask whether to give up, and of those that follow either answer.
     std::string quitPromptDialogue, quitYesDialogue, quitNoDialogue;
     bool started = false;
     bool finished = false;
-    bool forced = false;  // whatever the season
+    bool forced = false;  // true: open in any season
     bool stateChanged = false;
-    int endDay = 0;  // below 1: open
+    int endDay = 0;  // the story's last day; below 1: none is set
     int progress = 0;
     int progressMax = 0;
     std::string picture;
     std::string character;  // his visits tell the story
-    // By progress (-1: any other) and number of visits.
+    // The state by progress (-1: any other) and number of visits.
     std::map<int, std::map<int, int>> stateTable;
     int state = 0;
     std::string title;
@@ -50,7 +50,7 @@ public:
     EventSystemItem* getLastActiveEvent();
     int getEventsRunningAmount();
 
-    // There is news that the player hasn't seen on the tablet.
+    // True: there is news that the player hasn't seen on the tablet.
     bool isStateChanged();
     void resetStateChanged();
     // Tells the statistics server how the running event goes. Score -1: nobody was served.

@@ -53,7 +53,7 @@ void activate(const InteriorItem& item) {
 
 GiftBoxStatus GiftBoxView::getStatus() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    const int lastDay = profile->getLastXmasGiftDay();  // 0: a box waits
+    const int lastDay = profile->getLastXmasGiftDay();  // 0: a box waits to be opened
     if (lastDay == 0) return GiftBoxStatus::CAN_OPEN_A_GIFT;
     if (itemsLeft().empty()) return GiftBoxStatus::HAS_PURCHASED_ALL;
     return lastDay < profile->getCurrentDay() ? GiftBoxStatus::CAN_BUY_A_GIFT : GiftBoxStatus::NO_AVAILABLE;
@@ -64,7 +64,7 @@ int GiftBoxView::getGiftBoxPrice() {
 }
 
 std::string GiftBoxView::getRemainTime() {
-    // Later its end is the one of next year.
+    // After the season endTime() is the end of next year's.
     if (!seasons::christmas.isInDates()) return "";
     return getTimeString(std::uint32_t(seasons::christmas.endTime() - unixTime()));
 }

@@ -6,13 +6,13 @@
 namespace giftBox {
 
 bool isAnythingLeft();
-// The present is the player's from now on. The first box brings something that can be put up at once.
+// Answers the present, which is the player's from now on. The first box brings something that can be put up at once.
 InteriorItem open();
 // False, and nothing happens, with too few coins.
 bool buy(int price);
-// A table needs its upgrade.
+// False for a table when the player lacks the upgrade for tables.
 bool canStandInShop(const InteriorItem& item);
-// Instead of whatever stands in its place.
+// Takes away what stood in its place.
 void putIntoShop(const InteriorItem& item);
 
 }  // namespace giftBox

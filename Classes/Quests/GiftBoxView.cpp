@@ -187,8 +187,8 @@ void GiftBoxView::buildHasPurchasedAllLayer() {
 // ======== Parts of the screens
 
 void GiftBoxView::hideAllStuffs() {
-    input.cancelTouch();  // one button comes in the other's place
-    // These two are made for one item.
+    input.cancelTouch();  // a finger still down must not press the next button in this place
+    // These two are made anew for each present.
     for (const char* name : {icon, collectButton}) {
         window->removeChild(name);
         parts_.erase(name);

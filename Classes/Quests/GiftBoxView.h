@@ -24,7 +24,7 @@ class GiftBoxView : public PopupView {
 public:
     static constexpr char decorationSet[] = "CHRISTMAS_19";
 
-    // Where the screen below has its meters. The callback hears that the popup is gone.
+    // The positions are those of the meters on the screen below. `closed` is called when the popup is gone.
     static GiftBoxView* create(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition,
                                std::function<void()> closed);
     static engine::Scene* createScene(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition,
@@ -36,14 +36,13 @@ public:
 
     static GiftBoxStatus getStatus();
     static int getGiftBoxPrice();  // coins
-    // Until the season is over.
+    // How long the season still lasts; empty outside it.
     static std::string getRemainTime();
     // What the next box holds; an empty item when nothing is left.
     static InteriorItem getNextItem(bool tablesAllowed);
-    // How often it comes, against the others.
+    // How often this item comes, compared with the others.
     static int getItemWeight(int item);
 
-    // The popup as it stands.
     engine::RenderTexture* takeScreenShot();
     // For trying things out.
     void addDebugButton(const std::string& text, std::function<void()> tapped);
@@ -60,7 +59,7 @@ private:
     void buildHasOpenedAGiftLayer();
     void buildHasPurchasedAllLayer();
     void hideAllStuffs();
-    // A screen's part: the one from before, or a new one at this place (shares of the window).
+    // Shows a part of the popup again, or makes it at this place (shares of the window).
     engine::Node* show(const std::string& name, engine::Vec2 place, const Maker& make);
     engine::Node* showPicture(const std::string& frame, float y);
     engine::Node* showText(const std::string& name, const std::string& text, engine::Colour colour, float size,
@@ -78,9 +77,9 @@ private:
     void ShowInsufficientFunds();
 
     const LoadedSheet sheet_{"Gift Box Sprites"}, infoSheet_{"Gift Box Info Sprites"};
-    std::set<std::string> parts_;  // of the screens, by node name
+    std::set<std::string> parts_;  // names of the nodes that show() has made
     std::vector<AdvButton*> debugButtons_;
     CoinMeter* coinMeter_ = nullptr;
-    // Received, but the contents popup hasn't shown its arrival yet.
+    // The present just received, until GiftBoxInfoView has shown how it joins the set.
     std::string pendingItem_;
 };

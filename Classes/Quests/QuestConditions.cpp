@@ -38,7 +38,7 @@ struct World {
         const int wanted = QuestSystem::getNDayFromFestival(number, offset);
         return wanted != 0 && day() == wanted;
     }
-    // In ten.
+    // True in so many of ten cases.
     static bool chance(std::uint32_t tenths) { return engine::randomBelow(10) < tenths; }
 
     bool hasNewWall() const {
@@ -49,7 +49,7 @@ struct World {
     bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
 
     static bool winterDates() { return seasons::christmas.isInDates(); }
-    // Without a network nobody knows the dates: then it isn't over.
+    // Without a network nobody knows the dates: then winter isn't over.
     static bool winterIsOver() { return seasons::christmas.endTime() != 0 && !winterDates(); }
     bool winterItemsLeft() const { return !game.getAvailableEventItems(GiftBoxView::decorationSet).empty(); }
 
@@ -80,7 +80,7 @@ struct Row {
 #define WHEN(...) Row(Row::when, [](const World& w) -> bool { return __VA_ARGS__; })
 // The condition holds for one day, and then the story goes on: the visitor is received even after closing time.
 #define TODAY(...) Row(Row::today, [](const World& w) -> bool { return __VA_ARGS__; })
-// The visit is the day's special content, and there is only one of that a day.
+// The visit counts as special content, of which there is only one a day.
 #define SPECIAL(...) \
     Row(Row::special, [](const World& w) -> bool { return !w.game.getHadSpecialContentToday() && (__VA_ARGS__); })
 

@@ -1,5 +1,4 @@
-// Judges and guests of the pizza convention. They aren't persons of the story: words, looks and reactions are dealt
-// anew.
+// Judges and attendees of the pizza convention. Their words and looks, and the judges' reactions, are dealt anew.
 #include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
@@ -24,7 +23,7 @@ void dress(QuestItem& visit, ShuffledStack<std::string>& skins) {
 QuestItem QuestSystem::getRandomPJ() {
     if (judges_.cards().empty()) return {};
     QuestItem judge;
-    // One round and one more; then he has to take what there is.
+    // If the shop can make no judge's order, the last one dealt comes all the same.
     for (std::size_t i = 0; i <= judges_.cards().size(); ++i) {
         judge = judges_.deal();
         if (isToppingsAvailableForOrder(judge)) break;
@@ -40,7 +39,7 @@ QuestItem QuestSystem::getRandomPA(bool filterByOrder, bool wantsOrder) {
     if (attendees_.cards().empty()) return {};
     QuestItem guest, nextBest;
     bool found = false;
-    // What is left of this round and a whole one: everybody has been asked.
+    // After the rest of this round and a whole new one, every attendee has been asked.
     for (std::size_t asks = attendees_.left() + attendees_.cards().size(); asks > 0 && !found; --asks) {
         QuestItem dealt = attendees_.deal();
         if (!conditionPassed(dealt.condition, {})) continue;
@@ -63,7 +62,7 @@ void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
     };
     if (progress == chapter3::derovoz) {
         if (!GameManager::getInstance()->ch3FinaleContender) return;
-        // They are different people, however often this day begins.
+        // Deals anew, so that six different judges come, however often this day begins.
         judges_.reset();
         judgeSkins_.reset();
         for (auto* lines : {&goodReactions_, &mediocreReactions_, &badReactions_}) lines->reset();

@@ -18,7 +18,7 @@ enum class QuestAppearenceTime : int {
     DURING_FIRST = 4,  // ahead of DURING
 };
 
-// "funds<1000". A "!" before the name turns it round.
+// "funds<1000". A "!" before the name negates it.
 struct ConditionType {
     std::string name;  // empty: always holds
     QuestComparisonRule rule = QuestComparisonRule::EQUAL;
@@ -32,10 +32,11 @@ struct QuestItem {
     std::string orderDialogue;
     ConditionType condition;
     std::string voice;
-    // On how many visits so far it depends; a count below 0: on none.
+    // How many visits there must have been: more than `visitCount`, exactly as many, or fewer. A count below 0: any
+    // number.
     QuestComparisonRule visitRule = QuestComparisonRule::GREATER;
     QuestComparisonRule dayRule = QuestComparisonRule::GREATER;
-    // Lines after the pizzas, several with "/" between.
+    // Ids of what he says about his pizzas, several with "/" between.
     std::string reactionGood;
     std::string reactionMediocre;
     std::string reactionBad;
@@ -43,12 +44,12 @@ struct QuestItem {
     int firstDay = 0;
     int lastDay = 0;
     int visitCount = 0;
-    // Go on to the customer as they are; below 0: not given.
+    // These go into CustomerDetails as they are; below 0: not given.
     int questRatio = 0;
     int extraAmount = 0;
     int amount = 0;
     int chance = 0;     // in percent, for random visits
-    int dialogRow = 0;  // the order of a visitor without words of his own; 0: he has his own
+    int dialogRow = 0;  // row of the order table, for a visitor without words of his own; 0: he has his own
     std::vector<PizzaDefinition> orders;
     QuestAppearenceTime appearance = QuestAppearenceTime::PRE;
     bool noPatienceClock = false;

@@ -135,7 +135,7 @@ void QuestManager::onPizzaMade(int count) {
 void QuestManager::onDayEnded() {
     incrementQuestBy(QuestType::OPEN_DAYS, 1);
     if (!getQuestExists() || getQuestCompleted() || getQuestCurrentAmount() > 0) return;
-    // After today's reward nobody has seen the next one yet: it isn't the player who doesn't care for it.
+    // This quest came after today's reward, and isn't shown before tomorrow: the player couldn't do anything for it.
     if (getQuestCollectedToday()) return;
     setQuestPreviousType(getQuestCurrentType());
     setQuestCurrentType(QuestType::NONE);

@@ -8,7 +8,7 @@ class QuestManager : public engine::Ref {
 public:
     static QuestManager* getInstance();
 
-    // NONE: any kind but the last one.
+    // NONE: a random kind, but not that of the previous quest.
     void createQuest(QuestType type);
     void collectQuest();
     void resetQuests();
@@ -34,7 +34,7 @@ public:
     void onPizzaMade(int count);
     void onGotTip(int cents) { incrementQuestBy(QuestType::EARN_TIP, cents); }
     void onOvenBoosterUsed() { incrementQuestBy(QuestType::OVEN_BOOSTER, 1); }
-    // A quest for which the player has done nothing makes room: some never do what it asks for.
+    // A quest for which the player has done nothing makes room for another: some players never do what it asks for.
     void onDayEnded();
     void incrementQuestBy(QuestType type, int amount);
 };

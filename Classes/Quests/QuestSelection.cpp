@@ -1,4 +1,4 @@
-// Whose day it is.
+// Which visitors come on a day.
 #include <algorithm>
 
 #include "Content/GameManager.h"
@@ -16,7 +16,7 @@ bool comesRegardless(const QuestItem& item) {
     return item.skin == "Botanist" || item.skin == "Food_Critic";
 }
 
-// Turns what is ordered into toppings. False when a wanted pizza can't be made.
+// Turns categories in the order into toppings. False when the shop has nothing of one.
 bool expandOrders(QuestItem& item) {
     if (item.orders.empty()) return true;
     item.orders = QuestSystem::evalMacrosForOrder(item.orders, {});
@@ -96,7 +96,7 @@ void QuestSystem::addRandomVisit(int day, QuestAppearenceTime time, const std::v
             candidates.push_back(std::move(visit));
     }
     if (candidates.empty()) return;
-    // Whoever lost to the chef from the city plays the day again, against him.
+    // A player who has lost to the chef from the city plays the day again: it must bring the chef again.
     const auto rematch = std::find_if(candidates.begin(), candidates.end(), [](const QuestItem& visit) {
         return visit.id == rematchVisitor && PlayerProfile::getInstance()->getZovozazizoFailedFlag();
     });

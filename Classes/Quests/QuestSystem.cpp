@@ -53,7 +53,7 @@ void QuestSystem::initialize(const std::string& fileName) {
 }
 
 void QuestSystem::readRow(const TableReader& table, bool winter, bool lunarNewYear) {
-    // Empty where nothing was wanted, which isn't nothing.
+    // An empty field means "not given", which isn't 0.
     const auto amount = [&table](std::size_t column) { return table.text(column).empty() ? -1 : table.number(column); };
     QuestItem item;
     item.id = table.text(0);

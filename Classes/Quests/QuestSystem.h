@@ -1,7 +1,7 @@
 // The story's visitors. Reads them from the quests table and answers who comes today.
 //
-// Bodies: QuestSystem.cpp (the table), QuestSelection.cpp (whose day it is), QuestConditions.cpp (what the story waits
-// for), QuestConvention.cpp (judges and guests of the pizza convention).
+// Bodies: QuestSystem.cpp (the table), QuestSelection.cpp (who comes on a day), QuestConditions.cpp (what the story
+// waits for), QuestConvention.cpp (the pizza convention's crowd).
 #pragma once
 
 #include <map>
@@ -36,13 +36,13 @@ public:
     std::vector<QuestItem> getQuestsForDay(int day, QuestAppearenceTime time, const std::vector<std::string>& tags);
     std::vector<QuestItem> getQuestsForCondition(QuestAppearenceTime time, const std::set<std::string>& names) const;
     std::vector<QuestItem> getRandomQuests() const;
-    // Comes before the day: everybody of that name who is due, or whoever begins with that line, due or not. Who is
-    // asked for by his line comes alone.
+    // For trying things out: this visitor comes before the shop opens. Called by his name, he must be due; called by
+    // his first line, he comes in any case, and alone.
     void setForcedCustomer(const std::string& idOrLine) { forcedCustomer_ = idOrLine; }
     bool comesAlone() const;
     static QuestItem applyRandomForFields(QuestItem item);
     static bool isToppingsAvailableForOrder(const QuestItem& item);
-    // At most one random visit comes at a time; all others come when they are due.
+    // True: drawn by chance, at most one at each time of the day. All others come when they are due.
     static bool isRandomCharacter(const QuestItem& item);
     static bool dayInRange(int day, std::pair<int, int> range, QuestComparisonRule rule);
     static bool execRule(int left, int right, QuestComparisonRule rule);
@@ -53,14 +53,15 @@ public:
     bool conditionPassed(const ConditionType& condition, const std::vector<std::string>& tags) const;
     // True: the story goes on tomorrow, and a visit with this condition has no other day.
     static bool holdsOnlyToday(const ConditionType& condition);
-    // True: a visit with this condition is the day's special content.
+    // True: only one visit with such a condition comes on a day.
     static bool isSpecialContent(const ConditionType& condition);
-    // The day of the n-th weekly festival plus the offset; 0 when there is no such festival.
+    // The day of the n-th weekly festival plus the offset; 0 without such a festival.
     static int getNDayFromFestival(int n, int offset);
 
     // --- Judges (PJ) and attendees (PA) of the pizza convention
     QuestItem getRandomPJ();
-    // With the filter only one who orders pizzas, or one who doesn't; anybody when there is none.
+    // `filterByOrder`: only an attendee who orders pizzas, or (not `wantsOrder`) one who doesn't; anybody when there is
+    // none.
     QuestItem getRandomPA(bool filterByOrder, bool wantsOrder);
     void resetPJSkins() { judges_.reset(); }
 

@@ -22,7 +22,7 @@ public:
     }
     const std::vector<Card>& cards() const { return cards_; }
     std::size_t left() const { return left_.size(); }
-    // The next one comes from a full stack.
+    // The next card comes from a full stack.
     void reset() { left_.clear(); }
 
     // There must be a card.

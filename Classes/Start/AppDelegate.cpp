@@ -37,11 +37,11 @@ namespace {
 constexpr char logTag[] = "App";
 constexpr double frameSeconds = 1.0 / 30;
 constexpr float designHeight = 768;  // of the pictures
-// In seconds. Not sooner, as a page to sign in puts the game away, too.
+// In seconds. A shorter absence may be the visit to the sign-in page itself: signing in again would never end.
 constexpr std::int64_t absenceToSignInAfter = 60;
-constexpr std::int64_t longestAbsence = 21600;  // then the game starts anew
+constexpr std::int64_t longestAbsence = 21600;  // seconds; after that the game starts anew
 
-// Another device may have played on since the clouds have answered.
+// The player may have played on another device since the clouds have answered.
 void forgetCloudAnswers() {
     PlayfabHelper::getInstance()->forgetAnswer();
     ServerSync::getInstance()->forgetAnswer();
@@ -88,11 +88,12 @@ bool AppDelegate::launch() {
     GameManager* game = GameManager::getInstance();
     game->loadResources();
     game->InitIronSource();
-    // A first call that the network hasn't confirmed yet doesn't count.
+    // Asks once more if the ad network hasn't confirmed the first call.
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (!profile->getFreshInstall() || profile->getPlayerAge() != 0) game->InitIronSource();
     if (!isAmazonVersion()) GameCenterHelper::getInstance()->LoadData();
-    // Before the splash screen, so that the cloud hears of the sign-in first. It may be a second launch.
+    // Creates PlayfabHelper and ServerSync before the splash screen, so they hear of the sign-in first. What they know
+    // from an earlier launch doesn't count.
     forgetCloudAnswers();
     rememberVersion();
     Analytics::getInstance();
@@ -102,14 +103,14 @@ bool AppDelegate::launch() {
     stage.replace(SplashScene::createScene());
     registerLocalNotifications();
     clearBadge();
-    // Those of the last run still wait: reminders count from the last time that the player has left.
+    // Cancels the last run's reminders, which count from when the player left.
     clearNotification();
     return true;
 }
 
 void AppDelegate::background() {
     Log::info(logTag, "onPause");
-    // Who leaves by the title's back key is put away twice, and reminded once.
+    // A player who leaves by the title's back key brings us here twice, but needs reminders only once.
     const bool isReminded = std::exchange(inBackground_, true);
     backgroundTime_ = unixTime();
     stage.stopAnimation();
@@ -141,7 +142,8 @@ void AppDelegate::foreground() {
         stage.replace(SplashScene::createScene());
     } else {
         GameCenter::loginAgain();
-        // In the evening his other phone's game may wait there for the title. A day asks as it closes.
+        // When no day is open, the player's newer game from another phone may be fetched: it waits for the title. An
+        // open day asks for it as it closes.
         if (!PlayerProfile::getInstance()->isDayOpen()) Analytics::getInstance()->SyncFetch();
     }
 }

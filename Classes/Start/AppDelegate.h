@@ -8,7 +8,7 @@
 
 class AppDelegate : public engine::App {
 public:
-    // Makes the game the current program, and ends the one that was.
+    // Makes a new AppDelegate the current App, and deletes the one before.
     static void enter();
 
     void contextAttributes() override;

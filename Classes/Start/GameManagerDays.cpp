@@ -69,7 +69,8 @@ engine::Scene* createCounter(bool robbed, bool infested) {
 }
 
 void fadeTo(FadeTransitionScene::Factory factory) {
-    // The player may have opened something in this very frame: else the old screen would stay behind for ever.
+    // Also closes a screen that the player has opened in this very frame: otherwise the one below it would stay for
+    // ever.
     engine::stage.popToRoot();
     engine::stage.replace(FadeTransitionScene::createScene(std::move(factory), fadeSeconds));
 }
@@ -116,7 +117,7 @@ void GameManager::gotoNightScene(const DayResultsType& results) {
 
 void GameManager::gotoStartScene() {
     fadeTo([this] {
-        // Until now its counter stood and wrote: not into the saved game.
+        // Only now, as the counter's screen has gone: it would have written into the saved game.
         dropOpenDay();
         return createTitle();
     });
@@ -124,7 +125,7 @@ void GameManager::gotoStartScene() {
 
 void GameManager::dropOpenDay() {
     PlayerProfile::getInstance()->SwitchToGeneral(false);
-    GameCenterHelper::getInstance()->readScores();  // its customers come again, and count then
+    GameCenterHelper::getInstance()->readScores();  // without the dropped day's customers: they come again
     hadSpecialContentToday_ = ch3FinaleContender = false;
     TutorialSystem::getInstance()->end();
     EventSystem::getInstance()->initialize();
@@ -153,7 +154,7 @@ void GameManager::resetGameData(bool flag) {
     profile->SwitchToGeneral(false);
     profile->setDefaults(flag);
     forgetOldGame();
-    // No helpers from earlier times: whom the player sends home stays at home.
+    // Keeps the next start from switching on all helpers, also those whom the player has sent home.
     profile->setHasMigratedAutoBuddies(true);
     profile->setCurrentVersion(getAppVersion());
     profile->Save(true);
@@ -176,7 +177,7 @@ void startChapter1(PlayerProfile& profile) {
     profile.setSpecialCharacterCounter("Hobo1", 0);
 }
 
-// For those who have already been in chapter 3: they would stay there, and nobody would lead them to it again.
+// Without this a profile that has been in chapter 3 would stay there, and the chapter would never begin again.
 void forgetChapter3(PlayerProfile& profile) {
     profile.setSpecialCharacterCounter("Zovozazizo", 0);
     profile.setChapter3StartedDay(0);
@@ -255,11 +256,11 @@ void GameManager::setProgressToChapterStart(int chapter) {
     if (chapter == 4) endChapter3(profile);
     profile.repairOven(profile.getCurrentDay());
     profile.useBugSpray(profile.getCurrentDay());
-    // Whoever goes back in time may do again what he has done on a later day.
+    // A player who goes back in time may do again what he has done on a later day.
     const int yesterday = profile.getCurrentDay() - 1;
     profile.setPlantLastWateredDay("eggplant", std::min(profile.getPlantLastWateredDay("eggplant"), yesterday));
     profile.setLastXmasGiftDay(std::min(profile.getLastXmasGiftDay(), yesterday));
-    // A chapter is set up on top of the ones before it, and each has its locks repaired.
+    // Chapter 3 is set up on top of chapter 2, and 4 on top of 3: each repairs the locks three times.
     const int repairs = 3 * (chapter < 3 ? 1 : chapter - 1);
     for (int i = 0; i < repairs; ++i) profile.repairLocks();
     profile.Save(true);

@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr float backdropHeight = 666;  // picture pixels that the figures were drawn for
+constexpr float backdropHeight = 666;  // in picture pixels: the back wall that the customers are drawn for
 
 }  // namespace
 

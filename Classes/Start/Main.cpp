@@ -1,4 +1,4 @@
-// The game on a desktop: the phone's system and the game's server stand beside it.
+// The game on a desktop: stand-ins for the phone's system and for the game's server run in the same program.
 #include "Engine/Program/Options.h"
 #include "Platform/StatisticsServer.h"
 #include "Shell/BuildSettings.h"
@@ -14,7 +14,7 @@ int main(int count, char** arguments) {
     setBuildSetting("statistics.url", server.url());
     const PhoneWords phoneWords;
     platform::setPhoneTexts(&phoneWords);
-    // The stand-in for the phone shows a sponsor's video to whoever has a key.
+    // The game asks for sponsors' videos only with a key. The phone's stand-in takes any.
     for (const char* key : {"ads.google.adult", "ads.google.child"})
         if (buildSetting(key).empty()) setBuildSetting(key, "desktop");
     AppDelegate::enter();

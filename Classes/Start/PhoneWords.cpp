@@ -36,7 +36,7 @@ std::string PhoneWords::okay() const {
 }
 
 Notice PhoneWords::achievements() const {
-    std::vector<std::pair<int, std::string>> all;  // percent
+    std::vector<std::pair<int, std::string>> all;  // percent and title
     for (const AchievementItem& item : AchievementSystem::getInstance()->getActiveAchievements()) {
         const bool isReached = item.state != AchievementItem::open;
         const auto share = int(100 * std::uint64_t(item.progress) / std::max(item.target, 1u));

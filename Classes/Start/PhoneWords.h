@@ -1,4 +1,4 @@
-// What stands on the pages that the phone lays over the game: sponsors' films, achievements, ranking, a photo's place.
+// What stands on the pages the phone lays over the game: sponsors' films, achievements, ranking, a photo's place.
 #pragma once
 
 #include "Platform/PhonePage.h"

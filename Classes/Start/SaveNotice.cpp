@@ -17,7 +17,7 @@ namespace {
 
 enum class LastSave { taken, refused, told } lastSave = LastSave::taken;
 
-// A day is saved on the way from one screen to the next: nobody could read it there.
+// True while one screen gives way to the next. That is when a day is saved, and nobody could read the notice.
 bool isPassing(const engine::Scene* scene) {
     if (!scene || dynamic_cast<const engine::FadeScene*>(scene)) return true;
     const auto& layers = scene->children();

@@ -119,7 +119,7 @@ NightLayer* eventfulNight() {
     return NightLayer::create(0, day);
 }
 
-// The shop of the night before the present day, for somebody who has earned well.
+// The night shop before the present day, for a player who has earned well.
 template <PanelTabType tab>
 Scene* nightShop() {
     PlayerProfile::getInstance()->addFunds(20000);
@@ -131,7 +131,7 @@ Scene* nightShop() {
     return scene;
 }
 
-// Without the day that is played in it: for looking at pictures.
+// The shop without a day played in it: for looking at pictures.
 Scene* shopWith(const std::set<std::string>& sets) {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -164,7 +164,7 @@ Scene* shopWith(const std::set<std::string>& sets) {
     return Scene::with(shop);
 }
 
-// Everybody has been here, Tavernel last.
+// Every visitor has been here, Tavernel last.
 Scene* pictureWall() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     for (const auto& photo : CharacterCollectionView::photos) profile->setSpecialCharacterCounter(photo.name, 1);
@@ -192,7 +192,7 @@ Scene* warmer() {
     return over(view);
 }
 
-// One story of each kind, on any day.
+// News for any day: pests, and two reviews.
 Scene* news() {
     const auto& table = GameManager::getInstance()->getNewsTable();
     Broadcast broadcast;
@@ -233,7 +233,7 @@ void fillTablet() {
     }
 }
 
-// Without an app: the icons.
+// Without an app it shows the icons.
 template <TabletApp::Type app>
 Scene* tablet() {
     fillTablet();
@@ -244,7 +244,7 @@ Scene* tablet() {
     return Scene::with(tablet);
 }
 
-// With three recipes known, one of them new.
+// With two recipes known, one of them new.
 Scene* recipeBook() {
     int state = 2;
     for (const RecipeDescription& recipe : GameManager::getInstance()->getPizzaRecipes()) {
@@ -263,7 +263,7 @@ Scene* share() {
     return ShareLayer::createScene(photo, nullptr);
 }
 
-// With the store's offer, as after the opening.
+// With the store's offer of a video, which a new game doesn't have yet.
 template <int mode>
 Scene* store() {
     PlayerProfile::getInstance()->disableShopRewardedVideo(false);
@@ -289,7 +289,7 @@ Scene* titleIn() {
     return IntroLayer::createScene();
 }
 
-// For somebody who may see everything, with games to show.
+// With all its buttons: for a grown-up player, and with other games to show.
 Scene* pauseMenu() {
     PlayerProfile::getInstance()->setPlayerAge(20);
     for (const char* game : {"1", "2", "3"})
@@ -297,7 +297,7 @@ Scene* pauseMenu() {
     return over(PauseLayer::create());
 }
 
-// "pizza:[sa, ch, mu]"
+// "pizza:[sa, ch, mu]": what that order asks for.
 Scene* pizza() {
     Pizza* pizza = Pizza::createWithOrder(detail.empty() ? "[sa, ch, pe]" : detail);
     if (!pizza) return nullptr;
@@ -441,7 +441,7 @@ constexpr Screen screens[] = {
 };
 
 void setDay(int day) {
-    constexpr int lastDayOfChapter2 = 80;  // here; a player's depends on how his story goes
+    constexpr int lastDayOfChapter2 = 80;  // for these screens; in a played game it depends on the story
     const int chapter = 1 + (day > GameManager::lastDayOfChapter1) + (day > lastDayOfChapter2);
     GameManager::getInstance()->setProgressToChapterStart(chapter);
     PlayerProfile::getInstance()->setCurrentDay(day);
@@ -469,7 +469,7 @@ bool openScreen(const std::string& nameAndDetail, int day) {
         if (name != screen.name && !(name.empty() && &screen == screens)) continue;
         if (PlayerProfile::getInstance()->getCurrentVersion().empty()) GameManager::getInstance()->resetGameData(false);
         if (day > 0) setDay(day);
-        // What the splash screen loads for all others, and asks.
+        // Usually the splash screen loads these, and asks the server for the seasons.
         for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"})
             GameManager::getInstance()->loadSpritesheet(sheet);
         Scene* scene = screen.create();

@@ -1,4 +1,4 @@
-// Every screen by its name, so that anybody can look at it without playing up to it: ./play --screen night --day 12
+// Every screen by its name, so anybody can look at it without playing up to it: ./play --screen night --day 12
 #pragma once
 
 #include <string>
@@ -6,7 +6,7 @@
 
 std::vector<std::string> screenNames();
 
-// On that day of the present game, which is set up like one that has come so far; day 0: as it is. "list" prints the
-// names. False when there is no such screen. An empty name is the title. "counter:farmer_come" brings the visitor who
-// begins with that line of the stories table, "pizza:[sa, ch, mu]" shows what that order asks for.
+// Opens the screen on that day of the present game, which is set up like one that has come so far; day 0: as it is.
+// "list" prints the names. False when there is no such screen. An empty name is the title. Some names may go on, as in
+// "counter:farmer_come": Screens.cpp tells how.
 bool openScreen(const std::string& name, int day);

@@ -1,5 +1,5 @@
-// The first picture of every start: signs the player in, waits a while for the cloud's save, loads the pictures that
-// all screens share and goes on to the title.
+// The first picture of every start: signs the player in, waits a while for the cloud's saved game, loads the pictures
+// that all screens share and goes on to the title.
 #pragma once
 
 #include <queue>
@@ -37,7 +37,7 @@ private:
     void tellProgress(const Text& text);
     void write(const std::string& text);
 
-    std::vector<engine::Label*> labels_;  // the text, and before it its outline
+    std::vector<engine::Label*> labels_;  // four make the outline, the last one is the text
     bool preloading_ = false;
     bool isDrawn_ = false;
     std::queue<std::string> sheets_;

@@ -1,6 +1,6 @@
-// Nothing can be bought with money that isn't there.
+// What happens when the player wants more than he can pay.
 #pragma once
 
-// Tells the player so, and shows him the way to the store where it has something for him.
+// Tells him that he has too little money. On a phone it also offers him the money store.
 void showNoFunds(int storeMode);
 void showNoCoins();

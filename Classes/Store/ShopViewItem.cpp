@@ -16,7 +16,7 @@ namespace {
 // Shares of the frame's width.
 constexpr float smallHeight = 0.77f, fullHeight = 1.585f, titleHeight = 0.208f, pictureBottom = 0.324f;
 constexpr Colour buttonColour{96, 30, 61};
-constexpr int faint = 128;  // of 255
+constexpr int faint = 128;  // an opacity
 constexpr char videoIcon[] = "Store/shopadbutton_vidicon";
 
 }  // namespace
@@ -87,7 +87,7 @@ void ShopViewItem::addBanner(const std::string& text) {
 
 void ShopViewItem::refresh() {
     const std::int64_t left = PlayerProfile::getInstance()->getRewardedVideoTimer() + waitSeconds - unixTime();
-    // More is left only when the phone's date was ahead.
+    // Longer than `waitSeconds`: the phone's date was ahead when the last video was watched.
     if (left < 0 || left > waitSeconds)
         showReady();
     else

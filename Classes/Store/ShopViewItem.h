@@ -18,8 +18,8 @@ public:
 
     // A ribbon across the left edge; a new one takes the place of the former.
     void addBanner(const std::string& text);
-    // Shows how long it takes until the next video, then whether there is one: an offer that can't be had now is faint,
-    // so that nobody finds an empty store. It does so twice a second by itself.
+    // Shows how long it takes until the next video, then whether there is one: if not, the offer turns faint instead of
+    // leaving the store empty. Runs by itself twice a second.
     void refresh();
 
 private:

@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-// What the mode is made of.
+// The bits of `Mode` that matter here.
 enum { byDay = 1, overNightShop = 4 };
 
 }  // namespace
@@ -31,7 +31,7 @@ StoreScreen::Ways StoreLayer::waysOut(int mode) {
     const auto close = [] { stage.pop(); };
     if (!(mode & overNightShop))
         return {close, [] {
-                    // It shows decoration alone. Its way back passes this store by.
+                    // The night shop, with decoration alone. Its way back skips this store.
                     if (const auto& decoration = sceneFactories().decorationMenu)
                         stage.push(decoration(byDay | overNightShop));
                 }};
@@ -65,7 +65,7 @@ void StoreLayer::addOffer() {
     offer->setScale(0.8f * room.height / offer->size().height);
     offer->setPosition(room * 0.5f);
     strip()->add(offer);
-    // He is already where the plus leads to: there it is.
+    // Elsewhere the meter's plus leads to this store: here it shows the offer.
     money_->onTap([offer] { poke(offer); });
 }
 

@@ -12,9 +12,9 @@ class StoreLayer : public StoreScreen, private IronSourceWrapper::AdsControllerL
 public:
     static constexpr int reward = 500;  // cents
 
-    // Where one comes from: title or counter, the night, its decoration menu alone.
+    // From where the player comes: title or counter, the night shop, its decoration menu alone.
     enum Mode { fromDay = 3, fromNight = 4, fromDecoration = 5 };
-    // To be pushed.
+    // For stage.push().
     static engine::Scene* createScene(int mode);
     bool init(int mode);
     using StoreScreen::init;

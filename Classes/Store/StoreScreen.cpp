@@ -36,7 +36,7 @@ bool StoreScreen::init(const Look& look, Ways ways) {
     addBackdrop(this, look.backdrop, look.seasonal);
     buildStrip(look);
 
-    // Each visit ends once, however quickly both are pressed.
+    // Only the first press leaves the store, however quickly both buttons are pressed.
     const auto once = [this](std::function<void()> way) {
         return [this, way = std::move(way)] {
             if (!std::exchange(left_, true)) way();
@@ -72,7 +72,7 @@ void StoreScreen::buildStrip(const Look& look) {
     add(content);
 
     const Size room{frameShare.width * town.width, frameShare.height * town.height};
-    // The frame is drawn over its edges.
+    // The frame is drawn over the strip's edges.
     strip_ = ScrollView::create(room - Size(rim, rim), ScrollView::Direction::horizontal);
     strip_->setClipping(true);
     strip_->setAnchor({0.5f, 0.5f});
@@ -87,7 +87,7 @@ void StoreScreen::buildStrip(const Look& look) {
 
 void StoreScreen::addNotice(const std::string& icon, const std::string& words) {
     auto* paper = NineSlice::fromFrame("ui/ui_window");
-    // Its rim stays inside the frame.
+    // The paper's rim stays inside the frame.
     paper->setPreferredSize({stage.inPoints({520, 0}).width, 0.93f * strip_->size().height});
     paper->setPosition(strip_->size() * 0.5f);
     const Size size = paper->size();
@@ -104,7 +104,7 @@ void StoreScreen::addNotice(const std::string& icon, const std::string& words) {
 void StoreScreen::layCloth(bool night) {
     const std::string picture = night ? "ui/purple_checkers" : "ui/pink_checkers";
     const Size tile = frames.get(picture)->size(), room = strip_->innerSize();
-    // A quarter lies outside on the left; neighbours overlap by one unit.
+    // A quarter of the first tile lies outside on the left; neighbours overlap by one unit.
     for (float x = -0.25f * tile.width; x < room.width; x += tile.width - 1)
         for (float y = 0; y < room.height; y += tile.height - 1) {
             auto* cloth = Sprite::fromFrame(picture);

@@ -1,5 +1,4 @@
-// A store: a framed strip of goods over the town, with the way back, a menu, and what the player has. It is a scene of
-// its own, pushed over the screen that leads here.
+// A store: a framed strip of goods over the town, with the way back, a menu, and what the player has.
 #pragma once
 
 #include "Engine/Nodes/Layer.h"
@@ -18,7 +17,7 @@ protected:
         bool night;
         std::string backdrop;
         const char* menuIcon;
-        bool seasonal = true;  // the backdrop
+        bool seasonal = true;  // see addBackdrop()
     };
     struct Ways {
         std::function<void()> back, menu;
@@ -30,12 +29,12 @@ protected:
     bool isOnline() const { return online_; }
     // Where the goods lie.
     engine::ScrollView* strip() const { return strip_; }
-    // After the last of them has been laid there.
+    // Lays a cloth below the goods. Call it after the last of them has been added.
     void layCloth(bool night);
     // A paper on the strip, in place of goods.
     void addNotice(const std::string& icon, const std::string& words);
     void addMeter(AmountMeter* meter);
-    // For whoever has no other menu.
+    // For stores whose menu button has nothing else to open.
     static void pauseMenu();
 
 private:

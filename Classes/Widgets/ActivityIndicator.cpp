@@ -41,7 +41,7 @@ bool ActivityIndicator::init() {
 }
 
 void ActivityIndicator::addRunningBear(float angle, float scale) {
-    // Turns against the pizza, so that the bear stays upright and in place.
+    // Turns against the pizza, so the bear stays upright and in place.
     Node* holder = Node::create();
     holder->setPosition(pizza_->size() * 0.5f);
     holder->setCascadeOpacity(true);
@@ -59,7 +59,7 @@ void ActivityIndicator::addRunningBear(float angle, float scale) {
     for (int i = 1; i <= 6; ++i) frameNames.push_back("ui/bears/bear_0" + std::to_string(i));
     bear->run(forever(animate(frameNames, scale * 0.1f)));
 
-    // One hop a turn, for all bears at the same point of the pizza.
+    // Each bear hops once a turn, all at the same point of the pizza.
     Action* hop = forever(sequence({wait(0.90825f), easeOut(Curve::sine, moveBy(0.1875f, {0, height * 0.125f})),
                                     easeIn(Curve::sine, moveBy(0.1875f, {0, -height * 0.125f})), wait(0.21675f)}));
     bear->run(sequence({wait(angle * turnSeconds / 360), hop}));

@@ -18,17 +18,17 @@ public:
     // height.
     static AdvButton* create(const std::string& normal, const std::string& pressed, const std::string& disabled,
                              float labelLift, bool selectable);
-    // The usual button of dialogs: a stretched picture ("ui/greenbutton") with a text.
+    // The usual button of popups: a stretched picture ("ui/greenbutton") with a text.
     static AdvButton* withText(const std::string& picture, engine::Size size, const std::string& text);
     virtual bool init(const std::string& normal, const std::string& pressed, const std::string& disabled,
                       float labelLift);
     using Button::init;
 
-    // Told of every phase of a touch; a later one takes the place of the former.
+    // `callback` hears every phase of a touch; a later one takes its place.
     void addCallback(Callback callback) { callback_ = std::move(callback); }
-    // Only of completed taps.
+    // `tapped` is called only after completed taps, in place of `callback`.
     void addTapCallback(std::function<void()> tapped);
-    // Without extension; empty: silent.
+    // The sound's file without extension; empty: silent.
     void setSoundEffect(const std::string& name, float volume);
     // What a completed tap does, without sound, selection and animation. For the back key.
     void Activate();
@@ -44,7 +44,7 @@ public:
     void removeLabel();
     engine::Label* getLabel() const { return label_; }
 
-    // Places icons and label anew: after the button's size has changed.
+    // Places icons and label anew: call it after the button's size has changed.
     void updateLayout();
     void centerIconAndLabel(float offset);
     void setExtraSpaceBetweenIconAndTitle(float space) { extraSpace_ = space; }

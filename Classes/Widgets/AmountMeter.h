@@ -1,5 +1,4 @@
-// A framed bar with an amount of something on it, for the top right corner of a screen. It follows the amount by
-// itself.
+// A framed bar with an amount on it, for the top right corner of a screen. It follows the amount by itself.
 #pragma once
 
 #include <functional>
@@ -12,19 +11,19 @@ class AdvButton;
 
 class AmountMeter : public engine::Sprite {
 public:
-    // Menu: over a store or a decoration menu by day.
+    // `menu`: for the store, and for decoration menus by day.
     enum class Look { day, menu, night };
 
     void updateMeter();
     void update(float seconds) override { updateMeter(); }
-    // On the plus; without one, anywhere on the bar.
+    // `tapped` is called by a tap on the plus; without a plus, by one anywhere on the bar.
     void onTap(std::function<void()> tapped);
     engine::Label* getLabel() const { return amountLabel_; }
 
 protected:
-    // `labelX`: in heights of the bar.
+    // `labelX`: where the amount begins, in heights of the bar.
     bool initBar(const std::string& frame, float labelX);
-    // At the bar's right end.
+    // Puts a plus at the bar's right end.
     void addPlus(Look look);
     virtual std::string amount() const = 0;
     virtual engine::Colour colour() const = 0;
@@ -35,7 +34,6 @@ private:
     AdvButton* plus_ = nullptr;
 };
 
-// The player's money.
 class MoneyMeter : public AmountMeter {
 public:
     static MoneyMeter* create(Look look = Look::day);
@@ -50,7 +48,6 @@ private:
     Look look_ = Look::day;
 };
 
-// The player's pizza coins.
 class CoinMeter : public AmountMeter {
 public:
     static CoinMeter* create(Look look = Look::day);

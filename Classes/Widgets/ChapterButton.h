@@ -18,7 +18,7 @@ public:
                   engine::Colour4 selectedColour, engine::Vec2 box) override;
     void setChapterLabel(const std::string& text, float sizeFactor, const std::string& font, engine::Colour4 colour,
                          engine::Vec2 box);
-    // Sinks with the tile from where it stands now. The caller adds it to the scene.
+    // From now on `node` sinks with the pressed tile: place it before this call. The caller adds it to the scene.
     void addChildDecors(engine::Node* node);
 
     void setOpacity(int opacity) override;

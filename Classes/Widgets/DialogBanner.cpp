@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 constexpr float readingSeconds = 0.7f;
-constexpr float beforeSign = 0.48f;  // the text's middle: the sign to go on stands to its right
+constexpr float beforeSign = 0.48f;  // the text's middle: a little left, as the arrow is on the right
 }  // namespace
 
 DialogBanner* DialogBanner::create(const std::string& text, bool small) {

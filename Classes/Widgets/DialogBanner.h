@@ -7,7 +7,7 @@
 
 class DialogBanner : public engine::NineSlice {
 public:
-    // An arrow in its corner shows that a tap goes on. `small`: half as high, and without one. Places itself on a
+    // An arrow in its corner says: tap to go on. `small`: half as high, and without the arrow. Places itself on a
     // parent that fills the screen.
     static DialogBanner* create(const std::string& text, bool small = false);
     bool init(const std::string& text, bool small);

@@ -1,5 +1,5 @@
-// An action at a pace of one's own: the function maps the elapsed share of time to the share of the way, which may
-// leave 0 to 1.
+// An action at a pace of your own: the function maps the elapsed share of time to the share of the way, which may also
+// be below 0 or above 1.
 #pragma once
 
 #include <functional>
@@ -14,7 +14,7 @@ public:
     bool initWithAction(engine::TimedAction* action, Easing easing);
 
     EaseActionLambda* clone() const override;
-    // The way back at the same pace, not at the mirrored one.
+    // The way back with the same function, not with a mirrored one.
     EaseActionLambda* reverse() const override;
 
 protected:

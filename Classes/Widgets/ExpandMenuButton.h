@@ -19,7 +19,7 @@ public:
     using Node::init;
 
     void addSubButton(engine::Widget* button);
-    // A hidden one takes no place in the column from the next opening on.
+    // A hidden button takes no place in the column from the next opening on.
     void setSubButtonVisibility(engine::Widget* button, bool visible);
     void setSelected(bool expanded, bool animated);
     bool isExpanded() const { return isExpanded_; }

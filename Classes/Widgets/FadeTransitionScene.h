@@ -1,5 +1,5 @@
 // The way from one main scene to the next: through black, where the old scene's textures are dropped before the new
-// scene is built, so that both never need their memory at once.
+// scene is built, so both never need their memory at once.
 #pragma once
 
 #include <functional>

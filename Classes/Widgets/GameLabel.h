@@ -9,13 +9,15 @@
 // The file of the font; `subtitle` asks for the thinner cut.
 std::string gameFont(bool subtitle = false);
 
-// Lets the label's lines break where the player's language allows it, now and after every setText. All labels below do.
+// Lets the label's lines break where the player's language allows it, now and after every setText. All labels made here
+// do.
 void breakLinesByLanguage(engine::Label* label);
 
 // Never null: a font that can't be loaded gives the default one and a log line.
 engine::Label* gameLabel(const std::string& text, engine::Colour colour = engine::Colour::white, bool subtitle = false);
-// The same, put onto a node. `size` in points; 0: the font's own.
+// As gameLabel, and put onto a node. `size` in points; 0: the font's own.
 engine::Label* addGameLabel(engine::Node* parent, const std::string& text, engine::Colour colour, float size,
                             engine::Vec2 position, engine::Vec2 anchor = {0.5f, 0.5f});
-// Where texts stand close to pictures: Japanese and Korean ones are written a little smaller there.
+// A factor for the size of texts that stand close to pictures: Japanese and Korean ones are written a little smaller
+// there.
 float closeTextFactor();

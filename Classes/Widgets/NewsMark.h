@@ -7,5 +7,6 @@ namespace engine {
 class Widget;
 }
 
-// `place`: in shares of the button, at whose edge it sticks out. A touch there is meant for the button.
+// `place`: the mark's centre, in shares of the button, over whose edge it sticks out. A touch of the mark presses the
+// button.
 engine::Sprite* addNewsMark(engine::Widget* button, engine::Vec2 place = {0, 0.5f});

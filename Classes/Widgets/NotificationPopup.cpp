@@ -13,7 +13,8 @@ using namespace engine;
 
 namespace {
 constexpr int aboveEverything = 1000;
-constexpr float panelHeight = 1.3f, panelShown = 0.83f;  // of its picture, and of that
+// The panel's height, in heights of its picture, and how much of it lies below the notice's top edge.
+constexpr float panelHeight = 1.3f, panelShown = 0.83f;
 constexpr float slidingSeconds = 0.25f;
 constexpr float shownSeconds = 5;
 
@@ -105,7 +106,7 @@ void NotificationPopup::leave() {
 
 float NotificationPopup::upperEdge(bool shown) const {
     const float own = scaleY() * size().height;
-    if (below_) return shown ? own : -own / 4;  // the panel's upper rim stands out
+    if (below_) return shown ? own : -own / 4;  // low enough to hide the panel's upper rim, too
     return parent()->size().height + (shown ? 0 : own);
 }
 

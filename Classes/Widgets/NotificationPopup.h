@@ -8,14 +8,14 @@
 
 class NotificationPopup : public engine::Node {
 public:
-    // A screen with things to read along its top edge. On others a notice hangs in the middle, at once.
+    // A screen with things to read along its top edge tells where a notice has room. On others it hangs in the middle.
     class Host {
     public:
         struct Room {
-            float from, to;      // x
-            bool below = false;  // the top edge is full: it comes up from the lower one
+            float from, to;      // its left and right end
+            bool below = false;  // the top edge is full: the notice comes up from the lower one
         };
-        // Nothing: not now.
+        // Nothing: the notice has to wait.
         virtual std::optional<Room> roomForNotice() const = 0;
 
     protected:
@@ -27,10 +27,10 @@ public:
     virtual bool init(const std::string& title, const std::string& message, engine::Node* icon);
     using Node::init;
 
-    // One after the other: two at once would hide each other.
+    // Shows it when the earlier notices have gone: two at once would hide each other.
     void show(engine::Node* parent);
 
-    void update(float seconds) override;  // as long as it waits
+    void update(float seconds) override;  // as long as it waits for its turn
 
 private:
     float upperEdge(bool shown) const;

@@ -10,7 +10,7 @@ using namespace engine;
 namespace {
 
 constexpr Vec2 fingertip{0.11f, 0.89f};  // in the picture
-constexpr float lift = 0.4f;             // above the place, in hand heights
+constexpr float lift = 0.4f;             // how far above the place the hand begins, in its heights
 constexpr float retry = 0.5f;            // seconds until it asks again whether it may show
 constexpr int gestureTag = 1;
 

@@ -11,19 +11,19 @@ public:
     struct Gesture {
         engine::Vec2 from, to;   // in the space of the node that the hand is added to; equal: a tap
         float firstWait = 0;     // seconds until it begins
-        float pause = 3.5f;      // seconds from one end to the next beginning
-        float slowness = 0.28f;  // of the way between: seconds are the root of it times the way in hand widths
+        float pause = 3.5f;      // seconds between two gestures
+        float slowness = 0.28f;  // of a drag: it takes the root of (slowness * way in hand widths) seconds
         float turned = 0;        // degrees, clockwise
-        // Instead of the straight way to the goal.
+        // Makes another way to the goal than the straight one.
         std::function<engine::TimedAction*(float seconds)> way;
-        // Asked before each gesture; without an answer it always shows.
+        // Asked before each gesture; without this function the hand always shows.
         std::function<bool()> mayShow;
     };
 
     static PointingHand* create(Gesture gesture);
     static PointingHand* tapping(engine::Vec2 place) { return create({.from = place, .to = place}); }
-    // For buttons at the lower edge, where the hand would lie outside of the screen. On the button's upper rim: its
-    // word is to be read.
+    // Taps buttons at the lower edge, where the hand would lie outside the screen. It points at the button's upper rim,
+    // so its word can be read.
     static PointingHand* fromAbove(const engine::Rect& button) {
         const engine::Vec2 place = button.origin + engine::Vec2(0.72f * button.size.width, 0.9f * button.size.height);
         return create({.from = place, .to = place, .pause = 1, .turned = -70});

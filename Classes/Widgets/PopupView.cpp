@@ -79,7 +79,7 @@ void PopupView::buildRibbon(const std::string& title) {
     titleLabel->setPosition({width / 2, height * picture.height});
     ribbon->add(titleLabel);
     window->add(ribbon, aboveContent);
-    // Also in a window that is too narrow for the tails, the text doesn't leave the ribbon.
+    // Even if the window is too narrow for the ribbon's tails, the title stays on the ribbon.
     titleLabel->setTextBox({std::max(width - picture.width, width / 3), 0});
 }
 
@@ -107,7 +107,7 @@ void PopupView::letSleep(AdvButton* button, float seconds) {
 
 void PopupView::show(engine::Node* screen) {
     if (!screen) screen = engine::stage.runningScene();
-    // Whoever holds something below can't see any more where he lets it go.
+    // The player can't see any more where he would drop what he holds on the screen below.
     engine::input.cancelTouch();
     setOpacity(0);
     setScale(1 / screen->scale());
@@ -119,7 +119,7 @@ void PopupView::close() {
     if (closing_) return;
     closing_ = true;
     closeButton->setEnabled(false);
-    // No button acts while the popup fades: neither one under a finger that is still down, nor any below this.
+    // No button acts while the popup fades: neither one under a finger still down, nor any below the popup.
     engine::input.cancelTouch();
     auto* shield = engine::Node::create();
     shield->listen(engine::TouchListener{.began = [](engine::Touch&) { return true; }, .swallow = true});
@@ -137,8 +137,8 @@ void PopupView::close() {
 
 void PopupView::tellWhenClosed() {
     if (!closed_) return;
-    // By the next frame a popped scene has gone. Whoever changes the scene meanwhile wants no answer any more. What is
-    // only covered, by a page that a notice has opened, goes on below it.
+    // Calls back in the next frame, when a popped scene has gone; not if the screen below has been replaced by then,
+    // but still if another page covers it.
     const engine::RefPtr<engine::Scene> left = isScene ? nullptr : scene();
     engine::stage.post([left, closed = std::move(closed_)] {
         if (!left || left == engine::stage.runningScene() || engine::stage.sceneCount() > 1) closed();

@@ -1,5 +1,6 @@
-// The base of every dialog: a framed window over the darkened screen, with a title ribbon and a close button. Nothing
-// below it can be touched. Closes once, by its button or the back key, and fades away, or pops the scene that it fills.
+// The base of every popup: a framed window over the darkened screen, with a title ribbon and a close button. Nothing
+// below it can be touched. It closes once, by its button or the back key, and fades away, or pops the scene that it
+// fills.
 #pragma once
 
 #include <functional>
@@ -12,18 +13,19 @@
 
 class PopupView : public engine::Layer {
 public:
-    // Subclasses put their content into the window. `size`: engine::stage.inPoints({760, 480}). An empty title makes no
-    // ribbon. A hidden close button still serves the back key.
+    // Subclasses put their content into the window. `size`: in points, such as engine::stage.inPoints({760, 480}). An
+    // empty title makes no ribbon. Without a visible close button the back key still closes it.
     virtual bool init(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);
     using Layer::init;
 
-    // Fades it in above everything on that screen; null: over the running scene. It starts invisible: nobody adds a
-    // popup himself.
+    // Fades the popup in above everything on that screen; null: over the running scene. Call this instead of adding it
+    // to a screen, as it starts invisible.
     void show(engine::Node* screen = nullptr);
-    // Once, after the player has closed it and the screen below runs; never when the whole stage is cleared.
+    // `closed` is called once, in the frame after the player has closed the popup; not if another scene has replaced
+    // the screen below.
     void whenClosed(std::function<void()> closed) { closed_ = std::move(closed); }
 
-    // A close has just begun; the popup still fades.
+    // Called when it begins to close; the popup still fades.
     virtual void onClose() {}
     // The pointer of a desktop build.
     virtual void onMouseEnter();
@@ -32,31 +34,32 @@ public:
 
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
-    // A scene of its own for the popup, over a picture of the screen below (or null). Closing it pops the scene.
+    // Answers a scene of its own for the popup, over a picture of the screen below (or null). Closing the popup pops
+    // the scene.
     engine::Scene* inScene(engine::Node* background);
 
-    // In the window's space.
+    // The upper end of the window with its ribbon, in the window's space.
     float getHeaderTop() const;
     // Centres the window together with everything that sticks out of it.
     void centerView();
     static engine::Rect getBoundingBoxWithChildren(engine::Node* node);
-    // From now on touches pass.
+    // From now on the screen below is bright and gets the touches.
     void disableModal();
 
     engine::NineSlice* getWindow() const { return window; }
     AdvButton* getCloseButton() const { return closeButton; }
 
 protected:
-    // As the close button does. From then on no button acts.
+    // Does what the close button does. From then on no button acts.
     void close();
-    // For popups that open unasked, under a finger that is busy with something else: the button is dim and doesn't act
-    // for so long. Together with the close button sleeps the back key.
+    // For popups that open unasked, under a finger busy with something else: the button is dim and doesn't act for
+    // these seconds. While the close button sleeps, the back key does, too.
     static void letSleep(AdvButton* button, float seconds = 1);
 
     // --- Content. Places and boxes are shares of the window, text sizes shares of its height.
     // An empty page that takes the place of the former one; what is added from now on lies on it.
     engine::Node* newPage() { return newPage(page_); }
-    // For popups with several of them.
+    // For popups that show several pages at once.
     engine::Node* newPage(engine::Node*& page);
     // A frame of a loaded sheet, or a file ("update_gift.png").
     engine::Sprite* addPicture(const std::string& name, engine::Vec2 place);
@@ -65,7 +68,7 @@ protected:
     // `picture` as in AdvButton::withText ("ui/greenbutton").
     AdvButton* addButton(const std::string& picture, const std::string& text, engine::Vec2 place, engine::Size size,
                          std::function<void()> tapped);
-    // Makes a window that is too high for the screen smaller: three quarters of the screen at most.
+    // Shrinks a window that is too high for the screen: to three quarters of it at most.
     void fitHeight();
 
     void buildLayer(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);
@@ -77,7 +80,7 @@ protected:
     engine::NineSlice* ribbon = nullptr;
     engine::Label* titleLabel = nullptr;
     engine::ColourLayer* background = nullptr;
-    // It fills a scene of its own, pushed over the running one.
+    // The popup fills a scene of its own, pushed over the running one.
     bool isScene = false;
 
 private:

@@ -6,10 +6,10 @@
 
 #include "Widgets/PromptLayer.h"
 
-// An empty word makes no button. Closed without a button there is no answer.
+// An empty `yes` or `no` makes no button. When the popup is closed without one, `answer` isn't called.
 PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const std::string& yes, const std::string& no,
                         std::function<void(bool yes)> answer, bool closeVisible = false);
-// "Are you sure?" for whoever leaves a screen. In the middle of a day it says what that costs.
+// "Are you sure?" for a player who leaves a screen. In the middle of a day it says what that costs.
 PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit);
-// The same for other questions that end the day when the answer is yes.
+// `question`, and in the middle of a day a warning that it starts over. In the castle another question replaces it.
 std::string withLossOfDay(const std::string& question);

@@ -34,7 +34,7 @@ void yieldToTouch(Node* thing) {
 
 Action* wiggle(float hop) {
     std::vector<Action*> steps;
-    float up = hop / 4;  // for each degree
+    float up = hop / 4;  // how far it rises for each degree that it turns
     for (const float degrees : {4, -4, -4, 4, 2, -2, -2, 2}) {
         steps.push_back(together({rotateBy(0.05f, degrees), moveBy(0.05f, {0, up * std::abs(degrees)})}));
         up = -up;

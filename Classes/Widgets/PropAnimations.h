@@ -16,16 +16,16 @@ class Node;
 engine::Action* pulse(float scale = 1);
 // Once down and up again, like dough.
 engine::TimedAction* squash(float scale = 1);
-// Squashes a thing that rests, as a finger would.
+// Squashes a thing, as a finger would, unless it is moving already.
 void poke(engine::Node* thing);
-// Gives way under a finger, for things that do nothing else.
+// From now on a touch squashes the thing. For things that don't react otherwise.
 void yieldToTouch(engine::Node* thing);
-// Shakes for a moment, then pauses, for ever: there is news. `hop`: how high it jumps meanwhile.
+// Shakes for a moment and pauses, again and again: a sign of news. `hop`: how high it jumps meanwhile.
 engine::Action* wiggle(float hop = 0);
 // Stops everything that moves in a picture, or lets it go on.
 void setStill(engine::Node* picture, bool still);
-// An amount that has just come in rises, with its sound, and goes.
+// Shows an amount that has just come in: it rises, with its sound, and goes.
 engine::Label* floatingAmount(engine::Node* parent, const std::string& text, engine::Colour colour, engine::Vec2 place,
                               float rise);
-// Makes a light text readable where the shop behind it is colourful.
+// Lays a plate behind a light text, which is hard to read where the shop behind it is colourful.
 void addPlate(engine::Label* text);

@@ -10,5 +10,5 @@ class RenderTexture;
 
 // As large as the window. Null: the whole running scene.
 engine::RenderTexture* takePicture(engine::Node* what = nullptr);
-// The screen goes white for a moment, with the camera's sound; `atTheEnd` is when the photo is taken.
+// The screen goes white for a moment, with the camera's sound. `atTheEnd` takes the photo.
 void flash(engine::Node* screen, std::function<void()> atTheEnd);

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr float secondsForTheReward = 0.25f;
-constexpr float secondsForTheEnd = 8;  // some phones never tell it
+constexpr float secondsForTheEnd = 8;  // after the player is back: some phones never tell that a video has ended
 constexpr char ending[] = "video-ended";
 constexpr char anyPlacement[] = "DefaultRewardedVideo";
 }  // namespace
@@ -20,7 +20,7 @@ bool SponsorVideo::init(const std::string& placement, std::function<void()> watc
     placement_ = placement;
     watchedCallback_ = std::move(watched);
     overCallback_ = std::move(over);
-    // While it runs the game is in the background.
+    // While a video runs, the game is in the background: once it is back, the video is over.
     listen(gameEvents::appReturned, [this] {
         if (showing_ && !isScheduled(ending)) scheduleOnce(ending, secondsForTheEnd, [this](float) { end(); });
     });
@@ -51,7 +51,7 @@ void SponsorVideo::onVideoWatched(std::string placement) {
     const bool mine = placement_.empty() ? isRunning() : showing_ && placement == placement_;
     if (!mine) return;
     watched_ = true;
-    // The phone may tell it after the end, and of a video that somebody else has started.
+    // The phone may tell this after the end, and also of a video that another screen has started.
     if (!showing_ || isScheduled(ending)) endSoon();
 }
 
@@ -62,9 +62,9 @@ void SponsorVideo::onVideoStarted() {
 }
 
 void SponsorVideo::onExit() {
-    // Whoever leaves in the moment after the end has watched it all the same.
+    // A player who leaves the screen in the moment after the end has watched the video all the same.
     if (std::exchange(watched_, false) && watchedCallback_) watchedCallback_();
-    // ... and takes the music along.
+    // ... and the next screen wants its music.
     if (std::exchange(quiet_, false)) AudioManager::getInstance()->ResumeAll();
     Node::onExit();
 }

@@ -1,5 +1,5 @@
-// A video that the player watches for something: a child of the screen that pays. Quiets the game meanwhile, and asks
-// again a moment after the end, when the phone has told whether it was watched.
+// A video that the player watches for something: a child of the screen that pays him. Quiets the game meanwhile, and
+// calls back a moment after the end, when the phone has told whether he has watched it.
 #pragma once
 
 #include <functional>
@@ -10,7 +10,7 @@
 
 class SponsorVideo : public engine::Node, private IronSourceWrapper::AdsControllerListener {
 public:
-    // `watched` comes only for a video of this placement ("": of any) that was seen to its end, before `over`.
+    // `watched` is called only for a video of this placement ("": of any) that was seen to its end, and before `over`.
     static SponsorVideo* create(const std::string& placement, std::function<void()> watched,
                                 std::function<void()> over);
     bool init(const std::string& placement, std::function<void()> watched, std::function<void()> over);
@@ -19,9 +19,9 @@ public:
     void onExit() override;
 
     static bool isReady() { return IronSourceWrapper::IsRewardedVideoReady(); }
-    // False: none is ready. `over` comes in any case, also when it could not be shown.
+    // False: no video could be shown. `over` is called all the same.
     bool show();
-    // One that pays nothing.
+    // Shows a video that pays nothing.
     bool showInterstitial();
 
 private:

@@ -11,7 +11,7 @@ namespace {
 constexpr float textSize = 0.06f, textY = 0.2f, arrowY = 0.52f;
 constexpr engine::Size textBox{0.27f, 0.22f};
 constexpr float arrows[] = {0.34f, 0.66f};
-constexpr float greatestShare = 0.8f;  // of the screen
+constexpr float greatestShare = 0.8f;  // of the screen's width and height, at most
 }  // namespace
 
 bool StepsPopup::init(const std::string& title, const char* arrow, const std::array<Step, 3>& steps) {

@@ -23,7 +23,6 @@ public:
     // Shows at the next setChecked.
     void setOwned(bool owned) { owned_ = owned; }
     void uncheckSiblings();
-    // Counts down to the end of an offer.
     virtual void setExpireTimer(std::uint32_t endTime);
     static std::string getTimeString(std::uint32_t seconds);
     void addCallback(Callback callback) { callback_ = std::move(callback); }

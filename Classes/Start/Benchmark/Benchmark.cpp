@@ -1,7 +1,7 @@
 // What each screen costs: ninja -C build/play benchmark_screens && build/play/Classes/benchmark_screens [SCREEN ...]
 //
-// A screen is to open within a second; a frame of it is to take less than 8 ms, and none of the program's memory once
-// the screen has come to rest: what a frame takes again and again makes phones stutter.
+// A screen is to open within a second; a frame of it is to take less than 8 ms, and no new memory once the screen has
+// come to rest: that makes phones stutter.
 #include <GLES2/gl2.h>
 
 #include <algorithm>
@@ -53,12 +53,12 @@ T middle(std::vector<T> numbers) {
     return numbers[numbers.size() / 2];
 }
 
-// All other screens are measured at rest.
+// A screen measured while something moves. All others are measured at rest.
 struct Moving {
     const char* name;
     const char* screen;
     void (*prepare)(Pilot& pilot);
-    bool finger;  // swings over it
+    bool finger;  // swings over the screen
 };
 
 void rainOnAFullLine(Pilot& pilot) {
@@ -85,7 +85,7 @@ constexpr Moving movingScreens[] = {{"shop, rain", "shop", rainOnAFullLine, fals
                                     {"nightshop, finger", "nightshop", nullptr, true}};
 
 void measure(Pilot& pilot, const std::string& name, const Moving* moving) {
-    // No screen's chance depends on those before it.
+    // Each screen draws the same random numbers, whatever was measured before it.
     Random::seed(1);
     GameManager::getInstance()->resetGameData(false);
     stage.replace(Scene::create());
