@@ -1,4 +1,4 @@
-// For whoever wants to see what a test sees: GALLERY=folder keeps its pictures, SIZE=1600x720 is how large they are.
+// To see what a test sees: GALLERY=folder in the environment saves the pictures there, SIZE=1600x720 sets their size.
 #pragma once
 
 #include <cstdio>
@@ -8,7 +8,7 @@
 #include "Engine/Graphics/Image.h"
 #include "Engine/Testing/Pilot.h"
 
-// Null when nobody wants pictures.
+// The folder for pictures; null when nobody wants any.
 inline const char* gallery() {
     return std::getenv("GALLERY");
 }

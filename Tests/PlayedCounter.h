@@ -1,4 +1,4 @@
-// A counter, by day or in the castle, played by somebody who presses what he sees.
+// A counter, by day or in the castle, played by somebody who taps what he sees.
 #pragma once
 
 #include <string>
@@ -25,10 +25,10 @@ protected:
         kitchen = pilot->find<KitchenLayer>();
         drawer = pilot->find<DrawerLayer>();
     }
-    // Also while the screen fades away.
+    // True as soon as the screen fades away.
     bool isOver() const { return engine::stage.sceneCount() == 1 && !pilot->find<PizzaCounter>(); }
 
-    // Where something that doesn't end has come to.
+    // For a failure's message: how far the day has come.
     std::string state() const {
         if (isOver()) return "it is over";
         const Character* guest = shop->getCustomer();
@@ -71,7 +71,7 @@ protected:
         return true;
     }
     virtual void closePopup() { pilot->key(engine::KeyCode::back); }
-    // Which of his answers.
+    // Which answer the player taps.
     virtual std::size_t choose(std::size_t answers) { return engine::Random::next32() % answers; }
 
     ShopInteriorController* shop = nullptr;

@@ -22,7 +22,7 @@
 #include "Shell/GameCenter.h"
 #include "Start/AppDelegate.h"
 
-// Services live as long as the program: they still have the phone, the seasons and the game of the test before.
+// Services live as long as the program: they would keep the phone, the seasons and the game of the test before.
 inline void forgetLastGame() {
     platform::bridge.provideDefaults();
     GameCenter::onGameCenterLogout();
@@ -40,7 +40,7 @@ protected:
         game = GameManager::getInstance();
         AppDelegate::enter();
         pilot->start();
-        // The splash screen asks and sends on its own.
+        // Away from the splash screen, which would open the title by itself.
         engine::stage.replace(engine::Scene::create());
         pilot->step(2);
         game->resetGameData(false);
@@ -52,7 +52,7 @@ protected:
         engine::Font::missingGlyphs().clear();
     }
 
-    // Taps the button of that name, or the one that says so.
+    // Taps the button with this name or text.
     void tap(const std::string& button) {
         engine::Node* node = pilot->findName(button);
         if (engine::Node* text = node ? nullptr : pilot->findText(button)) node = text->parent();
@@ -60,7 +60,7 @@ protected:
         pilot->tap(node);
     }
 
-    // What the log has said since the last question.
+    // How often the log has said this since the last call.
     int logged(const std::string& text) {
         int count = 0;
         for (; readLines < pilot->lines().size(); ++readLines)

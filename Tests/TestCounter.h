@@ -1,4 +1,4 @@
-// A counter without a picture: it has a kitchen and customers, and notes what they tell it.
+// A counter without a screen: it has a kitchen and customers, and notes what they tell it.
 #pragma once
 
 #include <map>

@@ -15,7 +15,7 @@ namespace {
 struct Font {
     int size = 0, lineHeight = 0, pageWidth = 0, pageHeight = 0, pages = 0;
     std::set<unsigned> letters;
-    int outside = 0;  // pictures that reach over their page's edge
+    int outside = 0;  // letters that reach over their page's edge
 };
 
 Font readFont(const std::string& file) {
@@ -39,7 +39,7 @@ Font readFont(const std::string& file) {
     return font;
 }
 
-// Without line ends and marks, which have no picture.
+// The text's letters, but for line ends and control characters, which have no picture.
 std::set<unsigned> lettersOf(const std::string& utf8) {
     std::set<unsigned> letters;
     for (std::size_t i = 0; i < utf8.size();) {

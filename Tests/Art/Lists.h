@@ -1,4 +1,4 @@
-// The lists that say what has to be built.
+// Reads the lists of the pictures, fonts and sounds that have to be built.
 #pragma once
 
 #include <fstream>

@@ -33,7 +33,7 @@ std::string column(const std::vector<std::string>& row, std::size_t index) {
     return index < row.size() ? row[index] : "";
 }
 
-// Sheet, then frame, then its full size; patterns such as <skin> written out for each design.
+// Each frame's full size, by sheet and name. A <skin> or <topping> in frames.tsv stands for each one in designs.tsv.
 using Sheets = std::map<std::string, std::map<std::string, Size>>;
 
 Sheets listedFrames() {

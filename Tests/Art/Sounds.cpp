@@ -1,4 +1,4 @@
-// Every sound of the list can be played by the game's mixer, and is pleasant to its ears.
+// Every sound of the list can be played by the game's mixer, without clicks, gaps or clipping.
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
@@ -24,7 +24,7 @@ protected:
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
-    // The left channel.
+    // The samples of the left channel; none when the file is missing or broken.
     static std::vector<float> load(const std::string& name) {
         std::vector<float> samples;
         Mix_Chunk* chunk = Mix_LoadWAV((GAME_DATA_DIR "/" + name + ".ogg").c_str());
@@ -63,14 +63,14 @@ TEST_F(Sounds, LoopsRunOnWithoutAGap) {
         SCOPED_TRACE(row[0]);
         const std::vector<float> samples = load(row[0]);
         ASSERT_GT(samples.size(), std::size_t{rate});
-        // The step from the end to the beginning is no larger than those around it.
+        // The step from the last sample to the first is no larger than those around it, or the loop would click.
         float usual = 0;
         for (std::size_t i = 1; i < 2000; ++i) {
             usual = std::max(usual, std::abs(samples[i] - samples[i - 1]));
             usual = std::max(usual, std::abs(samples[samples.size() - i] - samples[samples.size() - i - 1]));
         }
         EXPECT_LT(std::abs(samples.front() - samples.back()), 1.5f * usual + 0.002f);
-        // Something still rings at the end.
+        // The tune still rings at its end: no pause before it begins again.
         EXPECT_GT(loudest(samples, samples.size() - rate / 10, samples.size()), 0.001f);
     }
 }

@@ -1,5 +1,5 @@
-// Whole nights in the castle, played by touches: from the ticket to the presents, and at random until coins, tickets
-// and presents add up. GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
+// Whole nights in the castle, played by touches: from the ticket to the presents, and at random, when coins, tickets
+// and presents must add up.
 #include <algorithm>
 #include <tuple>
 
@@ -28,7 +28,7 @@ using namespace engine;
 
 namespace {
 
-// Notes what goes through the purse.
+// Adds up the coins that pass through `addFunds`.
 class CountedNight : public DraculaCastleLayer {
 public:
     void addFunds(int coins, bool income) override {
@@ -55,7 +55,7 @@ protected:
         };
     }
     void keep(const std::string& name) { keepPicture(*pilot, name); }
-    // From the door; the ticket is taken.
+    // Enters the castle by the popup that takes a ticket.
     void goIn() {
         if (!pilot->find<PopupView>()) DraculaCastleInfoLayer::create()->show();
         wait(0.5);
@@ -68,7 +68,7 @@ protected:
         night = make<CountedNight>(order);
         enter(Scene::with(night));
     }
-    // Pizzas of this score, until `until` or the end of the night.
+    // Serves pizzas of this score until `until` is true or the night ends.
     void play(
         float score, const std::function<bool()>& until = [] { return false; }) {
         for (int turn = 0; turn < 20000 && !isOver() && !until(); ++turn) {
@@ -83,18 +83,18 @@ protected:
         pilot->find<DraculaCastleLayer>()->transferPizzasFromKitchen(ratings);
     }
     void closePopup() override {
-        // Those that open by themselves sleep at first.
+        // At first the close button sleeps in popups that open by themselves.
         const auto* popup = pilot->find<PopupView>();
         if (popup && !popup->getCloseButton()->isEnabled()) return pilot->step();
         if (onPopup && onPopup()) return;
         PlayedCounter::closePopup();
     }
-    // He takes every order.
+    // The player takes every order.
     std::size_t choose(std::size_t) override { return 0; }
     bool isTitle() const { return titles > 0; }
 
     CountedNight* night = nullptr;
-    std::function<bool()> onPopup;  // false: close it
+    std::function<bool()> onPopup;  // answers false if the popup is to be closed
     int titles = 0;
 };
 
@@ -152,7 +152,7 @@ TEST_F(CastleNightPlayed, AFailureIsPaidForOrEndsTheNight) {
     launch();
     openNight({-1, -1});
     profile->setHalloweenCoins(20000);
-    // The first guest is content, the second isn't: paid for twice, by a quick finger.
+    // After a bad pizza it costs coins to go on. A quick finger taps that offer twice, and pays once.
     const auto pay = [&] {
         auto* offer = pilot->find<DraculaCastlePayToContinueLayer>();
         if (!offer) return false;
@@ -171,7 +171,7 @@ TEST_F(CastleNightPlayed, AFailureIsPaidForOrEndsTheNight) {
     play(40, [&] { return offers == 1 && stage.sceneCount() == 1; });
     EXPECT_EQ(profile->getHalloweenCoins(), 20000 + night->booked - 5000);
     play(60);
-    // The second time he closes the offer.
+    // The player has closed the second offer.
     ASSERT_TRUE(pilot->find<DraculaCastleLoseLayer>()) << "a lost night ends on its own screen";
     EXPECT_FALSE(pilot->find<PopupView>()->getCloseButton()->isEnabled()) << "the tap was meant for Dracula";
     EXPECT_EQ(offers, 2);
@@ -246,7 +246,7 @@ TEST_F(CastleNightPlayed, WithoutCoinsItGoesOnOnlyWithNewOnes) {
 
 TEST_F(CastleNightPlayed, BoostersHelpAllButTheKid) {
     launch();
-    profile->setDraculaTutorialCompleted(true);  // else Dracula eats first
+    profile->setDraculaTutorialCompleted(true);  // else Dracula orders first
     constexpr int kid = 16, skeleton = 3;
     openNight({kid, skeleton});
     for (const auto& bought :
@@ -329,7 +329,7 @@ TEST_F(CastleNightPlayed, TheDoorWantsATicketAndAnOpenEvent) {
 TEST_F(CastleNightPlayed, NobodyStarvesWhileThePlayerIsTaught) {
     launch();
     profile->setDraculaTutorialCompleted(true);
-    constexpr int zombie = 4;  // the first who wants two toppings
+    constexpr int zombie = 4;  // wants two toppings, which a lesson explains
     openNight({zombie});
     play(100, [&] { return !kitchen->state().order.pizzas.empty(); });
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->isDark(); }, 100));
@@ -387,7 +387,7 @@ TEST_F(CastleNightPlayed, CanBeTriedOut) {
     EXPECT_TRUE(won) << "the first guest was the last";
 }
 
-// Whoever comes from the counter is asked before his day is lost.
+// A player who comes from the shop's counter is asked before his day is lost.
 TEST_F(CastleNightPlayed, TheDayIsDroppedBeforeTheNight) {
     launch();
     const int money = profile->getFunds();

@@ -1,4 +1,4 @@
-// Who comes to the castle, how a night stands, and what a ticket is worth.
+// Who comes to the castle, what follows a guest, and what a ticket is worth.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -28,7 +28,7 @@ std::vector<QuestItem> monsters() {
     return visits;
 }
 
-// "7", "order 2"
+// "7" is a scripted guest, "order 2" an ordinary one.
 std::vector<std::string> guestsOf(GuestPlan plan) {
     std::vector<std::string> guests;
     while (!plan.isOver()) {
@@ -67,7 +67,7 @@ TEST(GuestPlan, FollowsAListAndFillsWhatIsEmpty) {
     EXPECT_EQ(guestsOf(GuestPlan(monsters(), {5, -1, 7})), (Guests{"5", "order 1", "7"}));
     EXPECT_EQ(guestsOf(GuestPlan(monsters(), {7, 7})), (Guests{"7", "order 1"}));
     EXPECT_EQ(guestsOf(GuestPlan(monsters(), {0, 99, -2})), (Guests{"order 1", "order 1", "order 2"}));
-    GuestPlan mixed(monsters(), {5, 9});  // of one name
+    GuestPlan mixed(monsters(), {5, 9});  // 5 and 9 are the same monster: it may come twice, as there is no other
     ASSERT_TRUE(mixed.read("[1:[9,-1,-1,-1,-1,-1,-1,-1]]"));
     EXPECT_EQ(guestsOf(mixed), (Guests{"5", "9"}));
     EXPECT_EQ(guestsOf(GuestPlan(std::vector<QuestItem>())).size(), 13u) << "a night without any scripted guest";
@@ -102,7 +102,7 @@ TEST(CastleNight, TellsWhatFollowsAGuest) {
     EXPECT_EQ(night.next(0, false), AfterGuest::nextGuest);
     EXPECT_EQ(night.time(), "2:00");
 
-    // Served badly: first the host, and when that is paid for, his pumpkin all the same.
+    // After a bad pizza Dracula first encourages the player. Then a pumpkin is lit, as for every guest who was served.
     night.noteScore("Witch", 89.9f, 2);
     night.guestLeft("Witch", true);
     EXPECT_EQ(night.next(-5, false), AfterGuest::encouragement);

@@ -11,7 +11,6 @@ namespace {
 class Calendar : public OwnTables {
 protected:
     PizzaDefinition pizza(const std::string& order) { return parseOrderText(order).at(0); }
-    // Also switches it on.
     void buy(const char* upgrade) {
         game->unlockUpgrade(upgrade);
         profile->activateUpgradeItem(upgrade);
@@ -106,7 +105,7 @@ TEST_F(Calendar, RainFollowsTheStoryAndThenItsOwnMind) {
     int wet = 0;
     for (int i = 0; i < 1000; ++i) wet += game->checkRainForDay(31);
     EXPECT_NEAR(wet, 150, 40);
-    // In chapter 3 it stays dry, as soon as the gentleman who loves the rain has been there.
+    // In chapter 3 it stays dry once the gentleman who loves the rain has been there.
     profile->setChapter3Progress(chapter3::begins);
     EXPECT_TRUE(game->checkRainForDay(20));
     profile->setChapter3Progress(chapter3::conventionDay1);
@@ -208,7 +207,7 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
               }));
 }
 
-// The broadcast tells the average and the critic's score in the morning; the evening begins new ones.
+// Once the news have told the average or the critic's score, the next evening resets it.
 TEST_F(Calendar, ScoresThatWereOnTheNewsBeginAnew) {
     const auto evening = [this] {
         profile->addScoresToAverage({80});
@@ -224,7 +223,7 @@ TEST_F(Calendar, ScoresThatWereOnTheNewsBeginAnew) {
     EXPECT_EQ(evening(), (std::pair{true, true}));
 }
 
-// A night after the other, for somebody who takes his time.
+// One night after the other, for a player who takes his time.
 TEST_F(Calendar, TheConventionWaitsForThePlayer) {
     using namespace chapter3;
     profile->setCurrentDay(50);

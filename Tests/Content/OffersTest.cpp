@@ -1,4 +1,5 @@
-// What the shop may buy, show and cook, by chapter, season and what the player has. And what calls him back to it.
+// What the shop may buy, show and cook, by chapter, season and what the player has. And the notifications that call him
+// back.
 #include <set>
 
 #include "Content/Chapter3Story.h"
@@ -210,9 +211,9 @@ TEST_F(Offers, RemindersCountFromTheSeasonsFirstMorning) {
     EXPECT_EQ(reminders(), std::vector<int>());
 }
 
-// The network that shows them must know whom it has before it.
+// The advertising network must know whether a child or an adult is watching.
 TEST_F(Offers, AdvertisementsAreChosenByAgeAndStore) {
-    platform::bridge.provide(java::videos, "Initialize", "");  // it never answers: every try is one
+    platform::bridge.provide(java::videos, "Initialize", "");  // the network never gets ready: each case starts it anew
     for (const char* key : {"google.child", "google.adult", "amazon.child"})
         setBuildSetting("ads." + std::string(key), key);
     for (const auto& [store, age, key] : {std::tuple{"google", 0, ""},

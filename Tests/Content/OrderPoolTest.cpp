@@ -10,9 +10,9 @@ class TodaysOrders : public OwnTables {
 protected:
     void buy(std::initializer_list<Topping> toppings) {
         for (const Topping topping : toppings) game->unlockTopping(topping);
-        profile->setLastToppingUnlockedDay(-10);  // no news any more
+        profile->setLastToppingUnlockedDay(-10);  // none of them is new
     }
-    // Rows of the orders that the day takes.
+    // The orders that suit the day, by their rows in the table.
     std::set<int> pool(int day) {
         profile->setCurrentDay(day);
         game->buildDialogsPool(day);
@@ -20,7 +20,7 @@ protected:
         for (const PizzaOrder& order : game->getDialogsPool()) rows.insert(order.rowNumber);
         return rows;
     }
-    // Of the only order there is.
+    // The weight of the only order in the table.
     int weight(int day) {
         pool(day);
         const PizzaOrder& order = game->getDialogsPool().at(0);
@@ -115,7 +115,7 @@ TEST_F(TodaysOrders, AreMostlyHalfAndHalfOnDaySeven) {
 TEST_F(TodaysOrders, BeginTheGameWithTheSameCustomers) {
     offer(std::vector<Order>(12, {"[sa, ch]"}));
     EXPECT_EQ(pool(1).size(), 12u);
-    // The player's day decides, not the one that is asked about.
+    // While the player is on his first day, orders come in a fixed sequence, whatever day is asked for.
     for (const int day : {1, 40}) {
         game->buildDialogsPool(day);
         for (const int row : {8, 10, 6, 9, 5}) EXPECT_EQ(game->getStandardDialog(day, false).rowNumber, row) << day;
@@ -178,7 +178,7 @@ TEST_F(TodaysOrders, OfTheCastleFollowItsLevel) {
     EXPECT_EQ(castle(0, {Topping::ANCHOVY}), (Rows{1, 2, 3, 4}));
 }
 
-// With the game's own table: whoever buys a topping wants to see it ordered.
+// With the game's own table: a player who buys a topping wants to see it ordered.
 TEST_F(TodaysOrders, AskForEveryToppingThatCanBeBought) {
     game->setToppingAmount(Topping::EGGPLANT, 90);
     for (const auto& [topping, item] : game->getToppingItems()) {
@@ -204,7 +204,7 @@ TEST_F(TodaysOrders, ComeAgainOnlyAfterAWhile) {
         pool(day);
         return Rows{game->getStandardDialog(day, false).rowNumber, game->getStandardDialog(day, false).rowNumber};
     };
-    pool(1);  // a new game: nobody has told anything yet
+    pool(1);  // a new game: no customer has ordered yet
     game->getCustomer(1, true, 3);
     const Rows first = hear(42), second = hear(45);
     EXPECT_EQ(first.count(3) + second.count(3), 0u) << "a guest of the story has told it";
@@ -223,7 +223,7 @@ TEST_F(TodaysOrders, AreNewToEveryGuestOfTheCastle) {
     }
 }
 
-// Six toppings are a hundred taps.
+// Six toppings on one pizza cost the player a hundred taps.
 TEST_F(TodaysOrders, AskForAtMostOneFeastADay) {
     buy({Topping::PEPPERONI, Topping::SAUSAGE, Topping::MUSHROOM, Topping::OLIVE, Topping::ONION,
          Topping::BELL_PEPPER});
@@ -247,7 +247,7 @@ TEST_F(TodaysOrders, AskForAtMostOneFeastADay) {
     EXPECT_LE(feasts(40, 10, plain), 1) << "a new topping is tried on smaller pizzas";
 }
 
-// The joke may be an old one then, but never the other way round: a festival without its topping.
+// Better the same order two days in a row than a festival without its topping.
 TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
     buy({Topping::SAUSAGE});
     std::vector<Order> orders(30, {"[sa, ch]"});
@@ -261,7 +261,7 @@ TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
             if (const int row = game->getStandardDialog(day, false).rowNumber; row > 30) rows.insert(row);
         return rows;
     };
-    profile->setChapter3Progress(chapter3::shrimpOnMenu);  // the convention: ten times the weight
+    profile->setChapter3Progress(chapter3::shrimpOnMenu);  // orders of chapter 3 are drawn ten times as often
     std::size_t heard = 0;
     Rows yesterday;
     for (int day = 90; day < 100; ++day) {
@@ -274,6 +274,6 @@ TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
 
     profile->setChapter3Progress(chapter3::notBegun);
     heard = 0;
-    for (int attempt = 0; attempt < 10; ++attempt) heard += hearTen(14).size();  // the day of the sausage, begun anew
+    for (int attempt = 0; attempt < 10; ++attempt) heard += hearTen(14).size();  // sausage day, played ten times
     EXPECT_GT(heard, 35u);
 }

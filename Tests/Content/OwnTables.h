@@ -21,7 +21,7 @@ protected:
         std::filesystem::create_directories(file.parent_path());
         std::ofstream(file, std::ios::binary) << text;
     }
-    // Below a heading.
+    // Writes the rows below a heading.
     void write(const std::string& name, const std::vector<std::string>& rows) {
         std::string text = "heading\n";
         for (const std::string& row : rows) text += row + "\n";
@@ -33,7 +33,7 @@ protected:
         int weight = 10;
         int kind = 0;
     };
-    // In the table's order, from row 1 on.
+    // Fills the order table with these alone, from row 1 on.
     void offer(const std::vector<Order>& orders) {
         std::vector<std::string> rows;
         for (const Order& order : orders)
@@ -43,7 +43,7 @@ protected:
         game->loadDialog();
     }
 
-    // The pilot's clock stands in June.
+    // Opens the season now: the pilot's clock stands in June.
     static void openSeason(const std::string& isOn, const std::string& name) {
         RemoteConfig::getInstance()->setVariables(
             {{isOn, true}, {name + "_CONTENT_START_DATE", "6/1"}, {name + "_CONTENT_END_DATE", "7/1"}});

@@ -1,4 +1,4 @@
-// The tutorials that lead over several screens: their steps, their hands, and the darkness around a button.
+// The tutorials that lead over several screens: their steps, the pointing hands, and the darkness around a button.
 #include <functional>
 
 #include "Content/TutorialOverlay.h"
@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// All screens in one: notes what it is told and puts every hand onto the stage.
+// Stands for all screens: notes what it is told and puts every pointing hand onto the stage.
 class Screen : public TutorialSystem::TutorialListener {
 public:
     explicit Screen(Node* button) : button_(button) {}

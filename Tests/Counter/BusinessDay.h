@@ -1,4 +1,4 @@
-// A business day, played by touches until the night has its books.
+// A business day, played by touches until its results go to the night screen.
 #pragma once
 
 #include "Content/TutorialSystem.h"
@@ -20,7 +20,7 @@ protected:
         enter(CounterLayer::createScene(robbed, infested));
         counterLayer = pilot->find<CounterLayer>();
     }
-    // Lessons that lead through the tablet are played in its own tests.
+    // Lessons that lead through the tablet are played in the tablet's tests: here their teacher is sent away.
     bool act() override {
         if (isOver() || !TutorialSystem::getInstance()->isActive() || engine::stage.sceneCount() > 1)
             return PlayedCounter::act();
@@ -29,7 +29,7 @@ protected:
         return true;
     }
 
-    // Somebody in line, who wants a plain pizza.
+    // Puts a customer in line who wants a plain pizza.
     Character* receive(CustomerDetails details = {}, bool atFront = false) {
         details.skin = "m010";
         details.gender = "m";
@@ -40,7 +40,7 @@ protected:
         shop->attachCustomer(guest, atFront, false);
         return guest;
     }
-    // The shop opens, and somebody begins with that line.
+    // Opens the shop, and lets a customer begin to say `line`.
     Character* openShopTo(const std::string& line, int frames = 5) {
         openShop(6);
         CustomerDetails details;
@@ -50,7 +50,7 @@ protected:
         pilot->step(frames);
         return guest;
     }
-    // One pizza, handed over by the cashier, until the coins have arrived. Answers what is said about it.
+    // Serves one pizza through the cashier, until the coins have arrived. Answers what the customer says about it.
     std::string serve(const CustomerDetails& details, float score, PizzaDemerit fault = PizzaDemerit::None) {
         profile->setUpgradeUnlocked("Cashier", true);
         profile->activateUpgradeItem("Cashier");

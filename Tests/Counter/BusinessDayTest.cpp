@@ -69,7 +69,7 @@ TEST_F(BusinessDay, AtRandomTheMoneyAddsUp) {
         game->setProgressToChapterStart(chapter);
         openShop(day, robbed, infested);
         if (day == 95) {
-            profile->setChapter3Progress(chapter3::conventionDay2);  // long lines
+            profile->setChapter3Progress(chapter3::conventionDay2);  // many customers stand in line
             DeliveryManager::getInstance()->setOrderActive(0);
         }
         for (int turn = 0; turn < 9000 && !isOver(); ++turn) {
@@ -165,7 +165,7 @@ TEST_F(BusinessDay, TheMenuStopsTheClockButNoPizzaBakesForFree) {
 
 TEST_F(BusinessDay, WhoQuitsDuringALessonCanAnswerTheQuestion) {
     launch();
-    profile->setPlayerAge(30);  // children take no pictures
+    profile->setPlayerAge(30);  // children get no camera button
     openShop(9);
     ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
     TutorialSystem* lesson = TutorialSystem::getInstance();
@@ -234,7 +234,7 @@ TEST_F(BusinessDay, TheMeterShowsTheFirstInLine) {
     }));
 }
 
-// What a pizza earns, and what makes it a better one.
+// A pizza earns by its score, which the vial's dust and the castle's chalice raise.
 TEST_F(BusinessDay, APizzaEarnsWhatItIsWorth) {
     launch();
     const struct {
@@ -284,7 +284,8 @@ TEST_F(BusinessDay, ExtraTipsAreHalfAsMuchAgain) {
     EXPECT_EQ(tip(Clock::seconds() - 60), int(1.5 * usual));
 }
 
-// A sentence of its own tells it behind praise and before a visitor's own scolding.
+// A customer says what was wrong on a line of its own: after his praise, or before the scolding that stands in the
+// table.
 TEST_F(BusinessDay, NobodyKeepsToHimselfWhatWasWrong) {
     launch();
     const struct {
@@ -340,8 +341,8 @@ TEST_F(BusinessDay, AtClosingTimeOnlyWhoHasOrderedStays) {
     EXPECT_EQ(happyDays(), 0u) << "one of them was mad";
 }
 
-// The clock doesn't wait until somebody stands at the counter. Whoever has said nothing yet goes again, or he would
-// order now, without any hurry, and the day would never end.
+// The shop may close while a customer is coming in. He has said nothing yet and goes again: otherwise he would order
+// now, and the day would never end.
 TEST_F(BusinessDay, AtClosingTimeWhoIsOnlyComingInTurnsRound) {
     launch();
     profile->setFunds(100000);
@@ -387,7 +388,7 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
         EXPECT_EQ(guest->getDialogLog().size(), 1u) << "he is cut short: " << lines->getDialogueText(line);
         EXPECT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
     }
-    // Whoever answers in time still earns something.
+    // A player who answers in time still earns something.
     const RefPtr<Character> guest(openShopTo(order));
     closeNow();
     wait(4);
@@ -435,7 +436,7 @@ TEST_F(BusinessDay, NoFilmBeginsTheMusicAnew) {
 
 TEST_F(BusinessDay, AtTheLastMomentOfTheEveningAnAnswerStillCounts) {
     launch();
-    profile->setPlayerAge(30);  // children take no pictures
+    profile->setPlayerAge(30);  // children get no camera button
     DialogueSystem* lines = DialogueSystem::getInstance();
     const auto comesAtClosingTime = [&](const char* wish) {
         openShopTo(lines->addGeneratedPhrase("Say yes!", {DialogueButton::YES, wish, ""}, {}));
@@ -546,7 +547,7 @@ TEST_F(BusinessDay, TheCourierPaysOrIsPaid) {
     EXPECT_EQ(counterLayer->book().results().refunds, 700) << "he has come for nothing";
 }
 
-// What the lesson's card promises.
+// The lesson's card promises that the first delivery is paid.
 TEST_F(BusinessDay, TheFirstDeliveryIsPaidLikeAnyOther) {
     launch();
     game->setProgressToChapterStart(3);
@@ -587,7 +588,7 @@ TEST_F(BusinessDay, TheFirstDeliveryGoesOnAfterAQuestion) {
     EXPECT_EQ(tour->getState(), TutorialSystem::openWarmer);
 }
 
-// What wasn't baked wasn't baked badly: the convention looks at the day's average.
+// A missing pizza doesn't lower the day's average, which the convention looks at.
 TEST_F(BusinessDay, AMissingPizzaIsNoBadOne) {
     launch();
     profile->setFunds(100000);
@@ -604,7 +605,7 @@ TEST_F(BusinessDay, AMissingPizzaIsNoBadOne) {
     missing.demerit = 100;
     missing.missingCount = 1;
     counterLayer->transferPizzasFromKitchen({good, missing, missing});
-    pilot->step(60);  // the cashier hands it over
+    pilot->step(60);  // the cashier hands over the good one
     EXPECT_EQ(QuestManager::getInstance()->getQuestCurrentAmount(), made + 1);
     counterLayer->makeCustomerDismiss();
     closeNow();

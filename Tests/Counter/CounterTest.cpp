@@ -1,5 +1,4 @@
-// What day and castle share: an order from the customer's "yes" to his pizzas, and what lies over the shop.
-// GALLERY=folder keeps pictures, SIZE=1600x720 says how large.
+// What the counters of day and castle share: an order from its beginning to the pizzas, and the HUD over the shop.
 #include <gmock/gmock.h>
 
 #include "Content/Chapter3Story.h"
@@ -27,7 +26,7 @@ namespace {
 using engine::Node;
 using engine::Vec2;
 
-// The simplest shop: whoever gets his pizzas goes.
+// The simplest shop: it only notes what is paid, served and asked.
 class Stall : public PizzaCounter {
 public:
     static Stall* create(bool castle) { return engine::make<Stall>(castle); }
@@ -134,7 +133,7 @@ TEST_F(Counter, AnOrderIsPaidAtOnceAndSettledOnce) {
     EXPECT_TRUE(stall->drawer()->isOpen());
     EXPECT_EQ(stall->hud()->view(), CounterHud::View::kitchen);
 
-    // The player is as quick as the cashier.
+    // The player hands the boxes over just before the cashier does.
     profile->setUpgradeUnlocked("Cashier", true);
     profile->activateUpgradeItem("Cashier");
     stall->transferPizzasFromKitchen({made()});
@@ -214,7 +213,7 @@ TEST_F(Counter, TheHudComesBackAsItWas) {
     EXPECT_TRUE(clock->isShown());
     EXPECT_FALSE(coins->isShown());
 
-    // A lesson has hidden it: a photo leaves it so.
+    // A lesson has hidden the HUD: a photo leaves it hidden.
     stall->hideUI();
     stall->shareInterior();
     EXPECT_FALSE(stall->hud()->isVisible());

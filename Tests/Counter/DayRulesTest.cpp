@@ -1,4 +1,4 @@
-// What a business day follows, without a screen: its clock, its money, and who comes when.
+// The rules of a business day, without a screen: its clock, its money, and who comes when.
 #include "Content/Chapter3Story.h"
 #include "Content/OwnTables.h"
 #include "Counter/DayBook.h"
@@ -172,7 +172,7 @@ TEST_F(DayRules, MorningsGiveWhatIsDue) {
         EXPECT_EQ(profile->getTutorialActive(), morning.day == 1);
         EXPECT_EQ(QuestManager::getInstance()->getQuestAccepted(), morning.day == 1);
     }
-    // What is owned already isn't switched on again.
+    // What the player owns already isn't switched on again.
     game->resetGameData(false);
     for (const char* upgrade : {"TipsJar", "BigCounter"}) profile->setUpgradeUnlocked(upgrade, true);
     giveWhatIsDue(40);

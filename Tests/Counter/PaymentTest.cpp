@@ -77,7 +77,7 @@ TEST_F(Payment, TheGravestFaultIsComplainedAbout) {
     about(PizzaDemerit::TooLittle, Topping::HAM);
 }
 
-// Sauce and cheese all over it, evenly cut, and these pieces.
+// A pizza with sauce and cheese all over it and these pieces of pepperoni, evenly cut.
 MadePizza baked(const std::vector<engine::Vec2>& pepperoni, int slices = 6) {
     MadePizza pizza;
     pizza.radius = 100;
@@ -119,7 +119,7 @@ TEST_F(Payment, GuestsComplainOfWhatTheySee) {
     const PizzaRating few = served(baked(shared), "[sa, ch, pe]"), heaped = served(baked(heap), "[sa, ch, pe]"),
                       good = served(baked(all), "[sa, ch, pe]"), half = served(baked(aside), "[sa, ch|sa, ch, pe]"),
                       across = served(twoHalves, "[sa, ch, mu|sa, ch, pe, 2]");
-    // However strict he is, one piece that has strayed doesn't fill a half.
+    // Even the strictest customer complains of what a half lacks, not of one piece that strayed onto the other half.
     aside.emplace_back(0, -20);
     DynamicDifficultySystem::getInstance()->level = 100;
     const PizzaRating strict = served(baked(aside), "[sa, ch|sa, ch, pe]"),
@@ -254,7 +254,7 @@ TEST_F(Payment, WhoPraisesAPizzaSaysWhatItCost) {
         << "whatever box it is in";
 }
 
-// A pizza as a beginner makes it: neither praise nor a frown leaves him guessing.
+// Whether a customer praises the pizza or frowns at it, he says what was wrong.
 TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
     const std::vector<engine::Vec2> all = standardToppingPositions({}, 100);
     MadePizza pizza;
@@ -290,7 +290,8 @@ TEST_F(Payment, NobodyHasToGuessWhatWasWrong) {
     EXPECT_THAT(complaintAbout({sloppy}), testing::HasSubstr("sauce")) << "many small flaws";
 }
 
-// Whoever fills the whole pizza, because he is told to, spoils the next one.
+// A customer who ordered a smile of pepperoni, or pepperoni on one half, must not ask for a whole pizza of it: a player
+// who believes him spoils the next one.
 TEST_F(Payment, NobodyWantsMoreThanHeHasOrdered) {
     PizzaDemeritEntry gaps{.value = 60,
                            .type = RatingLine::spread,
@@ -318,7 +319,7 @@ TEST_F(Payment, NobodyWantsMoreThanHeHasOrdered) {
     }
 }
 
-// Every line that he can say has to be in the table, in each of many draws.
+// The courier's lines are drawn at random: all that he may say have to be in the dialogue table.
 TEST_F(Payment, CourierPaysForWhatHeGets) {
     const struct {
         const char* what;

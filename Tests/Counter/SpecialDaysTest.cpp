@@ -61,7 +61,8 @@ TEST_F(BusinessDay, GoesOnAfterTheFourthBadPizza) {
     EXPECT_FALSE(profile->getStewardsFailedFlag());
 }
 
-// The story goes on without him: he comes when the shop has closed, or stays when he is there.
+// These visitors would never come again: so they come even when the shop has closed, and aren't sent home if they are
+// there already.
 TEST_F(BusinessDay, WhoHasOnlyTodayIsNeverSentHome) {
     launch();
     profile->setFunds(100000);
@@ -91,7 +92,8 @@ TEST_F(BusinessDay, WhoHasOnlyTodayIsNeverSentHome) {
     }
 }
 
-// He may come after closing time, and others after him.
+// The rival has music of his own. Others may come after him, even when the shop has closed: then the day's music
+// plays again.
 TEST_F(BusinessDay, TheRivalTakesHisMusicAlong) {
     launch();
     const auto track = [] {
@@ -112,7 +114,7 @@ TEST_F(BusinessDay, TheRivalTakesHisMusicAlong) {
     EXPECT_EQ(track(), "Audio/Day Theme.ogg");
 }
 
-// While somebody waits for his pizza a line grows behind him. The courier passes it.
+// While somebody waits for his pizza a queue grows behind him. The courier passes it.
 TEST_F(BusinessDay, TheConventionStandsInLine) {
     launch();
     game->setProgressToChapterStart(3);
@@ -201,8 +203,8 @@ TEST_F(BusinessDay, WhoHasNamedHisPricePaysIt) {
     }
 }
 
-// He shows where his box is. While it still grows a hasty player taps it, or opens the menu that lies over it, or the
-// season ends.
+// Jingles shows where the gift box is. While its button still grows, a hasty player taps it, or opens the menu that
+// lies over it, or the season ends.
 TEST_F(BusinessDay, JinglesNeverStaysForAGiftBox) {
     launch();
     const auto endWinter = [](const char* date) {
@@ -233,13 +235,13 @@ TEST_F(BusinessDay, JinglesNeverStaysForAGiftBox) {
     }
 }
 
-// Some phones have nobody to send a photo to.
+// Some phones have no service to share a photo with.
 TEST_F(BusinessDay, ThePhotographerGoesAlsoWhenNothingCanBeShared) {
     Pilot::Settings chinese;
     chinese.language = "zh-CN";
     launch(chinese);
     platform::bridge.provide(java::activity, "getPlatformCode", "ios");
-    profile->setPlayerAge(30);  // children take no pictures
+    profile->setPlayerAge(30);  // children get no camera button
     openShop(9);
     const RefPtr<Character> guest(receive({.questId = "Dadad Slice", .dialogueId = "dadad_slice_come"}, true));
     guest->processActionID("do:share_tutorial");
@@ -284,7 +286,7 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
         profile->setChapter3Progress(chapter3::derovoz);
         profile->setChapter3Ranking(2);
         openShop(110);
-        counterLayer->onEventQuit({"Judge"});  // all have been served
+        counterLayer->onEventQuit({"Judge"});  // all judges have been served
         profile->setChapter3ZovirArezizeJudgeCount(chapter3::derovozJudges);
         profile->setChapter3ZovirArezizeTotalScore(points);
         ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
@@ -322,7 +324,7 @@ TEST_F(BusinessDay, TheLastCompetitionIsNotLostByTheClock) {
     EXPECT_EQ(next(), "Derovoz Judge");
 }
 
-// The sixth judge leaves long before closing time.
+// The day of the last competition ends with its sixth judge, long before closing time.
 TEST_F(BusinessDay, TheCourierComesBeforeAnEarlyEveningForWhatIsBaked) {
     launch();
     profile->setFunds(100000);
@@ -364,7 +366,8 @@ TEST_F(BusinessDay, ClosingTimeFailsNoChallenge) {
     EXPECT_FALSE(profile->getZovozazizoFailedFlag());
 }
 
-// What was bought comes with the first visitor of the day, or, when the day runs already, after the last one.
+// The delivery man brings what was bought, before the day's first customer or, if the day runs already, after its last
+// one.
 TEST_F(BusinessDay, TheDeliveryManComesBeforeOrAfterTheDay) {
     launch();
     profile->setFunds(100000);

@@ -1,4 +1,4 @@
-// What the answers of a talk set off.
+// What the player's answers in a talk set off.
 #include <gmock/gmock.h>
 
 #include <regex>
@@ -13,7 +13,7 @@ using Notes = std::vector<std::string>;
 
 class Actions : public Counter {
 protected:
-    // Answers what the scene has been told.
+    // Runs the action. Answers what the scene has been told.
     Notes act(const std::string& action, std::string* reaction = nullptr) {
         scene.customer->processActionID(action, reaction);
         return scene.takeNotes();
@@ -40,7 +40,7 @@ TEST_F(Actions, TablesUseOnlyWhatThereIs) {
     for (const std::string& name : used) EXPECT_TRUE(findDialogueAction(name)) << "nobody knows how to " << name;
 }
 
-// With and without a scene, in any order.
+// Every action runs with a scene and without one.
 TEST_F(Actions, NoneBreaksTheGame) {
     launch();
     for (const std::string_view name : dialogueActionNames()) {
@@ -75,10 +75,10 @@ TEST_F(Actions, TellTheScene) {
         {"do:basil_steward_failed", "Steward", 10, {"stewards' challenge failed"}},
         {"do:dismiss_pcjudge", "Judge", 75, {"new ranking", "leaves served", "goes"}},
         {"do:dismiss_pcjudge", "Judge", 74, {"leaves served", "goes"}},
-        // Nobody goes into debt for a friend.
+        // The player has $50: nobody goes into debt for a friend.
         {"do:hobo2_come5_yes", "Hobo2", -1, {}},
         {"do:hobo2_dorere_invest", "Hobo2", -1, {}},
-        // Who has put money only into his machine earns as much with each coin.
+        // The $100 for the machine become $136. A player who has taken $50 of them back gets $86.
         {"do:hobo2_come8_leave_pay", "Hobo2", -1, {"invested -13600", "leaves", "goes"}},
         {"do:hobo2_return_pi_half", "Hobo2", -1, {"invested -5000"}},
         {"do:hobo2_come8_yes", "Hobo2", -1, {"invested -8600"}},
@@ -115,7 +115,7 @@ TEST_F(Actions, TellTheScene) {
     EXPECT_THAT(act("do:hobo2_come8_yes"), ElementsAre("invested -34000"));
 }
 
-// He tells the player to look on the title screen: whoever does so at once leaves the day.
+// Dracula tells the player to look on the title screen: if he does so at once, he quits the day.
 TEST_F(Actions, DraculasInvitationOutlivesADroppedDay) {
     launch();
     profile->SwitchToShadowCopy();
@@ -135,12 +135,12 @@ TEST_F(Actions, NobodyClimbsPastTheFirstPlace) {
     EXPECT_EQ(profile->getChapter3Ranking(), 1);
 }
 
-// A pizza that is neither good nor bad is not worth a line in his paper.
+// A pizza that is neither good nor bad is not worth a line in the critic's paper.
 TEST_F(Actions, TheCriticWritesOnlyAboutExtremes) {
     launch();
     struct {
         float score;
-        unsigned stars;  // the last that he gave
+        unsigned stars;  // of the last review he wrote
     } const cases[] = {{50, 0}, {75, 0}, {49, 3}, {60, 3}, {75.5f, 4}};
     for (const auto& entry : cases) {
         SCOPED_TRACE(entry.score);
@@ -168,7 +168,7 @@ TEST_F(Actions, StewardsForgiveThreeFailures) {
     EXPECT_EQ(profile->getSpecialCharacterCounter("Steward"), 2);
 }
 
-// Whoever can't bake well enough gets on all the same: the fourth bad pizza is forgiven.
+// A player who can't bake well enough gets on all the same: the fourth bad pizza is forgiven.
 TEST_F(Actions, NoDayIsRepeatedForEver) {
     launch();
     const struct {
@@ -191,7 +191,7 @@ TEST_F(Actions, NoDayIsRepeatedForEver) {
     EXPECT_EQ(AchievementSystem::getInstance()->getVariableValue(AchievementVariable::HELP_BASIL_STEWARD), 0u);
 }
 
-// In February people look closely at their pizzas.
+// In February people look closely at their pizzas: price, cuts, toppings and box.
 TEST_F(Actions, LoveStoriesDependOnThePizza) {
     launch();
     constexpr char crush[] = "PIZZA_MY_HEART";

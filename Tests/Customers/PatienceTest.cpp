@@ -13,7 +13,7 @@ PizzaDefinition pizza(int toppings, int onSecondHalf = 0, bool wellDone = false)
                            6, wellDone, false, "", false, 0);
 }
 
-// The seconds until nothing of it is left.
+// How many seconds a customer waits for this order.
 float budget(const std::vector<PizzaDefinition>& order) {
     Patience patience(order, 120);
     float seconds = 0;
@@ -126,7 +126,7 @@ TEST_F(Served, PatienceStandsStillWithThePizzas) {
     EXPECT_EQ(customer->getMood(), CustomerMood::normal) << "he is happy now";
     EXPECT_TRUE(scene.takeNotes().empty()) << "he has been served: nothing drives him away";
 
-    // The courier and the story's people have all the time.
+    // The courier never loses patience, and nobody does before the clock runs.
     details.customerType = "dorere";
     invite(details)->startWaiting();
     EXPECT_FALSE(scene.customer->isWaiting());
@@ -143,7 +143,7 @@ TEST_F(Served, QuestionsHaveAPrice) {
         const char* who;
         bool asked;
         float patience;
-        unsigned feats;  // a great pizza for somebody whom the player has understood at once
+        unsigned feats;  // great pizzas made without a "What?"
     } const cases[] = {{"somebody", true, 0.92f, 0}, {"Zez", true, 1, 0}, {"somebody", false, 1, 1}};
     for (const auto& entry : cases) {
         SCOPED_TRACE(entry.who + std::string(entry.asked ? ", asked" : ""));

@@ -1,4 +1,4 @@
-// Everybody who comes to the counter, in every mood, speaking and blinking. GALLERY=folder keeps the pictures.
+// Everybody who comes to the counter, in every mood, speaking and blinking. KeptPictures.h tells how to see them.
 #include <set>
 
 #include "Customers/Character.h"
@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// One more picture of the skin over the body, as the game shows it for a moment.
+// Lays another picture of the skin over the body, such as an open mouth. `alone`: instead of the face.
 void cover(Character* customer, const std::string& frame, bool alone = false) {
     Node* body = customer->children().front();
     for (const auto& part : body->children())

@@ -7,7 +7,6 @@
 
 using namespace engine;
 
-// GALLERY=folder keeps the pictures.
 TEST_F(PlayedGame, PortraitsTellWhoHasBeenHere) {
     launch(forGallery());
     game->loadSpritesheet("UI Sprites");

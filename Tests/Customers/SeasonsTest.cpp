@@ -1,4 +1,4 @@
-// The year's stories at the real tables, visit by visit, to their last word.
+// The year's stories from the real tables, visit by visit, to their last word.
 #include <gmock/gmock.h>
 
 #include <algorithm>
@@ -19,7 +19,7 @@ protected:
         profile->setPlayerAge(30);
         for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
     }
-    // The pilot's clock stands in June.
+    // Begins or ends a season. The pilot's clock stands in June.
     static void open(const std::string& isOn, const std::string& name, bool open = true) {
         RemoteConfig::getInstance()->setVariables({{isOn, open},
                                                    {name + "_CONTENT_START_DATE", open ? "6/1" : "1/1"},
@@ -27,14 +27,14 @@ protected:
         EventSystem::getInstance()->update();
     }
 
-    // Everybody of these names who comes on that day. `good`: how the player bakes.
+    // Serves all visitors of these names on that day. `good`: the player bakes well.
     void playDay(int day, const std::set<std::string>& people, bool good = true) {
         profile->setCurrentDay(day);
         game->setHadSpecialContentToday(false);
         for (const auto time : {QuestAppearenceTime::PRE, QuestAppearenceTime::FIRST, QuestAppearenceTime::DURING,
                                 QuestAppearenceTime::POST}) {
+            // Asked anew each time: a story that is won or given up changes the rest of the day.
             std::vector<QuestItem> visits = QuestSystem::getInstance()->getQuestsForDay(day, time, {});
-            // A story that is won or given up changes the rest of the day.
             for (std::size_t i = 0; i < visits.size(); ++i)
                 if (people.contains(visits[i].id) && !quitted.contains(visits[i].id)) serve(visits[i], good);
         }
@@ -42,7 +42,7 @@ protected:
 
     void serve(const QuestItem& visit, bool good) {
         lines.push_back(visit.orderDialogue);
-        // The day's counter counts her first look for her.
+        // In the game CounterLayer counts Flora's first visit, which has no action for it.
         if (visit.orderDialogue == "valentine_girl_intro") profile->increaseSpecialCharacterCounter(visit.id);
         SCOPED_TRACE("day " + std::to_string(profile->getCurrentDay()) + ": " + visit.orderDialogue);
         CustomerDetails details = customerForVisit(visit);
@@ -52,7 +52,7 @@ protected:
         for (int second = 0; second < 200 && !gone; ++second) {
             pilot->step(1, 0.5);
             for (const std::string& what : scene.takeNotes()) {
-                gone |= what == "gone" || what == "gift box";  // the lesson sends him away
+                gone |= what == "gone" || what == "gift box";  // in the game the gift box's lesson sends Jingles away
                 riddle |= what == "riddle";
                 prepaid += what == "reward 1100";
                 if (what.starts_with("order accepted")) handOver(customer, what.ends_with("free"), good);
@@ -72,7 +72,7 @@ protected:
         return EventSystem::getInstance()->getActiveEvent();
     }
 
-    // Says yes, and gives for free what may be free.
+    // The player says yes, and gives for free what may be free.
     void answer(Node* bubble) {
         std::vector<AdvButton*> buttons = pilot->findAll<AdvButton>(bubble);
         buttons.erase(std::remove(buttons.begin(), buttons.end(), bubble), buttons.end());
@@ -94,9 +94,9 @@ protected:
         customer->say(DialogueSystem::getInstance()->getDialogueItem(reaction));
     }
 
-    std::vector<std::string> lines;  // with which they came
+    std::vector<std::string> lines;  // the first line of each visit
     int prepaid = 0;                 // how often somebody has paid for another's pizza
-    std::set<std::string> steps;     // that the tablet has shown
+    std::set<std::string> steps;     // of the stories, as the tablet has shown them
     std::set<std::string> quitted;
 };
 
@@ -105,7 +105,7 @@ TEST_F(Seasons, FebruaryHasTwoLoveStories) {
     const std::set<std::string> people = {"Valentine_Man", "Valentine_Girl", "Zora", "Drummer", "Bassist"};
     int day = 8;
     for (; day < 40 && !profile->isDecorItemUnlocked(148); ++day) {
-        // The boxes that they ask for can be bought at night.
+        // The player uses the pizza box that his visitors ask for.
         profile->setCurrentPizzaboxID(profile->getEventStarted("YOUR_BIGGEST_FAN") ? 18 : 24);
         playDay(day, people);
     }
@@ -120,7 +120,7 @@ TEST_F(Seasons, FebruaryHasTwoLoveStories) {
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
 }
 
-// A start without a network, a clock that was ahead, or the year between two Februaries.
+// The season may be closed for a while: without a network, with a clock that was ahead, or between two Februaries.
 TEST_F(Seasons, ABreakEndsNoLoveStory) {
     const std::set<std::string> people = {"Valentine_Man", "Valentine_Girl", "Zora", "Drummer", "Bassist"};
     for (int day = 8; day < 70 && !profile->isDecorItemUnlocked(148); ++day) {
@@ -139,7 +139,7 @@ TEST_F(Seasons, LoveStoriesCanBeLost) {
     open("VALENTINES_CONTENT_ENABLED", "VALENTINES");
     const std::set<std::string> people = {"Valentine_Man", "Valentine_Girl"};
     int day = 8;
-    // Whoever bakes badly is asked whether to give up.
+    // The player bakes badly, until he is asked whether to give up.
     for (; day < 40 && profile->getEventEndDay("PIZZA_MY_HEART") == 0; ++day) {
         profile->setCurrentPizzaboxID(1);
         playDay(day, people, false);
@@ -170,7 +170,7 @@ TEST_F(Seasons, WinterBringsJingles) {
 TEST_F(Seasons, TheNewMoonBringsAPig) {
     open("LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR");
     profile->setSpecialCharacterCounter("Dadad Slice", 1);
-    // Each would be a day's special visit.
+    // There is only one special visit a day: these have been here already.
     for (const char* other : {"Baseball Team", "Wall Admirer"}) profile->setSpecialCharacterCounter(other, 1);
     profile->setPlantHasReceived("eggplant", true);
     profile->unlockDecorItem(100, StoreMode::current);

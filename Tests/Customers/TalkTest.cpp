@@ -25,10 +25,10 @@ DialogueButtonItem afterwards(const std::string& action) {
 
 class Talk : public Counter {
 protected:
-    // Until he has said everything.
+    // Lets the customer say everything.
     void listen(int seconds = 20) { pilot->step(seconds * 30); }
     void say(const std::string& id) { scene.customer->say(DialogueSystem::getInstance()->getDialogueItem(id)); }
-    // The day on which Flora's pizza must be a present.
+    // Begins the love story in which pizzas may be given away: bubbles offer "Free", too.
     void beginCrush() {
         EventSystem::getInstance()->getEvent("PIZZA_MY_HEART")->forced = true;
         profile->setEventStarted("PIZZA_MY_HEART", true);
@@ -36,7 +36,6 @@ protected:
     }
 };
 
-// GALLERY=folder keeps the pictures.
 TEST_F(Talk, BubblesHoldEveryText) {
     launch(forGallery());
     beginCrush();
@@ -44,7 +43,7 @@ TEST_F(Talk, BubblesHoldEveryText) {
     for (const int sentences : {1, 5, 14, 80}) {
         for (const int answers : {0, 1, 2, 3}) {
             SCOPED_TRACE(std::to_string(sentences) + " sentences, " + std::to_string(answers) + " answers");
-            // A third answer comes up in the middle of a love story.
+            // The third answer, "Free", belongs to a love story.
             profile->setSpecialCharacterCounter("Valentine_Man", answers == 3 ? 2 : 1);
             stage.replace(Scene::create());
             pilot->step(2);
@@ -67,7 +66,7 @@ TEST_F(Talk, BubblesHoldEveryText) {
                 EXPECT_GE(buttons.back()->worldBox().minY(), customer->position().y + 60) << "no room for the answers";
             }
             if (!gallery()) continue;
-            pilot->tap(bubble);  // faster
+            pilot->tap(bubble);  // the letters come faster
             pilot->step(sentences * 40);
             keepPicture(*pilot, "bubble" + std::to_string(sentences) + "_" + std::to_string(answers));
         }
@@ -133,7 +132,7 @@ TEST_F(Talk, EndsWithAGoodbye) {
         int visits;
     } const cases[] = {
         {"nothing to do", "", {"leaves", "goes", "gone"}, 0},
-        // He asks to leave, remembers something, and asks again.
+        // Two "leaves": he wants to go, runs the action first, and wants to go again.
         {"he counts his visit first", "do:increment_visits", {"leaves", "leaves", "goes", "gone"}, 1},
         {"an action that doesn't keep him", "do:dog_seen_achievement", {"leaves", "goes", "gone"}, 1},
         {"the castle takes over", "do:dracula_show_pay_to_continue", {"leaves", "pay to continue"}, 0},
@@ -151,7 +150,7 @@ TEST_F(Talk, EndsWithAGoodbye) {
     }
 }
 
-// After a lost challenge he comes to the point.
+// After a lost challenge the customer comes to the point.
 TEST_F(Talk, IsShorterAfterAFailure) {
     launch();
     const std::string again = line("Once more. You know what to do.", okay);
@@ -180,7 +179,7 @@ TEST_F(Talk, WhoIsHeldAsksAgain) {
     listen(3);
     EXPECT_THAT(scene.takeNotes(), ElementsAre("leaves", "goes", "gone"));
 
-    // Who gets his pizza after all doesn't run away from it.
+    // A customer who gets his pizza after all doesn't run away from it.
     customer = invite(visitor("", line("Bye!")));
     scene.letsGo = false;
     customer->startDialog(false);
@@ -212,7 +211,7 @@ TEST_F(Talk, WaitsForThePlayersHand) {
     ASSERT_TRUE(scene.awaited);
     scene.awaited();
     EXPECT_TRUE(customer->getBubble());
-    // Whoever has gone says nothing more.
+    // A customer who has gone says nothing more.
     customer->removeFromParent();
     scene.awaited();
     EXPECT_FALSE(customer->getBubble());
@@ -240,7 +239,7 @@ TEST_F(Talk, GoesFasterForWhoeverTapsTheBubble) {
     }
 }
 
-// Thanks and jokes are the best of it.
+// Thanks and jokes are the best of a talk.
 TEST_F(Talk, LastWordsStandUntilTheyAreRead) {
     launch();
     const std::string words = "Thank you! My seven cats send their love, and their hair.";

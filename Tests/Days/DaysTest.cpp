@@ -38,7 +38,7 @@ protected:
                         << who << " wants topping " << toInt(topping);
     }
 
-    // What he says can be read: no tag is left in it.
+    // What the customer says can be read: no tag is left in it.
     void expectReadable(const std::string& line, const std::string& gender) {
         const std::string text = DialogueSystem::getInstance()->getDialogueText(line);
         const std::string shown = GameManager::handleAllTags(text, gender);
@@ -68,7 +68,7 @@ protected:
         }
     }
 
-    // What the talks and the kitchen's lessons do on their way.
+    // Moves the story on, as talks and lessons do in the game.
     void playStory(int day, const Player& player) {
         profile->addScoresToTodaysAverage({player.score});
         if (day == 2) game->unlockTopping(Topping::PEPPERONI);
@@ -113,14 +113,14 @@ TEST_P(Days, GoOnUntilTheEndOfTheStory) {
         profile->resetTodaysAverageScore();
     }
     EXPECT_EQ(game->getCurrentChapter(), 3);
-    // Who never buys the toppings that the convention asks for waits for it.
+    // For a player who never buys the toppings that the convention asks for, it never begins.
     EXPECT_EQ(profile->getChapter3Progress(), player.toppingEvery == 0 ? chapter3::waitsForShrimp : chapter3::over);
     EXPECT_GE(festivals.size(), 4u);
     EXPECT_GE(visitors.size(), 20u);
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
 }
 
-// Neither wallpaper nor bad luck may cost a player his shop: on any evening he can pay, also when he plays it again.
+// Neither new wallpaper nor bad luck may cost a player his shop: he can pay every evening's bills.
 TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
     launch();
     for (const int purse : {2900, 0, -4500})
@@ -137,7 +137,7 @@ TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
                     profile->setSpecialCharacterCounter(visitor.id,
                                                         profile->getSpecialCharacterCounter(visitor.id) + 1);
                 }
-                // Today's pizzas were bad, and the landlady has heard of it.
+                // Today's bad pizzas lower the shop's rating, and the landlady raises the rent.
                 profile->setOverallRating(2);
                 const int billsAtNight = rentDue(day) + (infested ? game->getPestControlFine() : 0);
                 EXPECT_GE(profile->getFunds(), billsAtNight) << "there is no way on";
@@ -146,7 +146,7 @@ TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
             }
 }
 
-// Festivals and the convention wait for toppings: the poorest can buy each of them one day.
+// Festivals and the convention wait for toppings: even the poorest player can buy each of them one day.
 TEST_F(PlayedGame, WhoHasNoMoneyGetsEveryTopping) {
     launch();
     profile->setUpgradeUnlocked("BigCounter", true);
@@ -169,7 +169,8 @@ TEST_F(PlayedGame, WhoHasNoMoneyGetsEveryTopping) {
     EXPECT_EQ(bought, 9);
     EXPECT_EQ(helpNeeded(204, false), std::vector<std::string>()) << "he gives to who has everything";
 
-    // The story waits for shrimp, or for corn and chicken. That he could pay for a cheaper topping doesn't help it.
+    // The story waits for shrimp, or for corn and chicken. It doesn't help that the player could pay for a cheaper
+    // topping.
     for (const auto& [step, awaited] :
          {std::pair{chapter3::waitsForShrimp, "SHRIMP"}, {chapter3::waitsForCornOrChicken, "CHICKEN"}}) {
         for (const char* topping : {"BACON", awaited}) profile->setToppingUnlocked(topping, false);

@@ -12,8 +12,8 @@ using namespace engine;
 namespace {
 
 constexpr int games = 25, framesAGame = 200;
-constexpr int deepest = 6;             // mischief inside of mischief
-constexpr std::size_t crowded = 2000;  // from here on nothing is added
+constexpr int deepest = 6;             // levels of mischief inside of mischief
+constexpr std::size_t crowded = 2000;  // with so many objects no more are added
 
 class Chaos : public testing::Test {
 public:
@@ -65,12 +65,12 @@ private:
     }
 };
 
-// Of the running scene. Nobody keeps it alive for whoever asks: what is removed has to last until the frame's end.
+// Any node of the running scene, as a bare pointer: even if the node is removed, it must live until the frame's end.
 Node* Chaos::anyNode() {
     Node* node = stage.runningScene();
     while (!node->children().empty() && !maybe()) {
         Node* child = node->children()[std::size_t(upTo(int(node->children().size()) - 1))];
-        // A list's container belongs to the list.
+        // A ScrollView can't do without its container: that is never chosen.
         if (dynamic_cast<ScrollView*>(node)) break;
         node = child;
     }
@@ -199,7 +199,7 @@ void Chaos::mischief() {
 
 TEST_F(Chaos, LeavesNothingBehind) {
     const auto before = Pilot::liveObjects();
-    Log::setLevel(LogLevel::error);  // the last scene is popped all the time
+    Log::setLevel(LogLevel::error);  // warnings that the last scene can't be popped come all the time
     for (int game = 0; game < games; ++game) {
         SCOPED_TRACE(game);
         random_.seed(unsigned(game));
@@ -216,7 +216,7 @@ TEST_F(Chaos, LeavesNothingBehind) {
                 pilot.step();
             }
             current = nullptr;
-            depth_ = deepest + 1;  // enough
+            depth_ = deepest + 1;  // no more mischief
             for (const ListenerHandle handle : std::exchange(handles_, {})) events.remove(handle);
             const auto gone = std::exchange(kept_, {});
         }

@@ -1,4 +1,4 @@
-// Everything that can be drawn, on one wall, in two window sizes. GALLERY=folder keeps the pictures.
+// Everything that can be drawn, on one wall, in two window sizes. KeptPictures.h tells how to see the pictures.
 #include <GLES2/gl2.h>
 #include <gtest/gtest.h>
 
@@ -47,7 +47,7 @@ public:
     }
 
 private:
-    // The picture is drawn anew into a texture; this is what the player sees.
+    // The picture in the window itself. The pilot doesn't read that, but draws the scene once more, into a texture.
     static Image screen() {
         const Size size = stage.windowSize();
         Image bottomUp(int(size.width), int(size.height)), image = bottomUp;
@@ -96,7 +96,7 @@ TEST_P(Galleries, Sprites) {
     gallery_.expect(200, 700, grey, "half opaque");
     gallery_.expect(300, 700, red, "tinted");
     for (const float x : {400.0f, 520.0f}) {
-        // The visible part goes from 10 to 50 of 100 and from 30 to 50 of 80.
+        // Of these pictures, 100 x 80, only x = 10 to 50 and y = 30 to 50 are visible.
         gallery_.expect(x - 30, 700, yellow, "left half");
         gallery_.expect(x - 10, 700, green, "right half");
         gallery_.expect(x + 10, 700, Colour::black, "margin");

@@ -35,7 +35,7 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
     };
     const Case cases[] = {
         {"A\u0085B", 1, never, 2, 1},
-        {"A\u0085B", 9, never, 1, 2},  // neither width nor a forced break
+        {"A\u0085B", 9, never, 1, 2},  // the mark has no width and forces no break
         {"AB CD", 9, never, 1, 5},
         {"AB CD", 3, never, 2, 2},  // the blank at the break belongs to neither line
         {"AB   CD", 4, never, 2, 2},
@@ -46,22 +46,22 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
         {"AB CD", 3, always, 2, 2},
         {"A\aB\aC", 3, never, 1, 3},  // pauses in speech take no room
         {"AB ", 2, never, 1, 2},
-        {"A B !", 3, never, 2, 3},  // as the French write
+        {"A B !", 3, never, 2, 3},  // as the French write: no line begins with "!"
         {"AB\n", 0, never, 2, 2},
         {"", 0, never, 0, 0},
         // Chinese and Japanese.
         {"中文中文中文", 4, never, 1, 6},
         {"中文中文中文", 4, always, 2, 4},
-        {"中文中文中。", 5, always, 2, 3},        // nor does a letter stand alone
+        {"中文中文中。", 5, always, 2, 3},        // no letter stands alone on the last line
         {"中文100%", 4, always, 2, 4},            // numbers stay whole
         {"中文中文。中", 4, always, 2, 3},        // no line begins with a full stop
-        {"中文中「中」", 4, always, 2, 3},        // or ends with what opens a quotation
-        {"中文中\u2060文中文", 3, always, 3, 2},  // a word that is kept together
-        {"中文\u0085中文中", 4, needed, 2, 3},    // the marked place comes first
+        {"中文中「中」", 4, always, 2, 3},        // no line ends with an opening quotation mark
+        {"中文中\u2060文中文", 3, always, 3, 2},  // the word joiner keeps the letters beside it together
+        {"中文\u0085中文中", 4, needed, 2, 3},    // the marked place is taken before any other
         {"中文中文中文\u0085中", 4, needed, 2, 4},
         {"中文が\u0085っ中", 3, needed, 2, 3},
-        {"中が\u0085とが中", 4, needed, 2, 4},  // no place for a break
-        {"中中と中中", 4, needed, 2, 3},        // after a particle
+        {"中が\u0085とが中", 4, needed, 2, 4},  // a mark inside a word doesn't count
+        {"中中と中中", 4, needed, 2, 3},        // a break after a particle
         {"12.\u008550", 3, needed, 1, 5},
     };
     for (const Case& test : cases) {
@@ -88,7 +88,7 @@ TEST_F(Labels, KnowTheirSizeAtOnce) {
     Label* label = this->label("ABCDE");
     EXPECT_EQ(label->size(), Size(100, 50));
     label->setTextBox({50, 0});
-    EXPECT_EQ(label->size(), Size(50, 100 / 2));  // sticks out
+    EXPECT_EQ(label->size(), Size(50, 100 / 2));  // the text sticks out
     EXPECT_GT(label->letter(4)->position.x, 50);
 
     label->setWrapping(false);
@@ -181,7 +181,7 @@ TEST_F(Labels, ThatPlayersWriteEndWithTheirField) {
     pilot_.type("Zo\u00eb");
     field->setMaxLength(4);
     pilot_.type("abc");
-    pilot_.key(KeyCode::a);  // its letter is for the field alone
+    pilot_.key(KeyCode::a);  // only the field hears this key
     EXPECT_EQ(field->text(), "Zo\u00eba");
     EXPECT_FLOAT_EQ(field->size().width, 4 * letterWidth - letterWidth) << "the font has no \u00eb";
     input.erased();

@@ -242,7 +242,7 @@ TEST_F(Nodes, SpacesRespectAnchorScaleAndTurn) {
 }
 
 TEST_F(Nodes, HearOnceThatTheyHaveEntered) {
-    // Finds a popup for its neighbour when it enters.
+    // Adds a popup to its neighbour as soon as it has entered.
     class Host : public Layer {
     public:
         void onEntered() override {

@@ -12,7 +12,7 @@ class Touches : public testing::Test {
 protected:
     Touches() { pilot.start(); }
 
-    // Writes down what is done to it, e.g. "button began, button ended, ".
+    // Makes a button that writes down what is done to it, e.g. "button began, button ended, ".
     Button* button(const std::string& name, Node* parent, int z = 0) {
         Button* button = Button::create();
         button->setNineSlice(true);
@@ -26,7 +26,7 @@ protected:
         return button;
     }
 
-    // The middle of a button whose screen has another one to pay in the same place.
+    // Answers the middle of a button that opens another screen, where a button to pay lies in the same place.
     Vec2 wayToTheTill() {
         Button* opener = button("opener", stage.runningScene());
         opener->onClick([this](Ref*) {
@@ -87,7 +87,7 @@ TEST_F(Touches, OnACardScrollItsList) {
     EXPECT_EQ(heard, "card began, card cancelled, ");
     EXPECT_GT(list->container()->position().y, before);
 
-    // Still rolling: a finger stops the list and taps nothing.
+    // The list still rolls: a finger stops it and taps nothing.
     heard.clear();
     pilot.tap(card);
     const float stopped = list->container()->position().y;

@@ -16,7 +16,7 @@ namespace {
 namespace fs = std::filesystem;
 const fs::path classes = fs::path(TEST_FILES_DIR) / "../../Classes";
 
-// What still points up. The list may only get shorter.
+// Folders that still use one above them, against the rule. The list may only get shorter.
 const std::set<std::string> exceptions = {
     "Content > Server", "Quests > Pizza", "Quests > Server", "Shell > Content", "Shell > Profile", "Shell > Quests",
 };

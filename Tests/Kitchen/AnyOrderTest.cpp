@@ -113,7 +113,7 @@ TEST_P(AnyOrder, TheNextCustomerCanBeServed) {
     for (int round = rounds ? std::atoi(rounds) : 3; round > 0; --round) {
         for (int i = 0; i < 150; ++i) doAnything();
         kitchen->clearOrder();
-        pilot->key(KeyCode::back);  // he may have opened the warmer
+        pilot->key(KeyCode::back);  // the warmer's popup may be open
         kitchen->onTap({0, 0});
         wait(60);
         EXPECT_FALSE(kitchen->state().boxing);

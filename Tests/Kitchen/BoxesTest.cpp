@@ -19,7 +19,7 @@ protected:
         profile->activateUpgradeItem("PizzaWarmer");
         open();
     }
-    // One that is baked already lies on the cutting table.
+    // Makes a pizza, bakes it and puts it on the cutting table.
     Pizza* onCuttingTable() {
         takeDough();
         const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
@@ -111,7 +111,7 @@ TEST_F(BoxesTest, WhoLeavesWhileAPizzaFliesLeavesItToThePlayer) {
 
 TEST_F(BoxesTest, WhoLeavesWhileBoxesCloseOrGoTakesNothingFromTheNext) {
     open();
-    // Seconds after the pizza was let go: its lid closes, the box slides away.
+    // The customer leaves while the box closes over his pizza, or while it slides away.
     for (const double seconds : {0.6, 1.5}) {
         SCOPED_TRACE(seconds);
         order("[sa, ch]");
@@ -167,7 +167,7 @@ TEST_F(BoxesTest, WhatIsLeftOfAnOrderStaysInTheWarmer) {
     EXPECT_FALSE(kitchen->warmer().isBusy());
     EXPECT_TRUE(kitchen->state().pizzas.empty());
 
-    // Thrown away, the others close up.
+    // When a stored pizza is thrown away, the others close up.
     order("[sa, ch]");
     view = openWarmer();
     ASSERT_TRUE(view);
@@ -186,7 +186,7 @@ TEST_F(BoxesTest, WhatIsLeftOfAnOrderStaysInTheWarmer) {
 
 TEST_F(BoxesTest, TheCourierWaitsUntilHeIsServed) {
     openWithWarmer();
-    // With an empty warmer and no order he still gets his answer.
+    // Even with an empty warmer and no order the courier waits for "Serve".
     counter.timeRunning = false;
     kitchen->onDorereDeliveryTime();
     pilot->step(12);
@@ -213,6 +213,7 @@ TEST_F(BoxesTest, TheCourierAlsoGetsWhatLiesBakedOnTheTable) {
         const auto isWanted = [&] {
             return std::ranges::count(deliveries->getCurrentDelivery()->pizzas, "Cheese") > 0;
         };
+        // Draws deliveries until one has a cheese pizza (`wanted`) or has none.
         do {
             deliveries->setupSystem(300, 1);
             deliveries->setOrderActive(0);

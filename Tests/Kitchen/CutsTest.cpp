@@ -1,4 +1,4 @@
-// Cuts, by hand and by the hired cutter.
+// Cuts, by hand and by a helper.
 #include <cmath>
 
 #include "Content/DeliveryManager.h"
@@ -18,7 +18,7 @@ TEST_F(CutsTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) {
     const Size wood = kitchen->cuttingTable().cuttingArea().size;
     struct Case {
         const char* what;
-        Vec2 from, to;  // from the middle, in halves of the wood
+        Vec2 from, to;  // from the cutting table's middle; 1: its edge
         int cuts;
         float angle;
         bool scrolls;
@@ -88,7 +88,7 @@ TEST_F(CutsTest, ACutMayBeginOnTheCrustAndWhoCarriesThePizzaAwayByItGetsIt) {
     drag(pizza->position(), cuttingTable());
     struct Case {
         const char* what;
-        std::vector<Vec2> way;  // from the middle, in radii
+        std::vector<Vec2> way;  // from the pizza's middle, in radii
         int cuts;
         State state;
     };
@@ -143,7 +143,7 @@ TEST_F(CutsTest, WhoFollowsTheDashedLinesHasSixSlicesEvenIfHeCutAskew) {
     wait(1);
     const float reach = 0.49f * kitchen->cuttingTable().cuttingArea().size.width;
     for (const float askew : {12, 0, 0}) {
-        const auto& lines = pizza->children().back()->children();  // above everything else
+        const auto& lines = pizza->children().back()->children();  // the dashed lines are on top
         const auto next = std::ranges::find_if(lines, [](const RefPtr<Node>& line) { return line->isVisible(); });
         ASSERT_NE(next, lines.end());
         const Vec2 way = Vec2(reach, 0).rotatedAround({}, toRadians(askew - (*next)->rotation()));
@@ -152,7 +152,8 @@ TEST_F(CutsTest, WhoFollowsTheDashedLinesHasSixSlicesEvenIfHeCutAskew) {
     EXPECT_EQ(pizza->getCutCount(), 3);
 }
 
-// The lesson's hand begins at the cutter, and many hit beside it. Later they drag the kitchen there.
+// The lesson's pointing hand begins at the cutter, and many touch down beside it. After the lesson a finger there drags
+// the view.
 TEST_F(CutsTest, OnlyBeginnersTakeTheCutterFromBesideIt) {
     open();
     order("[sa, ch]");
@@ -183,7 +184,7 @@ TEST_F(CutsTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     kitchen->clearOrder();
     kitchen->addNewOrder(parseOrderText("[sa, ch, 8]"), {});
     pilot->step(15);
-    // He is at work: a swipe would be one cut too many.
+    // The helper is at work: a swipe would be one cut too many.
     const Vec2 corner = Vec2(kitchen->cuttingTable().cuttingArea().size) * 0.47f;
     drag(cuttingTable() - corner, cuttingTable() + corner);
     wait(2);

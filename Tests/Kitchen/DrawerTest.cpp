@@ -62,7 +62,7 @@ TEST_F(DrawerTest, OpensAgainWhileItCloses) {
     EXPECT_FLOAT_EQ(drawer->position().x, 0);
 }
 
-// What a finger does depends on what is in the hand.
+// A tap on the floor empties the hand, a drag doesn't.
 TEST_F(DrawerTest, TapsAreNoDrags) {
     open();
     take(Topping::PEPPERONI);
@@ -83,7 +83,7 @@ TEST_F(DrawerTest, TapsAreNoDrags) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
 
-// Nobody has to search for his pizza, and the kitchen only moves below a finger that means it.
+// The view shows where the pizza goes next. A finger that drags sauce doesn't move it.
 TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     open();
     order("[sa, ch]");
@@ -103,7 +103,7 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     wait(7);
     EXPECT_TRUE(sees(kitchen->oven().exitArea()));
     look(kitchen->table().counter()->position());
-    wait(40);  // a worn oven
+    wait(40);  // a worn oven bakes slowly
     ASSERT_TRUE(pizzaIn(State::outOfOven));
     EXPECT_TRUE(sees(kitchen->oven().exitArea())) << "however far he has looked around";
     pilot->drag(kitchen->toWorld(pizzaIn(State::outOfOven)->position()),
@@ -111,7 +111,7 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     pilot->step(12);
     EXPECT_TRUE(sees(kitchen->boxes().area())) << "as soon as the pizza lies there: he may cut at once";
 
-    // Back, to have it baked again: the oven's entrance doesn't rush by.
+    // The player carries the pizza back to bake it again: the view stops at the oven's entrance.
     const Vec2 middle(600, 300), edge(10, 300);
     pilot->press(kitchen->toWorld(pizzaIn(State::onCuttingTable)->position()));
     const auto carryToEdge = [&] {
@@ -136,8 +136,8 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
     struct Case {
         const char* what;
         std::function<void()> act;
-        bool stays;    // for another moment
-        bool follows;  // before the oven rings
+        bool stays;    // the view still rests after a moment
+        bool follows;  // the view shows the exit before the oven rings
     };
     for (const Case& each : {Case{"he only watches", [] {}, false, true},
                              Case{"he moves his mouse", [&] { pilot->point(middle); }, true, true},
@@ -152,7 +152,7 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
         takeDough();
         const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
         for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
-        // Its board reaches the oven beyond the picture.
+        // The view ends where the oven begins, and the drag brings the pizza's board there.
         const Rect entry = kitchen->oven().entryArea(), exit = kitchen->oven().exitArea();
         kitchen->setX(stage.visibleSize().width - entry.minX() * kitchen->scale());
         const Vec2 from = kitchen->toWorld(pizza->position());
@@ -173,7 +173,7 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
     }
 }
 
-// The player has the next pizza ready, and waits until there is room for it.
+// The player has the next pizza ready, and waits until the oven has room for it.
 TEST_F(DrawerTest, StaysWhileTheNextPizzaWaitsForTheOven) {
     launch(smallTablet());
     own("BigCounter");
@@ -183,7 +183,7 @@ TEST_F(DrawerTest, StaysWhileTheNextPizzaWaitsForTheOven) {
         for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
         return pizza;
     };
-    // Whether an earlier pizza is done meanwhile.
+    // `rings`: an earlier pizza is done meanwhile.
     for (const bool rings : {false, true}) {
         SCOPED_TRACE(rings);
         stage.runningScene()->removeAllChildren();
@@ -206,7 +206,7 @@ TEST_F(DrawerTest, StaysWhileTheNextPizzaWaitsForTheOven) {
     }
 }
 
-// The oven was on its way to him.
+// The player lets go while the view still glides to the oven.
 TEST_F(DrawerTest, RestsAsSoonAsTheLastPizzaIsOnTheBelt) {
     open(smallTablet());
     order("[sa, ch]");
@@ -224,7 +224,7 @@ TEST_F(DrawerTest, RestsAsSoonAsTheLastPizzaIsOnTheBelt) {
     EXPECT_EQ(kitchen->position().x, view);
 }
 
-// The first one blocks the belt: there won't be another bell.
+// The finished pizza blocks the belt: the oven won't ring again.
 TEST_F(DrawerTest, AlsoShowsAPizzaThatWasDoneWhileSomebodyMadeTheLastOne) {
     open(smallTablet());
     order("[sa, ch][sa, ch]");
@@ -319,7 +319,7 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     EXPECT_TRUE(bringsOven(250)) << "the courier's is ready";
 }
 
-// Most only pass by an edge, rest on the clock or have just let go there.
+// Most mice only pass by an edge, have just clicked there, or rest on the clock.
 TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
     open();
     const Size picture = stage.visibleSize();
@@ -361,7 +361,7 @@ TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
     look(kitchen->size() * 0.5f);
     EXPECT_FALSE(slides(right - Vec2(2, 0))) << "it has shown all that there is";
 
-    // A new order comes: the view rides to the dough, unless somebody insists.
+    // A new order comes: the view glides to the dough, unless the mouse comes to the edge anew.
     slides(middle);
     slides(right, 100);
     order("[sa, ch]");

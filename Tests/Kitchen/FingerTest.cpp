@@ -26,7 +26,7 @@ TEST_F(FingerTest, OnePizzaLiesOnTheCuttingTableAndTheNextOneGoesBack) {
     EXPECT_EQ(first->getState(), State::onCuttingTable);
     EXPECT_EQ(second->getState(), State::outOfOven);
     EXPECT_NEAR(second->position().distance(kitchen->oven().exitArea().centre()), 0, 1);
-    // Nor when it is pulled along the picture's edge, far beyond the cutting table.
+    // The second pizza also goes back when the view has ridden far past the cutting table.
     const float edge = stage.visibleSize().width - 5;
     pilot->press(kitchen->toWorld(second->position()));
     for (int i = 0; i < 45; ++i) pilot->move({edge - float(i % 2), 300});
@@ -189,7 +189,7 @@ TEST_F(FingerTest, HiredHandsAlsoCoverTheHalvesThatWereTappedBeforeTheDoughHadLa
         tapAt(kitchen->table().doughHome(kitchen->table().getDough(false)));
         take(Topping::PEPPERONI);
         ASSERT_TRUE(kitchen->state().pizzas.empty()) << "the dough still flies";
-        // So hasty that he ends beside it.
+        // A tap so hasty that it ends beside the dough.
         look(place);
         pilot->drag(kitchen->toWorld(place - aside), kitchen->toWorld(place - aside * 5), 3);
         ASSERT_TRUE(pilot->runUntil([&] { return pizzaIn(State::flung); }));
@@ -259,8 +259,8 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     const float width = stage.visibleSize().width;
     struct Case {
         const char* what;
-        float rides;  // seconds
-        float back;   // that he turns back, as a share of the picture
+        float rides;  // seconds that the view rides
+        float back;   // how far the finger then turns back, as a share of the screen
         State where;
     };
     for (const Case& each : {Case{"at once", 0.2f, 0, State::onCuttingTable},
@@ -285,7 +285,7 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     }
 }
 
-// The view has ridden to the oven for less than a second, and rests there.
+// The view has ridden from the bin to the oven in less than a second, and rests there.
 TEST_F(FingerTest, WhoTakesHisPizzaBackAfterARideLetsItGoWhereHeSeesIt) {
     open();
     order("[sa, ch]");
@@ -302,11 +302,11 @@ TEST_F(FingerTest, WhoTakesHisPizzaBackAfterARideLetsItGoWhereHeSeesIt) {
     EXPECT_EQ(pizza->getState(), State::outOfOven) << "the bin was there before the ride";
 }
 
-// The view has stopped just before it.
+// At first the view ends just before the warmer.
 TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
     launch();
     own("PizzaWarmer");
-    // The courier wants one with cheese. It comes straight from the oven.
+    // The last pizza is the courier's, and comes straight from the oven.
     for (const auto& [rides, isForCourier] : {std::pair{0.1f, false}, {0.3f, false}, {0.1f, true}}) {
         SCOPED_TRACE(rides);
         SCOPED_TRACE(isForCourier);
@@ -424,7 +424,7 @@ TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
     EXPECT_NE(kitchen->position().x, view) << "along the shelf he wants to see more of it";
 }
 
-// There are pots beside the pizzas, too.
+// The drag leads from a container over a pizza.
 TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady) {
     launch();
     own("BigCounter");
@@ -438,7 +438,7 @@ TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady
         const char* what;
         const char* order;
         Topping lies;
-        std::size_t pieces;  // of it
+        std::size_t pieces;  // of `lies`
         bool falls;
     };
     const auto play = [&](const Case& each) {
@@ -490,7 +490,8 @@ TEST_F(FingerTest, SauceFromItsPotPassesPizzasThatAreReady) {
         ASSERT_TRUE(second);
         first->autoSauceOrCheese(true, Pizza::wholePizza, false);
         first->autoSauceOrCheese(false, Pizza::wholePizza, false);
-        if (isReady) second->autoPlaceTopping(Topping::PEPPERONI, Pizza::wholePizza, false);  // without sauce
+        // Pepperoni on bare dough: this pizza wants no sauce.
+        if (isReady) second->autoPlaceTopping(Topping::PEPPERONI, Pizza::wholePizza, false);
         const int sauce = first->getPieceCount(Topping::SAUCE);
         const Vec2 home = first->position(), goal = second->position();
         drag(kitchen->shelf().containerArea(Topping::SAUCE).centre(), goal);
@@ -510,7 +511,7 @@ TEST_F(FingerTest, SauceFromItsPotAlsoGoesToDoughThatStillLands) {
     takeDough();
     const Rect pot = kitchen->shelf().containerArea(Topping::SAUCE);
     const Rect spot = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back());
-    // Past the first pizza.
+    // The way leads past the first pizza.
     const Vec2 from(pot.midX(), pot.maxY() - 20), to = spot.centre() + Vec2(0, 120), way = to - from;
     ASSERT_GT(std::abs(way.x), 3 * std::abs(way.y));
     for (const bool flies : {true, false}) {
@@ -543,10 +544,10 @@ TEST_F(FingerTest, ALadleThatHasComeWellIntoAnotherPizzaGoesOnWithThatOne) {
     const float oven = (kitchen->oven().entryArea().midX() - first.x) / apart.x;
     struct Case {
         const char* what;
-        std::string pizzas;      // raw, with cheese alone, done or landing
-        std::vector<float> way;  // 0 is the first one's middle, 1 the next one's
-        std::string sauce;       // x: has got some, X: at its left edge, too
-        bool isPulled = false;   // the first one
+        std::string pizzas;      // r: raw, c: with cheese alone, d: done, l: landing
+        std::vector<float> way;  // the finger's; 0 is the first pizza's middle, 1 the next one's
+        std::string sauce;       // x: the pizza gets some, X: at its left edge, too
+        bool isPulled = false;   // the first pizza, into the oven
     };
     for (const Case& each : {
              Case{"he has brushed the first one's rim", "rrr", {0.3f, 1}, "xX."},
@@ -653,7 +654,7 @@ TEST_F(FingerTest, ACallThatComesInDecidesNothing) {
     EXPECT_TRUE(kitchen->cuttingTable().cutter()->isVisible());
 }
 
-// Nobody hears of its end.
+// The touch is cancelled as it begins: the kitchen isn't told of its end.
 TEST_F(FingerTest, ATouchThatIsTakenAwayAsItBeginsDisturbsNoOther) {
     open();
     order("[sa, ch]");

@@ -1,5 +1,4 @@
-// Sauce or cheese in the hand, and the finger begins beside a pizza: does he spread, carry its board or move the
-// kitchen?
+// Sauce or cheese in the hand, and the finger begins beside a pizza: does it spread, carry the pizza or move the view?
 #include "Engine/Input/Input.h"
 #include "OpenKitchen.h"
 #include "Widgets/PointingHand.h"
@@ -13,7 +12,7 @@ protected:
         takeDough();
         return kitchen->state().pizzas.back();
     }
-    // `way`: in radii from the pizza's middle.
+    // `way`: in radii from the pizza's middle. The finger stays down.
     void go(const Pizza* pizza, const std::vector<Vec2>& way) {
         const Vec2 home = pizza->position();
         const float radius = reach(pizza);
@@ -22,7 +21,7 @@ protected:
         pilot->press(place(way.front()));
         for (std::size_t i = 1; i < way.size(); ++i)
             for (int step = 1; step <= 6; ++step) {
-                // The view may come along with what is carried.
+                // Worked out anew for each step, as the view may ride along.
                 finger = place(way[i - 1].lerp(way[i], float(step) / 6));
                 pilot->move(finger);
             }
@@ -32,7 +31,7 @@ protected:
         pilot->release(finger);
         wait(1);
     }
-    // Back and forth, from the corner of its board.
+    // Back and forth over a pizza, from the corner of its board and on to `end`.
     static std::vector<Vec2> rubbing(const std::vector<Vec2>& end) {
         std::vector<Vec2> way = {{-1, 1}};
         float side = 1.1f;
@@ -55,7 +54,7 @@ TEST_F(LadleTest, SpreadsAcrossThePizzaAndCarriesItPastIt) {
         std::vector<Vec2> way;
         std::size_t least, most;  // dabs
         bool baked, keepsLadle;
-        bool slides = false;  // the view
+        bool slides = false;  // the view moves
     };
     for (const Case& each : {
              Case{"across it, from its board", {{-1, -1}, {0.5f, 0}}, 4, 10, false, true},
@@ -109,7 +108,7 @@ TEST_F(LadleTest, SpreadsOverTwoAndCarriesOnePastTheOther) {
     const float next = (second->position().x - first->position().x) / reach(first);
     struct Case {
         const char* what;
-        Vec2 from;  // radii from the first one
+        Vec2 from;  // radii from the first pizza's middle
         float end;
         bool baked;
     };
@@ -177,7 +176,7 @@ TEST_F(LadleTest, LeavesOnLandingDoughWhatItHasSpreadBeforeItIsLifted) {
         look((first + second) * 0.5f);
         pilot->drag(kitchen->toWorld(each.way.front()), kitchen->toWorld(each.way.back()), 4);
         ASSERT_FALSE(pizzaIn(State::onTable));
-        pilot->key(KeyCode::digit2);  // he has something else in his hand by then
+        pilot->key(KeyCode::digit2);  // takes cheese before the dough has landed
         wait(2);
         int spent = -2 * game->getDoughCost();
         ASSERT_EQ(kitchen->state().pizzas.size(), 2u);
@@ -214,7 +213,8 @@ TEST_F(LadleTest, PassesAReadyPizzaOnItsWayToLandingDough) {
     EXPECT_GT(kitchen->state().pizzas.back()->getPieceCount(Topping::SAUCE), 2);
 }
 
-// The lesson points at the board's corner: whoever only touches it still needs to see where it goes.
+// The player has pulled at his pizza in vain: a hand shows how to take it by its board's corner. If he only touches
+// that, the hand stays.
 TEST_F(LadleTest, TheLessonsHandStaysUntilThePizzaIsLifted) {
     launch();
     own("BigCounter");

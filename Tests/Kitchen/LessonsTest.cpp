@@ -14,7 +14,7 @@ using Lesson = FirstPizzaLesson;
 
 class LessonsTest : public OpenKitchen {
 protected:
-    // A finger on the dark, after the first second.
+    // Waits until the banner can have been read, then taps it away.
     void readBanner() {
         wait(1.6);
         pilot->touch(stage.visibleSize() * 0.5f);
@@ -152,7 +152,7 @@ TEST_F(LessonsTest, TheNextBannerLeavesNothingInAHastyHand) {
     beginFirstDay();
     pilot->runUntil([this] { return !counter.banner.empty(); });
     const std::string first = counter.banner;
-    tapAt(kitchen->table().doughHome(0));  // nobody has read it yet
+    tapAt(kitchen->table().doughHome(0));  // nobody has read the banner yet
     const Vec2 second = kitchen->toWorld(kitchen->table().doughHome(1));
     pilot->press(second);
     pilot->runUntil([&] { return counter.banner != first; });
@@ -273,7 +273,7 @@ TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoardAndTheOven) {
     EXPECT_EQ(pizza->getState(), State::onTable);
     auto* hand = pilot->find<PointingHand>();
     ASSERT_TRUE(hand);
-    // Whoever begins where it presses carries the pizza.
+    // A player who begins where the hand presses carries the pizza.
     Vec2 place = hand->position();
     for (int i = 0; i < 20; ++i) {
         pilot->step();
@@ -342,7 +342,7 @@ TEST_F(LessonsTest, NothingIsExplainedBehindAClosedDrawer) {
     open({}, 1);
     kitchen->setPepperoniTutorialActive(true);
     tapAt(kitchen->table().doughHome(0));
-    drawer->close({});  // before the lock has opened
+    drawer->close({});  // before the pepperoni's lock has opened
     wait(3);
     EXPECT_TRUE(counter.uiShown);
     EXPECT_EQ(counter.banner, "");
@@ -485,7 +485,7 @@ TEST_F(LessonsTest, TheFirstDeliveryIsLedThroughTheWarmer) {
     kitchen->addDorereIntroPizza();
     pilot->step(3);
     EXPECT_NE(counter.banner, "");
-    // Left and come back.
+    // The player leaves and comes back.
     drawer->close({});
     wait(2);
     drawer->open({});
@@ -530,8 +530,8 @@ TEST_F(LessonsTest, TheFirstDeliveryGoesOnWhenTheKitchenHasClosedOnTheWayToTheWa
     launch();
     own("PizzaWarmer");
     constexpr struct {
-        double closed, read;  // seconds after the pizza has set out; after the kitchen has opened again
-        const char* pizza;    // where it is then
+        double closed, read;  // seconds until the kitchen closes, and until the player has read the banner afterwards
+        const char* pizza;    // where it is when he has read
     } cases[] = {
         {3, 0.5, "in the warmer"}, {0, 0.5, "still on its way"}, {0, 3, "in the warmer since it is explained"}};
     for (const auto& each : cases) {
@@ -563,7 +563,7 @@ TEST_F(LessonsTest, TheOilIsShownOnce) {
     order("[sa, ch]");
     TutorialSystem::getInstance()->startBoosterTutorial();
     const float atTheOven = kitchen->position().x;
-    kitchen->onKitchenOpen();  // the drawer has slid until now
+    kitchen->onKitchenOpen();  // as when the drawer has just opened
     wait(3);
     pilot->touch({5, 5});
     pilot->step(2);
@@ -614,7 +614,7 @@ TEST_F(LessonsTest, TheVialIsOfferedOnceADay) {
     game->ch3FinaleContender = false;
 }
 
-// A hired hand covers one half. Whoever doesn't know waits for the rest.
+// A helper covers one half. A player who doesn't know that waits for the rest.
 TEST_F(LessonsTest, TheOtherHalfIsShownToWhoeverWaitsForIt) {
     launch({.mode = Stage::Mode::offscreen});
     own("PepeponiBuddy");

@@ -24,7 +24,7 @@ protected:
         drawer->open({});
         wait(2);
     }
-    // Where least of the kitchen is seen at once.
+    // Its screen shows the least of the kitchen at once.
     static engine::Pilot::Settings smallTablet() {
         engine::Pilot::Settings settings;
         settings.width = 1024;
@@ -35,7 +35,7 @@ protected:
         profile->setUpgradeUnlocked(upgrade, true);
         profile->activateUpgradeItem(upgrade);
     }
-    // Where it is drawn, in longer frames: pictures cost time.
+    // Takes longer frames when the kitchen is drawn, as drawing is slow.
     void wait(double seconds) {
         const int rate = engine::stage.mode() == engine::Stage::Mode::offscreen ? 6 : 30;
         pilot->step(int(seconds * rate) + 1, 1.0 / rate);
@@ -45,7 +45,7 @@ protected:
         wait(1.2);
     }
 
-    // --- Fingers. Places in the kitchen's space; the view goes where they are.
+    // --- Fingers. Places in the kitchen's space; the view first jumps there.
     void look(engine::Vec2 place) {
         const float width = drawer->size().width;
         const float end = width - kitchen->size().width * kitchen->scale();
@@ -60,7 +60,7 @@ protected:
         const float left = kitchen->toWorld({area.minX(), 0}).x, right = kitchen->toWorld({area.maxX(), 0}).x;
         return left > -1 && right < engine::stage.visibleSize().width + 1;
     }
-    // As the player does who sees both ends: by carrying it along the edge, or here by looking between them.
+    // The view first jumps to the middle of the way.
     void drag(engine::Vec2 from, engine::Vec2 to) {
         look((from + to) * 0.5f);
         pilot->drag(kitchen->toWorld(from), kitchen->toWorld(to), 8);

@@ -28,7 +28,7 @@ protected:
         for (const Vec2 place : pizza->getToppingPositions(half)) tapAt(pizza->position() + place * pizza->scale());
     }
     void bake(const Pizza* pizza) {
-        // A tap beside everything: the hand is empty again.
+        // A tap where there is nothing empties the hand.
         tapAt({pizza->position().x, kitchen->size().height * 0.99f});
         drag(pizza->position(), kitchen->oven().entryArea().centre());
         ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
@@ -43,7 +43,7 @@ protected:
             drag(cutter->box().centre(), middle + Vec2(std::cos(angle), std::sin(angle)) * reach);
         }
     }
-    // `half`: where the toppings go, or none for the whole pizza.
+    // `half`: {0, 1}: toppings on the left half only; {0, -1}: on the right one.
     void makePizza(std::vector<Topping> toppings, Vec2 half = {}) {
         takeDough();
         Pizza* pizza = pizzaIn(State::onTable);

@@ -18,7 +18,6 @@ protected:
         EXPECT_EQ(pizza->getState(), State::enteringOven);
         return pizza;
     }
-    // From now on.
     double secondsUntilBaked(Pizza* pizza) {
         int frames = 0;
         for (; pizza->getState() != State::outOfOven && frames < 3000; ++frames) pilot->step();

@@ -1,4 +1,4 @@
-// Somebody who touches everything in any order: the kitchen must always have a way on. KITCHEN_MINUTES sets how long he
+// Somebody who touches everything in any order: the kitchen must never get stuck. KITCHEN_MINUTES sets how long he
 // plays, KITCHEN_SEED what he does.
 #include <cstdlib>
 
@@ -22,7 +22,7 @@ int roll(int sides) {
 
 class RandomTest : public OpenKitchen {
 protected:
-    // Where something happens, or nothing does.
+    // A random place, mostly with something to touch.
     Vec2 somewhere() const {
         const auto& pizzas = kitchen->state().pizzas;
         switch (roll(13)) {
@@ -60,7 +60,7 @@ protected:
         for (int i = roll(6); i >= 0; --i) pilot->move(kitchen->toWorld(to) + Vec2(3.0f * float(i), 0));
         pilot->release(kitchen->toWorld(to));
     }
-    // One step of a real pizza's way.
+    // Carries a pizza on to its next station.
     void bringOn(const Pizza* pizza) {
         const bool baked = pizza->getState() == State::outOfOven;
         carry(pizza->position(), pizza->getState() == State::onTable ? kitchen->oven().entryArea().centre()
@@ -115,7 +115,7 @@ protected:
         }
         pilot->step(1 + roll(10));
     }
-    // What has been left lying about can be taken and thrown away: none is stuck.
+    // Throws away all pizzas that are left: none may be stuck.
     void cleanUp() {
         for (int turn = 0; turn < 40 && !kitchen->state().pizzas.empty(); ++turn) {
             wait(12);
@@ -142,7 +142,7 @@ TEST_F(RandomTest, ThereIsAlwaysAWayOn) {
     Scene* scene = stage.runningScene();
     while (double(engine::Clock::seconds()) < end) {
         doAnything();
-        // Popups go by the back key; where it does nothing, by their button.
+        // The popup that sells oil for the oven is a scene of its own: the back key closes it.
         for (int i = 0; i < 20 && stage.runningScene() != scene; ++i) {
             pilot->key(KeyCode::back);
             wait(1);

@@ -11,7 +11,7 @@ protected:
         launch();
         Pizza::ResetReviewsCache();
     }
-    // Pizzas of this many stars, on that day.
+    // Begins `day`, with a finished pizza for each of `stars`.
     void make(int day, const std::vector<int>& stars) {
         game->setCurrentDay(day);
         today = {};
@@ -63,7 +63,7 @@ TEST_F(TodaysPizzasTest, ACustomerMayInsistOnHisReview) {
     const Pizza::PizzaProfile& first = Pizza::getReviewsCache()[0];
     EXPECT_GE(first.stars, 2) << "of the pizza that he got, not of the last one";
 
-    // The mascot takes a turn now and then, but not on such a day.
+    // The mascot reviews a pizza now and then, but not when a customer insists on his review.
     game->unlockUpgrade("PizzaMascot");
     profile->setMascotReviewsAmount(1);
     profile->setMascotLastReviewDay(35);

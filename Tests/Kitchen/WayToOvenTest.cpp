@@ -1,4 +1,4 @@
-// Pizzas are pulled into the oven, also with a topping in the hand and past the end of the picture.
+// Pizzas are pulled into the oven, also with a topping in the hand, or when the oven is out of sight.
 #include <cmath>
 
 #include "OpenKitchen.h"
@@ -45,7 +45,7 @@ TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLiftedAndHurryWhenItPulls) {
     pilot->release(kitchen->toWorld(home + aside));
     pilot->step(2);
 
-    // They are still at work when he pulls at the other half.
+    // The helper still covers the left half when the player pulls the pizza by its right one.
     const auto sounds = sound.played().size();
     look((home + oven) * 0.5f);
     pilot->press(kitchen->toWorld(home + aside));
@@ -61,7 +61,7 @@ TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLiftedAndHurryWhenItPulls) {
     EXPECT_TRUE(std::ranges::all_of(pieces, [](Vec2 piece) { return piece.x < 0; }));
     EXPECT_EQ(counter.portions[Topping::PEPPERONI], 9);
 
-    // Dragged out of their pot they fall where he lets go.
+    // Dragged out of their container, pepperoni cover the half where the finger lets go.
     takeDough();
     const Pizza* second = pizzaIn(State::onTable);
     drag(kitchen->shelf().containerArea(Topping::PEPPERONI).centre(), second->position() + aside);
@@ -83,7 +83,7 @@ TEST_F(WayToOvenTest, WhoPullsTooEarlyPastAnotherPizzaGetsHisOwn) {
     ASSERT_TRUE(second);
     take(Topping::PEPPERONI);
     tapAt(first->position() - Vec2(60, 0));
-    // By the wood, over the other pizza, while hired hands are still at work.
+    // The player pulls the first pizza by its board, over the other one, while a helper still works.
     const Rect board = first->toParentTransform().apply(boardOf(first)->box());
     const Vec2 corner = board.centre() + Vec2(0.42f * board.size.width, -0.42f * board.size.height);
     look((first->position() + second->position()) * 0.5f);
@@ -106,7 +106,7 @@ TEST_F(WayToOvenTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
     profile->repairOven(40);
     open();
     order("[sa, ch][sa, ch][sa, ch][sa, ch]");
-    // Its near end: fingers go no further than they must.
+    // The near end of the oven's entry: fingers go no further than they must.
     const auto oven = [&] {
         const Rect entry = kitchen->oven().entryArea();
         return Vec2(entry.minX() + 5, entry.midY());
@@ -114,8 +114,8 @@ TEST_F(WayToOvenTest, WhoPullsAPizzaThatIsReadySpreadsNothingOnIt) {
     struct Case {
         const char* what;
         int missing;      // of 65 dabs of cheese
-        float from;       // radii from its middle
-        bool slow, home;  // in how many steps; lets it go where it was
+        float from;       // where the finger begins, in radii from the pizza's middle
+        bool slow, home;  // the finger goes in 20 steps; it ends where it began
         bool carried;
     };
     for (const Case& each : {
@@ -165,15 +165,15 @@ TEST_F(WayToOvenTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
     struct Case {
         const char* what;
         const char* order;
-        bool cheese;  // is on it
+        bool cheese;  // the pizza has its cheese
         Topping inHand;
-        float from, to;  // in shares of the picture, or radii from the pizza's middle
+        float from, to;  // `from`: in radii from the pizza's middle; `to`: in shares of the screen, 0: stays there
         double rest;
         State state;
     };
     constexpr float edge = 0.97f;
     using enum Topping;
-    // What goes into the oven comes last: it would be full.
+    // Pizzas that go into the oven come last, as they fill it.
     for (const Case& each : {
              Case{"a tap", "[sa, ch, pe]", true, PEPPERONI, 0.8f, 0, 0.5, State::onTable},
              Case{"not as far as the edge", "[sa, ch]", true, CHEESE, 0, 0.9f, 0.5, State::onTable},
@@ -213,7 +213,7 @@ TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
     open(smallTablet());
     order("[sa, ch]");
     const float width = stage.visibleSize().width;
-    // On the pizza, and on its board.
+    // The finger begins on the pizza, or (1.1) on its board.
     for (const auto& [start, isNeeded] : {std::pair{0.8f, true}, {1.1f, true}, {0.8f, false}}) {
         takeDough();
         const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
@@ -224,7 +224,7 @@ TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
                 if (!isNeeded || std::abs(y) > 0.2f) pizza->placeTopping(Vec2(x, y) * radius, Topping::CHEESE, false);
         ASSERT_FALSE(lacksCheese(pizza->facts()));
         take(Topping::CHEESE);
-        // The picture ends beside it.
+        // The view ends beside the pizza.
         kitchen->setX(width - (pizza->position().x + 1.4f * reach(pizza)) * kitchen->scale());
         const Vec2 from = kitchen->toWorld(pizza->position() - Vec2(start * reach(pizza), 0)),
                    to(0.98f * width, from.y);
@@ -247,7 +247,7 @@ TEST_F(WayToOvenTest, WhereThePictureEndsOnAPizzaAStrokeIsAStroke) {
     take(Topping::CHEESE);
     const float width = stage.visibleSize().width;
     struct Case {
-        float middle, from, to;  // in the picture
+        float middle, from, to;  // on the screen: the pizza's middle, the finger's way
         double rest;
     };
     for (const Case& each : {Case{0, 5, 60, 0.5}, Case{width - 100, width - 90, width - 10, 0}}) {

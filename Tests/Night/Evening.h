@@ -1,4 +1,5 @@
-// The whole game, in the evening: where the screens lead to is noted instead of opened, and sponsors have videos.
+// The whole game, in the evening. The screens that it leads to are noted in `way` instead of opened, and sponsors have
+// videos.
 #pragma once
 
 #include "Content/SceneFactories.h"
@@ -34,7 +35,7 @@ protected:
         PlayedGame::TearDown();
     }
 
-    // The evening after this day.
+    // Opens the night screen on the evening of `day`.
     void openNight(int day, const DayResultsType& results = {}) {
         profile->setCurrentDay(day + 1);
         engine::stage.replace(NightLayer::createScene(0, results));

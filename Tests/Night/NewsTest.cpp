@@ -67,7 +67,7 @@ TEST_F(NewsTest, TheNewsTellWhatTheMorningBrings) {
     profile->setZovozazizoWinDay(60);
     profile->setFestivalDay("PORK", 50);
     profile->setDogNewsChance(100);
-    std::map<int, int> robbed, infested;  // by whether it came true
+    std::map<int, int> robbed, infested;  // counts the days with (1) and without (0)
     int dogNews = 0;
     for (int round = 0; round < 5; ++round)
         for (int day = 3; day <= 70; ++day) {
@@ -104,7 +104,7 @@ TEST_F(NewsTest, TheReaderSaysGoodbyeInOtherWordsEveryDayOfAWeek) {
 }
 
 TEST_F(NewsTest, WhatIsToldDependsOnTheShop) {
-    // Day 26 has a story for whoever has met the hobo often enough, and one for all others.
+    // Day 26 has a story for a player who has met the hobo often enough, and one for all others.
     const auto fromTheHobo = [&] {
         profile->setCurrentDay(26);
         for (const NewsStory& story : chooseBroadcast(BroadcastType::regular).stories)
@@ -123,7 +123,7 @@ TEST_F(NewsTest, WhatIsToldDependsOnTheShop) {
             EXPECT_TRUE(story.fundsCondition == -1 || story.fundsCondition == (funds >= 10000)) << funds;
     }
 
-    // A story that announces a review is followed by it.
+    // The news of day 9 announce a review: it follows, with the stars of the average score.
     profile->setCurrentDay(9);
     profile->addScoreToAverage(91);
     const Broadcast reviewed = chooseBroadcast(BroadcastType::regular);
@@ -220,7 +220,7 @@ TEST_F(NewsTest, DuringAPauseNothingMoves) {
     pilot->step(30);
     EXPECT_NE(picture(), before);
 
-    // Nor while the player is asked whether he wants to leave.
+    // Nothing moves either while the player is asked whether he wants to leave.
     pilot->key(KeyCode::back);
     pilot->step(30 * 60);
     EXPECT_TRUE(way.empty());
@@ -288,7 +288,7 @@ TEST_F(NewsTest, WhoWatchesForMoneySeesNoOtherAdvertisement) {
         wait();
         EXPECT_EQ(way, recently ? Way{"counter"} : Way{});
     }
-    // Some phones never tell that it has ended.
+    // Some phones never tell that the video has ended: the shop opens a while after the player is back.
     engine::events.send(gameEvents::appReturned);
     pilot->step(6 * 30);
     EXPECT_EQ(way, Way{});

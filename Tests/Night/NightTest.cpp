@@ -203,7 +203,7 @@ TEST_F(NightTest, NoEveningIsWithoutAWayOn) {
     profile->setChapter3Progress(chapter3::begins);
     EXPECT_EQ(nextStop(50), NextStop::title) << "there is a new chapter to look at";
     profile->setChapter3Progress(chapter3::notBegun);
-    // The button only waits for what the player can do.
+    // "Next Day" only waits for errands that the player can do.
     for (const int funds : {0, 100000})
         for (const int day : {1, 2, 3, 5}) {
             profile->setFunds(funds);
@@ -279,7 +279,7 @@ TEST_F(NightTest, WhoEarnsTheTipsJarBesideItIsShownTheJarItself) {
 
 TEST_F(NightTest, TheBearsAreNotedOnTheEveningThatTheyCome) {
     profile->setSpecialCharacterCounter("Hobo1", 6);
-    for (const int day : {29, 30, 45}) {  // later for whoever had missed them
+    for (const int day : {29, 30, 45}) {  // 45: the player had missed them on day 30
         profile->setAchievementVariable(AchievementVariable::EARN_BEARS, 0);
         openNight(day);
         EXPECT_EQ(profile->getAchievementVariable(AchievementVariable::EARN_BEARS), day >= 30) << "day " << day;

@@ -1,4 +1,5 @@
-// Everything between two days as the player sees it, on three shapes of screens. GALLERY=folder keeps the pictures.
+// Everything between two days as the player sees it, on three shapes of screens. KeptPictures.h tells how to see the
+// pictures.
 #include "Engine/Graphics/Frames.h"
 #include "Evening.h"
 #include "KeptPictures.h"

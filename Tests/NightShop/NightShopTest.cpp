@@ -1,4 +1,4 @@
-// Shopping as a player does it: by looking at cards, tapping them and following the hand.
+// Shopping as a player does it: by looking at cards, tapping them and following the pointing hand.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -32,7 +32,7 @@ protected:
             game->loadSpritesheet(sheet);
     }
 
-    // After that day, with so much in the pocket.
+    // Opens the night shop on the evening of `day`, with so much money.
     void openShop(int day, int funds, int coins) {
         profile->setCurrentDay(day + 1);
         auto* night = NightLayer::create(0, {});
@@ -136,7 +136,7 @@ TEST_F(NightShopping, WhatIsBoughtIsDeliveredAndTheShopLooksAnew) {
         tapCard(tab, card);
     };
     constexpr char roundTables[] = "10", poster[] = "6";
-    // Room for tables is sold where they are missed, too.
+    // The upgrade that makes room for tables is sold on their tab, too.
     shop->open(PanelTabType::tables);
     tap("buy tables");
     pilot->step(15);
@@ -244,7 +244,7 @@ TEST_F(NightShopping, WhatIsStillToBeDoneKeepsItsBadge) {
     EXPECT_TRUE(badged()) << "the booster hasn't been taken";
 }
 
-// ======== Whoever follows the hand gets to the next morning, and whoever can't is not kept.
+// ======== A player who follows the hand gets to the next morning, and one who can't isn't kept.
 
 namespace {
 
@@ -252,7 +252,7 @@ struct Evening {
     const char* name;
     int day, funds;
     void (*before)(GameManager* game, PlayerProfile* profile);
-    bool isLed;  // there is something to do first
+    bool isLed;  // the hand shows something to do before "Next Day"
 };
 void PrintTo(const Evening& evening, std::ostream* out) {
     *out << evening.name;

@@ -1,4 +1,4 @@
-// Which box was meant for whom.
+// Which made pizza was meant for which ordered one.
 #include "Pizza/OrderMatching.h"
 
 #include "Content/OrderText.h"
@@ -7,7 +7,7 @@
 
 namespace {
 
-// A pizza that is right for one order alone.
+// Each box holds a pizza that is right for one ordered pizza alone.
 struct Boxes {
     std::vector<std::string> meant;
 
@@ -33,7 +33,7 @@ TEST(OrderMatching, FindsTheBestArrangement) {
     const Case cases[] = {
         {"swapped", "[pe][mu]", {"[mu]", "[pe]"}, 100},
         {"twins", "[pe][pe]", {"[pe]", "[pe]"}, 100},
-        // All of these look alike to a hurried eye.
+        // In the next five orders the two pizzas look alike to a hurried eye.
         {"one well done", "[pe, wd][pe]", {"[pe]", "[pe, wd]"}, 100},
         {"the other well done", "[pe][pe, wd]", {"[pe, wd]", "[pe]"}, 100},
         {"one on wheat", "[pe, wt][pe]", {"[pe]", "[pe, wt]"}, 100},

@@ -7,7 +7,7 @@ namespace {
 
 class OrderText : public Shop {
 protected:
-    // Pizzas one after the other, with what the notation itself doesn't write.
+    // The pizzas one after the other, with what getOrderString() leaves out.
     static std::string describe(const std::vector<PizzaDefinition>& pizzas) {
         std::string text;
         for (const PizzaDefinition& pizza : pizzas) {
@@ -42,7 +42,7 @@ TEST_F(OrderText, IsRead) {
         {"[pe, 0]", "[pe, 0]"},
         {"[pe, 19]", "[pe]"},
         {"[pe, 99999999999]", "[pe]", 1},
-        {"[pe, -1]", "[pe, , 1]"},  // not a sign: "without", and a slice
+        {"[pe, -1]", "[pe, , 1]"},  // the "-" is no sign, but "without"; the 1 is a number of slices
         {"[pe, wd|mu, wt]", "[pe|mu, wt] well done"},
         {"[pe|mu|on]", "[pe]", 1},
         {"[pe, anycuts, %5, @smile]", "[pe, @smile] any cuts bonus 5"},

@@ -47,7 +47,7 @@ TEST_F(PizzaTest, DoughLandsAndSaysSo) {
 TEST_F(PizzaTest, FastStrokesDontRattle) {
     Pizza* pizza = dough();
     engine::sound.played().clear();
-    // What was spread while the dough still flew comes down in one frame.
+    // Sauce spread while the dough still flies lands in one frame.
     for (int i = 0; i < 15; ++i) pizza->placeTopping({}, Topping::SAUCE, true);
     EXPECT_EQ(engine::sound.played().size(), 1u);
     for (int i = 0; i < 30; ++i) {
@@ -81,20 +81,20 @@ TEST_F(PizzaTest, HelpersFindTheirPlaces) {
     engine::stage.runningScene()->listen(gameEvents::autoToppingPlaced, [&charged](ToppingPortions portions) {
         charged.emplace_back(portions.topping, portions.count);
     });
-    // Both halves of one topping are one layer; a free half takes another topping.
+    // On the half that is still bare the next topping gets its usual places.
     pizza->autoPlaceHalfTopping(Topping::PEPPERONI, {50, 10});
     wait(2);
     EXPECT_EQ(shiftOf(pizza, Topping::PEPPERONI, right), Vec2());
     pizza->autoPlaceHalfTopping(Topping::MUSHROOM, {-50, 10});
     wait(2);
     EXPECT_EQ(shiftOf(pizza, Topping::MUSHROOM, left), Vec2());
-    // On a full pizza it moves a little aside.
+    // On a full pizza the next topping is laid a little aside.
     pizza->autoPlaceTopping(Topping::OLIVE, Pizza::wholePizza, true);
     wait(3);
     const auto shift = shiftOf(pizza, Topping::OLIVE, whole);
     ASSERT_TRUE(shift);
     EXPECT_LE(std::max(std::abs(shift->x), std::abs(shift->y)), 0.1f * pizza->getRadius() + 0.01f);
-    // What is covered stays as it is.
+    // A half that has the topping already gets no more of it.
     pizza->autoPlaceHalfTopping(Topping::PEPPERONI, {1, 0});
     pizza->autoPlaceHalfTopping(Topping::OLIVE, {1, 0});
     wait(2);
@@ -102,7 +102,7 @@ TEST_F(PizzaTest, HelpersFindTheirPlaces) {
     EXPECT_EQ(pizza->getPieceCount(Topping::OLIVE), 18);
     using Charged = std::vector<std::pair<Topping, int>>;
     EXPECT_EQ(charged, (Charged{{Topping::PEPPERONI, 9}, {Topping::MUSHROOM, 9}, {Topping::OLIVE, 18}}));
-    // Half and half make a whole.
+    // Both halves make a whole pizza, which gets no more.
     for (const float x : {-1.0f, 1.0f, -1.0f}) pizza->autoPlaceHalfTopping(Topping::PEPPERONI, {x, 0});
     wait(2);
     EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 18);
@@ -139,7 +139,7 @@ TEST_F(PizzaTest, IsDescribedAsItIsOrdered) {
         {"[sa, ch, pe]", "[sa,ch,pe]"},
         {"[sa, ch, pe, 8, wt]", "[sa,ch,pe,wt,8]"},
         {"[sa, ch, mu|sa, ch, pe]", "[sa,ch,pe|sa,ch,mu]"},
-        {"[sa, ch, 0]", "[sa,ch,2]"},  // halves can be told apart without a cut
+        {"[sa, ch, 0]", "[sa,ch,2]"},  // an uncut pizza is written with two slices
     };
     for (const auto& [order, text] : orders) EXPECT_EQ(Pizza::createWithOrder(order)->getOrderString(), text) << order;
 }
@@ -156,7 +156,7 @@ TEST_F(PizzaTest, IsDrawnAgainFromItsProfile) {
     EXPECT_EQ(again->facts().cuts.front().rotation, -30);
     EXPECT_NEAR(piecesOf(again, Topping::HAM).front().x, 0.5f * radius, radius / 127);
 
-    // What hung over the edge is drawn in, and everything with it.
+    // A piece that hung over the edge is moved inside, and all others with it.
     pizza->placeTopping({1.2f * radius, -1.3f * radius}, Topping::HAM, false);
     again = Pizza::create(pizza->getProfile());
     EXPECT_NEAR(piecesOf(again, Topping::HAM).back().x, 0.95f * radius, 0.01f);
@@ -226,7 +226,7 @@ TEST_F(PizzaTest, LiesOnOnePlaceOnly) {
     first->setReserved(true);
     EXPECT_FALSE(first->isEmpty());
     first->setPizza(Pizza::createWithOrder("[none, 0]"));
-    pilot->step();  // now only the place keeps it
+    pilot->step();  // now only the spot keeps it alive
     Pizza* pizza = first->getPizza();
     second->setPizza(pizza);
     EXPECT_TRUE(first->isEmpty());
@@ -285,7 +285,7 @@ protected:
     PaintedPizza() : Shop(engine::Stage::Mode::offscreen) {}
 };
 
-// The kitchen lays a dab every 4.5th of the radius that is seen.
+// The dabs lie as far apart as those that the kitchen lays below a moving finger.
 TEST_F(PaintedPizza, HasNoHolesAlongTheFinger) {
     Pizza* pizza = dough();
     const float radius = pizza->getRadius();

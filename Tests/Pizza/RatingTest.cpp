@@ -1,4 +1,4 @@
-// What customers think of pizzas that are given by their facts alone: pieces, cuts and bake.
+// What customers think of pizzas given by their facts alone: pieces, cuts and bake.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -17,13 +17,13 @@ using engine::Vec2;
 namespace {
 
 constexpr float radius = 100;
-const Vec2 right(0, -1), left(0, 1);  // halves lie counter-clockwise of their direction
+const Vec2 right(0, -1), left(0, 1);  // where each half begins: it goes counter-clockwise from there
 
 std::vector<Vec2> places(Vec2 half = {}) {
     return standardToppingPositions(half, radius);
 }
 
-// Close enough for every sample.
+// Strokes so close together that they cover every sample of the rating.
 std::vector<Vec2> spread(std::function<bool(Vec2)> where = [](Vec2) { return true; }) {
     std::vector<Vec2> strokes;
     for (float x = -90; x <= 90; x += 10)
@@ -93,7 +93,8 @@ TEST_F(Rating, OfAPepperoniPizza) {
     };
     const Case cases[] = {
         {"as ordered", [](MadePizza&) {}, 0, {}},
-        // Amount 25 and spread 75 make 50 for one of three toppings, which weigh 0.8.
+        // Demerits: 25 for the amount and 75 for the spread, 50 on average, for one of three toppings. Toppings weigh
+        // 0.8, and the fault adds 10.
         {"half of the places", pepperoni(9), 50 / 3.0f * 0.8f + 10, {PizzaDemerit::BadSpread}},
         {"five pieces",
          pepperoni(5),
@@ -105,7 +106,7 @@ TEST_F(Rating, OfAPepperoniPizza) {
          (0 + 100 * (1 - 1 / 324.0f)) / 2 / 3 * 0.8f + 10,
          {PizzaDemerit::BadSpread}},
         {"five olives too many", olives(5), 41 / 4.0f * 0.8f, {}},
-        // A remark for the complaint, which costs nothing more.
+        // At the sixth the customer complains. The complaint itself costs no points.
         {"six olives too many", olives(6), 50 / 4.0f * 0.8f, {PizzaDemerit::Unrequested}},
         {"no cheese",
          [](MadePizza& pizza) { pizza.of(Topping::CHEESE).clear(); },
@@ -151,7 +152,8 @@ TEST_F(Rating, OfHalves) {
     for (const PizzaDemeritEntry& entry : sauced.entries)
         EXPECT_TRUE(entry.fault != PizzaDemerit::Unrequested || entry.onHalf) << "the other half wanted it";
 
-    // Nine pieces stray 3.2425 radiuses over the border. How much that counts depends on the player.
+    // Nine pieces stray over the border, by 3.2425 radiuses together. How much that counts depends on how strict the
+    // customers are.
     pizza.of(Topping::PEPPERONI) = places();
     const PizzaRating mixed = rate(pizza, pepperoni, mushroom);
     EXPECT_NEAR(mixed.demerit, 3.24246f / 2 * 10 / 5 * 0.8f, 0.001f) << explain(mixed);
@@ -160,7 +162,7 @@ TEST_F(Rating, OfHalves) {
     EXPECT_NEAR(strict.demerit, 3.24246f / 2 * 100 / 5 * 0.8f + 10, 0.01f) << explain(strict);
     EXPECT_EQ(faultsOf(strict), Faults{PizzaDemerit::HalvesMixed});
 
-    // Mushrooms nearly missing from their half; the line says so, for the complaint.
+    // Hardly any mushrooms on their half. The complaint must name the half, so the rating notes it.
     pizza.of(Topping::MUSHROOM).resize(3);
     const PizzaRating missing = rate(pizza, pepperoni, mushroom);
     const auto line = std::find_if(missing.entries.begin(), missing.entries.end(), [](const PizzaDemeritEntry& entry) {
@@ -170,7 +172,7 @@ TEST_F(Rating, OfHalves) {
     EXPECT_EQ(line->fault, PizzaDemerit::TooLittle);
     EXPECT_TRUE(line->onHalf);
 
-    // Uncut halves may lie above each other, or anyhow: only the cut is missing.
+    // On an uncut pizza the halves may meet at any angle: only the missing cut counts.
     pizza.cuts.clear();
     for (int angle = 0; angle < 360; angle += 15) {
         const Vec2 half(std::cos(engine::toRadians(float(angle))), std::sin(engine::toRadians(float(angle))));
@@ -186,7 +188,7 @@ TEST_F(Rating, OfHalves) {
     EXPECT_FLOAT_EQ(rate(pizza, pepperoni, pepperoni).demerit, 0);
 }
 
-// It costs nothing, and may bring a tip.
+// Eggplant that nobody ordered costs no points, and may bring a tip.
 TEST_F(Rating, OfASecretEggplantIsLeftToLuck) {
     MadePizza pizza = pepperoniPizza();
     pizza.of(Topping::EGGPLANT) = places();
@@ -234,7 +236,7 @@ TEST_F(Rating, OfAPictureLaidCellForCell) {
         const PizzaRating followed = rateRegular(pizza, ordered, 6, false, false, label, true);
         EXPECT_FLOAT_EQ(followed.demerit, 0) << label << explain(followed);
 
-        // All in a row has no height, and nothing at all has no width either.
+        // Three pieces in a row are 0 high, no pieces at all also 0 wide: nothing may be divided by that.
         pieces.assign({{-20, 0}, {0, 0}, {20, 0}});
         EXPECT_GT(rateRegular(pizza, ordered, 6, false, false, label, true).demerit, 20) << label;
         pieces.clear();
@@ -243,7 +245,7 @@ TEST_F(Rating, OfAPictureLaidCellForCell) {
     }
 }
 
-// Its middle pieces lie exactly between two rows of the picture: rounding must not toss them to and fro.
+// The helper's middle pieces lie exactly between two rows of the pattern: rounding must not toss them to and fro.
 TEST_F(Rating, OfAPictureForWhichAHelperLaidTheUsual) {
     PizzaRating rating;
     MadePizza pizza;
@@ -284,12 +286,12 @@ TEST_F(Rating, OfCuts) {
         {8, cutAt({0, -60, -120}), {{amount, 25}, {even, 0}}, {}, 100},
         {0, {}, {{amount, 0}, {even, 0}}, {}},
         {6, {}, {{amount, 100}, {done, 100}}, {PizzaDemerit::NotCut}},
-        // Nothing is left to compare where a single slice was ordered.
+        // Without a cut, and with one slice ordered, only the number of slices is rated.
         {1, {}, {{amount, 100}}, {PizzaDemerit::WrongCutCount}},
         {0, cutAt({-90}), {{amount, 100}, {even, 0}}, {PizzaDemerit::WrongCutCount}},
         {8, cutAt({0, 40, 90, 135}), {{amount, 0}, {even, 0}}, {}},
         {6, cutAt({0, 50, 120}), {{amount, 0}, {even, 100 / 6.0f}}, {}, 100},
-        // A third of the way off: only a spoilt customer minds.
+        // One cut is a third of a slice off: only a strict customer minds.
         {6, cutAt({0, 40, 120}), {{amount, 0}, {even, 100 / 3.0f}}, {}},
         {6, cutAt({0, 40, 120}), {{amount, 0}, {even, 100 / 3.0f}}, {PizzaDemerit::UnevenCuts}, 100},
         {6, cutAt({-330, -270, -210}), {{amount, 0}, {even, 0}}, {}},

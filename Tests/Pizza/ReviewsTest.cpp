@@ -37,7 +37,7 @@ protected:
         return names;
     }
 
-    // As the first versions wrote them, a file a day.
+    // Writes a review as the first versions of the game did, a file a day.
     void writeOldFile(int day, int version, const std::string& magic = "FCGCPP") {
         DataBuffer buffer;
         buffer.writeString(magic);
@@ -82,7 +82,7 @@ TEST_F(Reviews, OfTheLastTenDaysAreKept) {
     }
 }
 
-// The night saves both.
+// A day's reviews are only saved at night, as the day is.
 TEST_F(Reviews, GoWithTheDayThatIsQuit) {
     const Pizza::PizzaProfile profile = reviewed(1);
     PlayerProfile::getInstance()->SwitchToShadowCopy();
@@ -107,7 +107,7 @@ TEST_F(Reviews, ThatBreakOffLeaveWhatWasBefore) {
         for (const Pizza::PizzaProfile& profile : Pizza::getReviewsCache())
             ASSERT_TRUE(Pizza::create(profile)) << "broken after " << length;
     }
-    // Counts that promise more than there is.
+    // Counts that promise more than the file holds.
     Bytes greedy = whole;
     std::fill(greedy.begin() + 7, greedy.end(), 255);
     DataBuffer buffer(greedy.data(), std::uint32_t(greedy.size()));
@@ -130,7 +130,7 @@ TEST_F(Reviews, ThatCantBeReadAtTheMomentAreNotWrittenOver) {
     Pizza::saveProfile(&profiles[0]);
     const Bytes old = files.read(path()).value();
     std::filesystem::remove(path());
-    std::filesystem::create_symlink("reviews.dat", path());  // a loop
+    std::filesystem::create_symlink("reviews.dat", path());  // a link to itself can't be read
     Pizza::LoadReviewsCache();
     Pizza::saveProfile(&profiles[1]);
     EXPECT_TRUE(std::filesystem::is_symlink(path()));
@@ -149,7 +149,7 @@ TEST_F(Reviews, OfOldVersionsAreTakenOver) {
     writeOldFile(34, 1, "Nonsense");
     writeOldFile(35, 2);
 
-    // With a full disk they stay for the next time.
+    // With a full disk the old files stay for the next time.
     files.setDiskSpace([](const std::string&) { return std::size_t(0); });
     Pizza::LoadReviewsCache();
     EXPECT_TRUE(files.exists(path("review33.dat")));

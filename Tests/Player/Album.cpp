@@ -9,9 +9,9 @@ using namespace engine;
 namespace {
 
 constexpr int framesBetweenLooks = 5;
-constexpr int looksUntilStill = 2;  // what moves in has arrived
+constexpr int looksUntilStill = 2;  // by then what slides in has arrived
 
-// Prices, hours and counts change all day.
+// Not prices, hours and counts: they change all day.
 bool isSentence(const std::string& text) {
     const auto plain = std::ranges::count_if(text, [](unsigned char c) { return !std::isdigit(c) && c > ' '; });
     return plain > 3 && !(std::isdigit(static_cast<unsigned char>(text.front())) && plain < 6);

@@ -1,4 +1,4 @@
-// What a player reads, for whoever reads it again: a picture of every sentence, as soon as all its letters stand.
+// For those who check the texts: keeps a picture of every sentence a player reads, once all its letters are shown.
 #pragma once
 
 #include <map>
@@ -8,20 +8,20 @@
 #include "Engine/Testing/Pilot.h"
 #include "Engine/Text/Label.h"
 
-// Its last letter can be seen.
+// True when the text's last letter can be seen.
 bool isWhole(engine::Label* text);
 
 class Album {
 public:
     // `folder`: must exist.
     Album(engine::Pilot& pilot, std::string folder) : pilot_(pilot), folder_(std::move(folder)) {}
-    // Called after every frame.
+    // Call it after every frame.
     void look();
 
 private:
     engine::Pilot& pilot_;
     std::string folder_;
     std::set<std::string> known_;
-    std::map<std::string, int> fresh_;  // and on how many looks in a row
+    std::map<std::string, int> fresh_;  // new sentences, and how many looks have found them
     int frames_ = 0, pictures_ = 0;
 };

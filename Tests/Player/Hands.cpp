@@ -197,7 +197,7 @@ Outcome Hands::carry(const RefPtr<Pizza>& pizza, Vec2 from, const std::function<
     const int worth = pizza->getExpenses();
     hand->press(from);
     go();
-    // Whoever has reached for it too early waits a moment.
+    // A hand that has reached for the pizza too early waits for it a moment.
     for (int i = 0; i < 20 && pizza->getState() == State::inOven && !kitchen->state().held; ++i) hand->rest(0.04f);
     hand->letGo();
     wait(0.5);

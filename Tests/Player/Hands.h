@@ -1,4 +1,4 @@
-// Kitchens of every kind with hasty hands in them, and a table of what comes of their gestures.
+// Hasty hands play in kitchens of every kind, and a table tells how many of their gestures go well.
 #pragma once
 
 #include <array>
@@ -13,45 +13,45 @@
 #include "HastyHand.h"
 #include "Kitchen/OpenKitchen.h"
 
-// What has come of a gesture. Null: what the hand meant.
+// What went wrong with a gesture. Null: it did what the hand meant.
 using Outcome = const char*;
 inline constexpr char slides[] = "the kitchen slides", notHere[] = "it can't be made in this place";
 
 inline constexpr Topping toppings[] = {Topping::SAUCE, Topping::CHEESE, Topping::PEPPERONI};
-inline constexpr const char* helpers[] = {"AutoSaucer", "AutoCheeser", "PepeponiBuddy"};  // each lays one of them
+inline constexpr const char* helpers[] = {"AutoSaucer", "AutoCheeser", "PepeponiBuddy"};  // each lays one of `toppings`
 
 class Hands : public OpenKitchen {
 protected:
     struct Gesture {
         std::string name;
-        int share;  // of a hundred that must go well
+        int share;  // so many of a hundred must go well
         std::function<Outcome()> play;
     };
     void tryAll(const std::vector<Gesture>& gestures);
     void everywhere(int usualHands, const std::function<void()>& play);
     void note(const std::string& gesture, Outcome outcome);
-    // `share`: of a hundred, as many must go well.
+    // `share`: so many of a hundred must go well.
     void judge(const std::string& gesture, int share);
 
     void begin(const std::string& ordered);
-    // The next guest's "Okay". Nobody waits until the picture stands still.
+    // Opens the kitchen for the next customer, but doesn't wait until the picture stands still.
     void openFor(const std::string& ordered);
 
     // --- Pizzas to begin with
     Pizza* raw(bool ready);
-    // On the spot beside the oven: where the picture may end.
+    // On the spot beside the oven, which may be out of sight.
     Pizza* lastRaw(bool ready);
     Pizza* anyRaw(bool ready = true) { return hand->below(2) ? raw(ready) : lastRaw(ready); }
     // The next spot, to its right, is free.
     Pizza* rawBesideSpot(bool ready);
-    // Its edge shows at the oven's end, or more of it.
+    // Just comes out of the oven: the edge of the pizza shows, or more.
     Pizza* baking();
     Pizza* baked();
     Pizza* onWood(int cuts);
-    // However far away.
+    // Carries the pizza there, however far away.
     void bring(const Pizza* pizza, engine::Vec2 place);
 
-    // For this gesture only.
+    // Helpers, for this gesture only.
     void hireHands() {
         for (const char* helper : helpers) own(helper);
     }
@@ -62,22 +62,21 @@ protected:
     engine::Vec2 wood() const { return kitchen->cuttingTable().cuttingArea().centre(); }
     engine::Vec2 leftBin() const;
     engine::Vec2 rightBin() const;
-    // The first free one.
     engine::Vec2 spot() const {
         return kitchen->table().getPizzaSpotRect(kitchen->table().getEmptyPizzaSpot()).centre();
     }
-    // Somewhere on the pizza, up to so many radii from its middle.
+    // Somewhere on the pizza, up to `reach` radii from its middle.
     engine::Vec2 on(const Pizza* pizza, float reach) { return hand->near(pizza->position(), reach * radius); }
-    // So many radii to the right, or up to these half turns above and below.
+    // A random way: `from` to `to` radii to the right, turned by up to `halfTurns`.
     engine::Vec2 way(float from, float to, float halfTurns);
     // Left: -1.
     float anySide() { return hand->below(2) ? 1 : -1; }
     Outcome find(const Pizza* pizza, State where) const;
 
-    // --- The two gestures of which most are made
+    // --- The two gestures that most others are made of
     Outcome carry(const engine::RefPtr<Pizza>& pizza, engine::Vec2 from, const std::function<void()>& go, State where);
     Outcome carry(const engine::RefPtr<Pizza>& pizza, engine::Vec2 from, engine::Vec2 to, State where);
-    // `way`: to the middle of the pizza.
+    // `way`: from the cut's start to the pizza's middle.
     Outcome cut(const engine::RefPtr<Pizza>& pizza, engine::Vec2 way, bool back = false);
 
     // --- The others
@@ -144,7 +143,7 @@ private:
 
     struct Tally {
         std::array<int, std::size(places)> tries = {}, failures = {};
-        std::map<std::string, std::pair<int, int>> faults;  // how often, and the last hand
+        std::map<std::string, std::pair<int, int>> faults;  // how often, and the last hand's number
     };
     std::map<std::string, Tally> tallies;
     std::size_t here = 0;

@@ -2,10 +2,10 @@
 //
 //     HANDS=300 build/test/Tests/test_Player --gtest_filter=Hands.* 2>/dev/null
 //
-// HANDS    so many hands in each window and kitchen, and a table: how many of a hundred gestures go well. It names the
-//          last hand that has met a fault; 17-17 is only hand 17
-// GESTURE  only those with this in their name
-// MOUSE    each hand holds one; without HANDS every other does
+// HANDS    how many hands play in each window and kitchen. A table tells how many of a hundred gestures go well, and
+//          the last hand that has met each fault; 17-17 plays only hand 17
+// GESTURE  only gestures with this in their name
+// MOUSE    all hands use a mouse; without HANDS every other one does
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -17,7 +17,7 @@ using namespace engine;
 
 // ======== Gestures
 
-// What lies below the finger when it comes down: he aims at what he has seen a moment ago.
+// The hand aims at where it has just seen this place. Returns what is there by now.
 Vec2 Hands::aimAt(Vec2 place) {
     const Vec2 seen = kitchen->toWorld(place);
     pilot->step(3 + hand->below(7));
@@ -45,7 +45,7 @@ Outcome Hands::takeAfterOkay() {
     return carry(pizza, aimAt(on(pizza, 0.7f)), hand->near(wood(), 0.5f * radius), State::onCuttingTable);
 }
 
-// Something is still missing on it.
+// The pizza still lacks a topping.
 Outcome Hands::moveUnready(bool toNext) {
     order("[sa, ch, pe, 6]");
     const bool hasCheese = hand->below(2);
@@ -69,7 +69,7 @@ Outcome Hands::pullALittle() {
     return pizza->getState() == State::onCuttingTable ? nullptr : outcome;
 }
 
-// Three cuts by habit, and four slices were ordered.
+// Makes a third cut by habit, but only four slices were ordered.
 Outcome Hands::cutTooOften() {
     order("[sa, ch, 4]");
     const Outcome outcome = cut(onWood(2), way(1.05f, 1.3f, 0).rotatedAround({}, toRadians(hand->between(15, 45))));
@@ -106,7 +106,7 @@ Outcome Hands::bakeTwo() {
     return carry(second, on(second, 0.9f), hand->near(oven(), 0.6f * radius), State::enteringOven);
 }
 
-// The next customer's pizza is ready, too. The player waits with it until there is room in the oven.
+// The next customer's pizza is ready, too, and follows the first one into the oven after some seconds.
 Outcome Hands::bakeNext() {
     order("[sa, ch, 6]");
     const RefPtr<Pizza> next = lastRaw(true), pizza = kitchen->state().pizzas.end()[-2];
@@ -147,7 +147,7 @@ Outcome Hands::dragOutOfPot() {
     return hand->hasSlid() ? slides : pizza->getPieceCount(topping) > before ? nullptr : "nothing falls on it";
 }
 
-// NONE: nothing stands between the pizzas and the oven.
+// A container between the pizzas and the oven; NONE: there is none.
 Topping Hands::potBesidePizzas() {
     const float end = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back()).maxX();
     std::vector<Topping> pots;
@@ -156,7 +156,7 @@ Topping Hands::potBesidePizzas() {
     return pots.empty() ? Topping::NONE : pots[std::size_t(hand->below(int(pots.size())))];
 }
 
-// To see more of the kitchen.
+// Drags the view along the containers.
 Outcome Hands::browse(Topping from) {
     if (from == Topping::NONE) return notHere;
     const RefPtr<Pizza> pizza = anyRaw();
@@ -170,14 +170,14 @@ Outcome Hands::browse(Topping from) {
     return hand->hasSlid() ? nullptr : "the kitchen stays";
 }
 
-// As soon as its edge is over the wood.
+// Lets the pizza go as soon as its edge is over the cutting table.
 Outcome Hands::dropEarlyOnWood() {
     const RefPtr<Pizza> pizza = baked();
     const Vec2 edge(kitchen->cuttingTable().cuttingArea().minX(), wood().y), grip = hand->near({}, 0.9f * radius);
     return carry(pizza, pizza->position() + grip, edge - way(0.1f, 0.9f, 0) + grip, State::onCuttingTable);
 }
 
-// Only a part of the place shows where the picture ends, and the view rides on below the finger.
+// The picture shows only a part of the cutting table or the boxes, and the view rides on below the finger.
 Outcome Hands::dropAtEdge(bool isCut) {
     const RefPtr<Pizza> pizza = isCut ? onWood(3) : baked();
     const Rect place = isCut ? kitchen->boxes().area() : kitchen->cuttingTable().cuttingArea();
@@ -190,7 +190,7 @@ Outcome Hands::dropAtEdge(bool isCut) {
     return carry(pizza, on(pizza, 0.7f), go, isCut ? State::boxed : State::onCuttingTable);
 }
 
-// The oven lies beyond the picture, which ends so many radii beside the pizza.
+// The view ends `from` to `to` radii right of the pizza's middle: the oven isn't seen yet.
 Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     const RefPtr<Pizza> pizza = anyRaw();
     if (inHand != Topping::NONE) take(inHand);
@@ -204,7 +204,7 @@ Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     return carry(pizza, on(pizza, 0.4f), go, State::enteringOven);
 }
 
-// From the oven to the picture's right edge, as he pulls raw ones. `isHidden`: the picture ends before the cutting
+// Pulls a baked pizza to the picture's right edge, like a raw one. `isHidden`: the picture ends before the cutting
 // table.
 Outcome Hands::pullBaked(bool isHidden, float seconds) {
     const RefPtr<Pizza> pizza = baked();
@@ -227,7 +227,7 @@ Outcome Hands::pullBackToOven() {
     return carry(pizza, on(pizza, 0.5f), go, State::enteringOven);
 }
 
-// To bake it again, while the oven's entrance is out of sight. Another pizza of the order may still be missing.
+// A baked pizza goes back into the oven, whose entrance is out of sight. Another one of the order may be missing.
 Outcome Hands::throwOnOvensFront() {
     order(hand->below(2) ? "[sa, ch, 6]" : "[sa, ch, 6][sa, ch, 6]");
     const RefPtr<Pizza> pizza = baked();
@@ -243,18 +243,18 @@ Outcome Hands::throwOnOvensFront() {
 Outcome Hands::pauseRide() {
     hand->lookUpTo(kitchen->cuttingTable().box().maxX());
     kitchen->onKitchenOpen();
-    pilot->step(1 + hand->below(19));  // a mouse is on its way for a moment
+    pilot->step(1 + hand->below(19));  // the tap comes while the view glides
     hand->tap({kitchen->fromWorld(stage.visibleSize() * 0.5f).x, 0.99f * kitchen->size().height});
     const float paused = kitchen->position().x;
     if (!pilot->runUntil([&] { return kitchen->position().x != paused; }, 60)) return "it doesn't go on";
     pilot->step(2);
-    const float begun = std::abs(kitchen->position().x - paused);  // in a tenth of a second
+    const float begun = std::abs(kitchen->position().x - paused);  // the view's way in a tenth of a second
     wait(3);
     const bool isSeen = begun > 0.02f * stage.visibleSize().width;
     return isSeen && begun > 0.06f * std::abs(kitchen->position().x - paused) ? "it jumps" : nullptr;
 }
 
-// He wants to prepare the next one, or to watch.
+// The view stays for a while after the last pizza: the player may make another, or watch.
 Outcome Hands::bakeLast() {
     order("[sa, ch, 6]");
     const RefPtr<Pizza> pizza = anyRaw();
@@ -265,7 +265,7 @@ Outcome Hands::bakeLast() {
     return kitchen->position().x == view ? nullptr : "the view leaves";
 }
 
-// He waits beside the oven, and sees neither its exit nor the other pizza on the table.
+// The player waits beside the oven, and sees neither its exit nor the other pizza on the table.
 Outcome Hands::hearOven() {
     order("[sa, ch, 6]");
     const RefPtr<Pizza> other = raw(false), pizza = raw(true);
@@ -302,7 +302,7 @@ Outcome Hands::paintAtEdge(bool rests) {
     return pizza->getPieceCount(topping) > before ? nullptr : "nothing falls on it";
 }
 
-// Lays ten pieces, the first one close to the picture's edge. Before that he has seen where all of them belong.
+// Chooses ten places in the picture, the first one close to its edge, and only then taps them: the view must stay.
 Outcome Hands::layAtEdge() {
     const RefPtr<Pizza> pizza = anyRaw();
     take(Topping::PEPPERONI);
@@ -331,7 +331,7 @@ void Hands::top(const Pizza* pizza, Topping topping) {
         hand->tap(hand->near(middle + place * pizza->scale(), 0.1f * radius));
 }
 
-// Does what he sees first: cuts and boxes, takes out, tops and bakes, takes dough.
+// Does the first of these that is possible: cuts or boxes, takes out, tops or bakes, takes dough.
 void Hands::work(const PizzaDefinition& ordered, int count) {
     const Kitchen& state = kitchen->state();
     const float exit = kitchen->oven().exitArea().minX();
@@ -362,7 +362,7 @@ void Hands::work(const PizzaDefinition& ordered, int count) {
         const auto missing =
             std::ranges::find_if(ordered.toppings, [&](Topping topping) { return raw->getPieceCount(topping) == 0; });
         if (missing != ordered.toppings.end()) return top(raw, *missing);
-        // By its middle or, as he learns in time, by its board.
+        // By its middle or, as players learn in time, by its board.
         const Vec2 from = hand->below(3) ? grip(raw, 0.1f) + Vec2(radius, -radius) : grip(raw, 0.5f);
         note("  pulls it into the oven", carry(raw, from, oven(), State::enteringOven));
     } else if (int(state.pizzas.size()) + kitchen->boxes().getFilledCount() < count) {

@@ -10,8 +10,8 @@ using namespace engine;
 namespace {
 constexpr float frameTime = 1.0f / 30;
 constexpr float fastest = 0.08f, slowest = 0.8f;  // seconds for one way
-constexpr float bend = 0.08f;                     // of a way, to either side
-constexpr float patience = 0.6f;                  // seconds at the edge of a picture that doesn't move
+constexpr float bend = 0.08f;                     // of a way's length, to either side
+constexpr float patience = 0.6f;  // seconds that the hand waits at the edge of a picture that doesn't move
 }  // namespace
 
 Vec2 HastyHand::near(Vec2 place, float distance) {
@@ -58,7 +58,7 @@ void HastyHand::frame(void (Pilot::*touch)(Vec2)) {
     if (wasEmpty && !kitchen_.state().held) slid_ += std::abs(kitchen_.position().x - before);
 }
 
-// Past an edge, then over clock, menu or tablet. Whoever goes from the middle to an edge would want to see more there.
+// Moves a mouse past an edge and across the middle into a corner, to clock, menu or tablet: the view must stay.
 void HastyHand::comeFromAfar() {
     const auto edge = [this] { return below(2) ? 0.01f : 0.99f; };
     const Size picture = stage.visibleSize();
@@ -102,7 +102,7 @@ void HastyHand::goTo(Vec2 place) {
         goStraightTo({std::clamp(goal.x, 0.015f * width, 0.985f * width), goal.y});
         float view = kitchen_.position().x;
         rest(frameTime);
-        // The view may come along: then he follows the place.
+        // The view may come along: then the hand follows the place.
         if (finger_.distance(kitchen_.toWorld(place)) < close && kitchen_.position().x == view) return;
         for (float still = 0; !sees(place.x) && still < patience; still += frameTime) {
             view = kitchen_.position().x;

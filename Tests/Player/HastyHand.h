@@ -11,7 +11,7 @@
 
 class HastyHand {
 public:
-    // With a chance of its own: whatever the game draws, the same number makes the same moves.
+    // Has random numbers of its own: whatever the game draws, the same `number` makes the same moves.
     HastyHand(engine::Pilot& pilot, KitchenLayer& kitchen, unsigned number, bool mouse)
         : pilot_(pilot), kitchen_(kitchen), chance_(number), mouse_(mouse) {}
     float between(float from, float to) { return std::uniform_real_distribution(from, to)(chance_); }
@@ -20,9 +20,9 @@ public:
     // --- Places are in the kitchen's space.
     engine::Vec2 near(engine::Vec2 place, float distance);
     bool sees(float x) const;
-    // Has scrolled somewhere from where all of this is seen, or at least its left end.
+    // Jumps to a view of everything from `left` to `right`, or at least of its left end.
     void lookAt(float left, float right);
-    // Has scrolled until the picture ends there. False: it can't.
+    // Jumps to where the picture ends at `right`. False: it can't.
     bool lookUpTo(float right);
     // Scrolls there with the finger, as far as it must.
     void scrollTo(float left, float right);
@@ -30,18 +30,18 @@ public:
     void press(engine::Vec2 place);
     void goTo(engine::Vec2 place);
     void goStraightTo(engine::Vec2 world);
-    // So fast that nobody sees what lies between.
+    // In one move: the kitchen never sees the finger in between.
     void jumpTo(engine::Vec2 place);
     void rest(float seconds);
     void letGo(float longestRest = 0.3f);
     void tap(engine::Vec2 place);
-    // A point of the screen, as the hand remembers it. A mouse aims for a moment before it clicks.
+    // Taps a point of the screen, whatever is there now. A mouse aims for a moment before it clicks.
     void tapFromMemory(engine::Vec2 world);
-    // Back and forth from top to bottom; slivers stay free.
+    // Back and forth from top to bottom; slivers stay bare.
     void spread(const Pizza& pizza);
 
     engine::Vec2 finger() const { return finger_; }  // in the world
-    // This touch has pulled the kitchen aside. With something in the hand the view may come along.
+    // True: this touch has moved the view, though it carried nothing.
     bool hasSlid() const { return slid_ > 10; }
 
 private:

@@ -1,7 +1,7 @@
 // A phone ends a game without asking. Whatever the player was doing, he finds the morning of his day again, or the
 // evening with all that he has bought, and goes on.
 //
-// Very often, a line:  KILLS=100 build/test/Tests/test_Player --gtest_filter=Killed*
+// To end it a hundred times, printing a line each:  KILLS=100 build/test/Tests/test_Player --gtest_filter=Killed*
 // PLAYER, CHAPTER, CLOCK and SEED as in StoryTest.cpp. SAVED=folder/ goes on with the game that lies there.
 #include <signal.h>
 #include <sys/mman.h>
@@ -111,7 +111,7 @@ public:
     }
 
 private:
-    // The cloud may have the save in the middle of which the game was ended, but none that is older.
+    // True when the game was killed while only the cloud had the save: the cloud's game goes on.
     static bool hasComeFromCloud(const lanternwise::KeyValueStorage& left, int savesSince) {
         const std::uint32_t now = PlayerProfile::getInstance()->getLocalSavedCounter();
         return now - std::uint32_t(savesSince) > left.getUIntValue("local_saved_counter", 0);
@@ -124,7 +124,7 @@ private:
         GameManager::getInstance()->gotoStartScene();
     }
 
-    // After every frame.
+    // Called after every frame.
     void look() {
         const PlayerProfile* profile = PlayerProfile::getInstance();
         std::string place = "day " + std::to_string(profile->getCurrentDay());

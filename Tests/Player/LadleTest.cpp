@@ -1,4 +1,4 @@
-// Hasty hands with sauce or cheese in them, their own or hired ones. HandsTest.cpp tells how to see the table.
+// Hasty hands that spread sauce or cheese, with and without helpers. HandsTest.cpp tells how to run them.
 #include <algorithm>
 #include <cmath>
 
@@ -8,7 +8,7 @@ using namespace engine;
 
 // ======== Ways of a ladle
 
-// Sauce or cheese, and he sees all around these pizzas.
+// Takes sauce or cheese, and looks at these pizzas and all around them.
 Topping Hands::scoopFor(const Pizza* left, const Pizza* right, bool cheese) {
     const Topping ladle = cheese ? Topping::CHEESE : toppings[hand->below(2)];
     take(ladle);
@@ -16,7 +16,7 @@ Topping Hands::scoopFor(const Pizza* left, const Pizza* right, bool cheese) {
     return ladle;
 }
 
-// So many radii from its middle, where there is nothing else to reach for.
+// A place `from` to `to` radii from the pizza's middle, with nothing else to touch.
 Vec2 Hands::beside(const Pizza* pizza, float from, float to) {
     const PrepareTable& table = kitchen->table();
     while (true) {
@@ -32,10 +32,10 @@ Vec2 Hands::cornerOfBoard(const Pizza* pizza) {
     return pizza->position() + Vec2(out, out).rotatedAround({}, pi / 2 * float(hand->below(4)));
 }
 
-// Back and forth from top to bottom, past the crust and in few moves.
+// Spreads back and forth from top to bottom, past the crust and in few long moves.
 void Hands::rub(const Pizza* left, const Pizza* right) {
     bool back = false, begins = true;
-    // On the pizza, or at the corner of its board.
+    // Begins on the pizza, or at the corner of its board.
     hand->press(left->position() + (hand->below(2) ? Vec2(0, 0.85f) : Vec2(-1, 1)) * radius);
     for (float y = 0.85f; y > -0.95f; y -= hand->between(0.2f, 0.3f), back = !back) {
         const Vec2 from = left->position() + Vec2(-hand->between(1.1f, 1.35f), y) * radius;
@@ -50,7 +50,7 @@ void Hands::rub(const Pizza* left, const Pizza* right) {
 
 // ======== One pizza
 
-// Across it, or round and round along its crust.
+// Spreads across the pizza, or along its crust (`round`).
 Outcome Hands::spreadFromBeside(bool round) {
     const RefPtr<Pizza> pizza = anyRaw(hand->below(2));
     const Topping ladle = scoopFor(pizza, pizza);
@@ -91,11 +91,11 @@ Outcome Hands::scrollBelowPizza() {
     return hand->hasSlid() ? nullptr : "the kitchen stays";
 }
 
-// By its board; where hired hands spread, by the pizza itself.
+// Carries the pizza, a ladle in the hand: by its board or, if helpers spread (`hired`), by the pizza itself.
 Outcome Hands::carryWithLadle(bool hired) {
     if (hired) {
         hireHands();
-        order("[sa, ch, pe, 6]");  // to a ready one the oven would come
+        order("[sa, ch, pe, 6]");  // the pizza lacks pepperoni: with a ready one the view would glide to the oven
     }
     const RefPtr<Pizza> pizza = rawBesideSpot(hand->below(2));
     const PizzaSpot* home = pizza->getPizzaSpot();
@@ -121,7 +121,7 @@ Outcome Hands::rubPastCrust() {
     return find(pizza, State::onTable);
 }
 
-// Who lifts the ladle there means neither the pizza nor the oven.
+// Strokes that end far beside the pizza neither carry it nor bring the oven into view.
 Outcome Hands::endFarAside() {
     const RefPtr<Pizza> pizza = raw(false);
     scoopFor(pizza, pizza);
@@ -137,7 +137,7 @@ Outcome Hands::endFarAside() {
     return find(pizza, State::onTable);
 }
 
-// He has lifted the finger before the dough lies there.
+// The finger is lifted before the dough has landed.
 Outcome Hands::spreadOnLanding(bool fromPot) {
     const Topping ladle = toppings[hand->below(2)];
     const Vec2 home = spot(), pot = kitchen->shelf().containerArea(ladle).centre();
@@ -155,7 +155,7 @@ Outcome Hands::spreadOnLanding(bool fromPot) {
 
 // ======== Several pizzas
 
-// `vegan`: the second one is ready, without the cheese that he spreads on the first.
+// `vegan`: the second pizza is ready and wants no cheese, but cheese is spread on the first.
 Outcome Hands::strokeOverTwo(bool vegan) {
     const RefPtr<Pizza> left = raw(false), right = raw(false);
     const float side = anySide(), height = hand->between(-0.75f, 0.75f);
@@ -185,9 +185,9 @@ Outcome Hands::rubOverAll() {
     return std::ranges::any_of(kitchen->state().pizzas, isBare) ? "one stays bare" : nullptr;
 }
 
-// ======== With hired hands
+// ======== With helpers
 
-// Only the habit: a tap would do.
+// Rubs by habit, though with a helper a tap would do.
 Outcome Hands::rubHired() {
     hireHands();
     const RefPtr<Pizza> pizza = anyRaw(false);

@@ -39,7 +39,7 @@ using namespace engine;
 
 namespace {
 
-constexpr double patience = 15 * 60;  // seconds without a new customer or screen: there is no way on
+constexpr double patience = 15 * 60;  // he gives up after so many seconds without a new customer, day or evening
 
 double now() {
     return double(Clock::milliseconds()) / 1000;
@@ -49,7 +49,7 @@ Vec2 tipOf(const Node* hand) {
     return hand->parent()->toWorld(hand->position());
 }
 
-// But for one thing that the player should touch.
+// True when a lesson darkens all but what the player should touch.
 bool isDark(const Node* kitchen) {
     return std::ranges::any_of(kitchen->children(), [](const auto& child) {
         const auto* dark = dynamic_cast<const ClipNode*>(child.get());
@@ -69,7 +69,7 @@ bool canPay(const Node& button, int reserve = 0) {
     const auto* shop = dynamic_cast<const AdvButton*>(&button);
     const std::string price = shop && shop->getLabel() ? shop->getLabel()->text() : "";
     const std::size_t digits = price.find_first_of("0123456789");
-    if (digits == std::string::npos) return true;  // free
+    if (digits == std::string::npos) return true;  // costs nothing
     double amount = std::atof(price.c_str() + digits);
     if (price.back() == 'K') amount *= 1000;
     const PlayerProfile* profile = PlayerProfile::getInstance();
@@ -123,7 +123,7 @@ void Player::act() {
         pilot_.step(50);
         touch(stage.visibleSize() * 0.5f);
         pilot_.step(5);
-        // Some wait until he has done what the hand shows.
+        // Some lessons wait until he has done what the hand shows.
         if (lesson->parent()) followHand();
         return;
     }
@@ -133,9 +133,9 @@ void Player::act() {
     if (pilot_.find<NightLayer>()) return spendEvening();
     if (pilot_.find<PizzaCounter>()) return serve();
     pilot_.step(15);  // the news, or something that moves by itself
-    // Perhaps he has stopped them himself.
+    // He may have paused the news himself.
     if (Node* pause = pilot_.findName("pause"); kind_.contrary && pause && Random::unit() < 0.05f) tapMiddleOf(pause);
-    // Their sponsor takes any answer.
+    // The sponsor's page takes any answer.
     const std::vector<Node*> answers = buttons(pilot_.find<SponsorPage>());
     if (pilot_.find<SponsorPage>() && !answers.empty()) tapMiddleOf(answers[Random::next32() % answers.size()]);
 }
@@ -151,7 +151,7 @@ void Player::touch(Vec2 point) {
 }
 
 void Player::tapMiddleOf(Node* node) {
-    // Its own box: a hand that points at it belongs to it, too.
+    // worldBox() would include a hand that points at the node.
     touch(node->toWorld(node->size() * 0.5f));
     pilot_.step(kind_.rest);
 }
@@ -168,7 +168,7 @@ bool Player::boxesWait() const {
     return shop && std::ranges::any_of(shop->getPizzaBoxes(), [](const Sprite* box) { return box->isShown(); });
 }
 
-// A hand that shows what to tap. In a bright kitchen, and at the counter, it shows what he does there anyway.
+// Taps what a pointing hand shows. In a kitchen that isn't dark, and while boxes wait, he knows himself what to do.
 bool Player::followHand() {
     const Frame* picture = frames.get("ui/tutorialhand");
     Node* hand = nullptr;
@@ -188,7 +188,7 @@ bool Player::followHand() {
         if (hand->parent()) tapMiddleOf(target);
         return true;
     }
-    // It comes down onto the place.
+    // The hand moves up and down: it points where its tip is lowest.
     Vec2 lowest = tipOf(hand);
     for (int i = 0; i < 100 && hand->parent(); ++i) {
         pilot_.step();
@@ -225,7 +225,7 @@ void Player::answerPopup(PopupView& popup) {
             agree = button;
     AdvButton* close = popup.getCloseButton();
     std::vector<Node*> choices = buttons(&popup);
-    // Whoever doesn't get away by closing it tries its buttons.
+    // Not always: some popups close only by another button.
     const bool closes = close && isVisibleButton(close) && Random::unit() < 0.8f;
     if (agree && Random::unit() < 0.97f)
         tapMiddleOf(agree);
@@ -238,7 +238,7 @@ void Player::answerPopup(PopupView& popup) {
     pilot_.step(15);
 }
 
-// All that the order has room for.
+// Chooses as many pizzas as the courier has ordered.
 bool Player::serveCourier(PopupView& warmer) {
     Node* serve = pilot_.findText(I18N::_x("Serve", "Button label for serving and closing warmer inventory"), &warmer);
     const std::string request = I18N::_x("Select pizzas from the warmer.", "Description for warmer inventory");
@@ -253,7 +253,7 @@ bool Player::serveCourier(PopupView& warmer) {
 
 void Player::leaveScreen() {
     pilot_.step(15);
-    // First he looks at what is new, takes his rewards, which stand above all others, and a delivery.
+    // First he opens what is new. Then he takes the topmost reward or delivery.
     Node* reward = nullptr;
     for (Node* button : buttons(nullptr)) {
         const bool taken = button->name() == "claim" || (button->name() == "accept" && !kind_.contrary);
@@ -276,7 +276,7 @@ void Player::leaveScreen() {
     if (!choices.empty() && Random::unit() < 0.5f)
         tapMiddleOf(choices[Random::next32() % choices.size()]);
     else
-        touch({3, 3});  // beside everything
+        touch({3, 3});  // where there is nothing
     pilot_.step(15);
 }
 
@@ -291,7 +291,7 @@ void Player::startFromTitle() {
         if (Node* play = pilot_.findName("play"); play && isVisibleButton(play)) tapMiddleOf(play);
         return pilot_.step(60);
     }
-    std::vector<Node*> chapters;  // the next one may still be locked
+    std::vector<Node*> chapters;  // one may still be locked: he taps any
     for (int chapter = 1; chapter <= 3; ++chapter)
         if (Node* tile = pilot_.findName("chapter " + std::to_string(chapter)); tile && isVisibleButton(tile))
             chapters.push_back(tile);
@@ -304,7 +304,7 @@ void Player::startFromTitle() {
 
 void Player::serve() {
     auto* shop = pilot_.find<ShopInteriorController>();
-    const RefPtr<Character> guest(shop ? shop->getCustomer() : nullptr);  // he may go while something else is done
+    const RefPtr<Character> guest(shop ? shop->getCustomer() : nullptr);  // the customer may leave meanwhile
     const std::string face = guest ? guest->details().skin + guest->details().dialogueId : "";
     if (guest && face != lastCustomer_) {
         ++today_.customers;
@@ -317,7 +317,7 @@ void Player::serve() {
     auto* parcel = pilot_.find<CounterDeliveryBox>();
     if (parcel && parcel->isShown()) tapMiddleOf(parcel);
     if (guest && guest->getBubble() && answerCustomer(*guest)) return;
-    // It says so itself when it is thirsty, or ripe.
+    // A tap waters or harvests the plant when it is time.
     const auto* plant = pilot_.find<CounterPlant>();
     if (plant && plant->isShown() && !boxesWait() && Random::unit() < 0.1f) touch(plant->toWorld(plant->size() * 0.5f));
     if (guest)
@@ -353,7 +353,7 @@ void Player::hear(const Character& guest) {
     if (log.empty() || log.back() == heard_) return;
     heard_ = log.back();
     if (std::getenv("TALK")) std::printf("  %s: %s\n", guest.details().skin.c_str(), heard_.c_str());
-    // Press “Free” when she comes! She'd love a box with hearts!
+    // He remembers advice such as: Press “Free” when she orders it! Her pizza needs a box with hearts!
     constexpr std::string_view before = "Press “", after = "”";
     if (const std::size_t press = heard_.find(before); press != std::string::npos) {
         const std::size_t start = press + before.size();
@@ -363,11 +363,11 @@ void Player::hear(const Character& guest) {
         if (heard_.find(word) != std::string::npos && heard_.find("box") != std::string::npos) box_ = box;
 }
 
-// The first answer agrees. Who hears the same again and again tries another one.
+// The first answer agrees. If he hears the same again and again, he tries another one.
 bool Player::answerCustomer(const Character& guest) {
     if (buttons(guest.getBubble()).empty()) return false;
     pilot_.step(kind_.rest * 4);  // he reads
-    // Who forgets nothing reads to the end.
+    // A player who forgets nothing reads to the end.
     const auto isRead = [&] {
         return !guest.getBubble() || std::ranges::all_of(pilot_.findAll<Label>(guest.getBubble()), isWhole);
     };
@@ -384,7 +384,7 @@ bool Player::answerCustomer(const Character& guest) {
     lastWords_ = words;
     const bool tries = kind_.contrary || repeated_ > 3;
     Node* answer = answers[tries ? Random::next32() % answers.size() : 0];
-    // Advice is about somebody special.
+    // Advice is only about special visits.
     if (!tries && guest.details().specialVisit && !advice_.empty())
         for (Node* other : answers)
             if (pilot_.findText(advice_, other)) answer = other;
@@ -414,12 +414,12 @@ void Player::spendEvening() {
         tapMiddleOf(next);
         return pilot_.step(30);
     }
-    shopLooks_ = 0;  // something must still be bought
+    shopLooks_ = 0;  // no next day yet: something must still be bought
     pilot_.step(10);
 }
 
-// The first thing that he can pay and still has something for the landlady, who must wait for what has a sign on it.
-// What is useful comes before what is pretty.
+// Buys the first thing that leaves enough money for the rent. For a card with a sign on it he spends the rent, too.
+// Toppings and upgrades come first, repairs last.
 bool Player::buySomething(NightShop& shop) {
     constexpr PanelTabType pretty[] = {PanelTabType::items, PanelTabType::posters, PanelTabType::walls,
                                        PanelTabType::floor, PanelTabType::boxes,   PanelTabType::tables};
@@ -458,7 +458,7 @@ bool Player::wants(const NMVItem& card, const Rect& window) const {
     constexpr int reserve = 4000;
     AdvButton* button = card.actionButton();
     if (!button || !window.contains(button->worldBox().centre())) return false;
-    // What he has been told to get.
+    // The pizza box he has been told to get.
     if (card.name() == box_ && card.state() != CardState::inUse) return canPay(*button);
     if (card.state() != CardState::forSale) return false;
     return canPay(*button, card.needsAttention() ? 0 : reserve);

@@ -1,5 +1,5 @@
-// Somebody who plays. He looks at the screen (words, buttons, customers, pizzas), and then taps, drags or waits:
-// nothing in the game changes but by his fingers.
+// Somebody who plays. He looks at the screen (words, buttons, customers, pizzas), and then taps, drags or waits: he
+// changes the game only with his fingers.
 #pragma once
 
 #include <functional>
@@ -16,14 +16,14 @@ class NightShop;
 class PizzaCounter;
 class PopupView;
 
-// What a day has brought, as he would write it down in the evening.
+// What a day has brought, as the player would write it down in the evening.
 struct DiaryEntry {
     int day = 0;
     int funds = 0, profit = 0;  // cents, before he goes shopping
     int coins = 0, toppings = 0, helpers = 0;
     int customers = 0;
     int purchases = 0;          // the evening before
-    int chapter = 0, step = 0;  // of the story; chapter 3 counts its steps
+    int chapter = 0, step = 0;  // of the story; only chapter 3 counts its steps
     double minutes = 0;         // behind the counter
 };
 
@@ -31,7 +31,7 @@ class Player {
 public:
     Player(engine::Pilot& pilot, const PlayerKind& kind) : pilot_(pilot), kind_(kind), kitchen_(pilot, kind) {}
 
-    // From wherever he is until that many evenings are over and the next morning begins. False: he knew no way on;
+    // Plays from wherever he is until `days` evenings are over and the next morning begins. False: he knew no way on;
     // `whereHeIs` says more.
     bool play(int days);
     const std::vector<DiaryEntry>& diary() const { return diary_; }
@@ -71,9 +71,9 @@ private:
     std::string lastCustomer_;
     bool eveningNoted_ = false;
     int shopLooks_ = 0, purchases_ = 0, castleNights_ = 0;
-    std::set<std::string> opened_;  // today, of what had news
+    std::set<std::string> opened_;  // what had news and was opened today
     int rewards_ = 0;               // taken today
     std::string heard_, lastWords_;
-    std::string advice_, box_;  // an answer and a pizza box that somebody has told him to choose
+    std::string advice_, box_;  // the answer and the pizza box that a customer has told him to choose
     int repeated_ = 0;
 };

@@ -54,7 +54,7 @@ bool PlayersKitchen::Order::isDone() const {
     return pizza && (pizza->getState() == State::boxed || pizza->getState() == State::inWarmer);
 }
 
-// What he has accepted on the tablet, a pizza beside each customer's: the kitchen closes with the last of these.
+// Adds one of the courier's pizzas before each customer's order: once that is boxed, the kitchen closes.
 void PlayersKitchen::thinkOfCourier() {
     const DeliveryItem* delivery = DeliveryManager::getInstance()->getCurrentDelivery();
     if (!delivery || !kitchen_->warmer().warmer() || kind_.contrary) return;
@@ -74,7 +74,7 @@ PlayersKitchen::Order* PlayersKitchen::workOn(State state) {
     return nullptr;
 }
 
-// Left over from somebody who has gone.
+// New dough, or a pizza left over from a customer who has gone.
 Pizza* PlayersKitchen::strange(State state) const {
     for (const auto& pizza : kitchen_->state().pizzas)
         if (pizza->getState() == state &&
@@ -152,7 +152,7 @@ bool PlayersKitchen::work() {
         order.topped = false;
         return true;
     }
-    // The kitchen closes after the last box. If it stays open, he is asked for the same once more.
+    // The kitchen closes after the last box. If it stays open, something is missing: he begins again.
     constexpr int patience = 10;  // seconds
     const bool done = std::ranges::all_of(orders_, &Order::isDone);
     if (!done || doneSince_ == 0) doneSince_ = done ? Clock::seconds() : 0;
@@ -175,7 +175,7 @@ void PlayersKitchen::top(Order& order) {
         return topping == Topping::SAUCE ? 0 : topping == Topping::CHEESE ? 1 : 2;
     });
     for (Topping topping : all) {
-        // As he likes it.
+        // If any topping will do for a picture, he takes pepperoni.
         const std::vector<Vec2> picture = picturePlaces(wanted.patternLabel, topping, *pizza);
         if (topping == Topping::ANY && !picture.empty()) topping = Topping::PEPPERONI;
         if (!isRealTopping(topping) || forgets()) continue;
@@ -185,7 +185,7 @@ void PlayersKitchen::top(Order& order) {
         if (!isOpen()) return;
         if (!picture.empty())
             layPieces(pizza, picture);
-        else if (kitchen_->state().helps(pizza, topping)) {  // one tap for each half, and the hired hand does it
+        else if (kitchen_->state().helps(pizza, topping)) {  // one tap for each half, and the helper covers it
             const float side = 0.5f * pizza->getRadius() * pizza->scale();
             if (left) tapAt(pizza->position() - Vec2(side, 0));
             if (right && isOpen()) tapAt(pizza->position() + Vec2(side, 0));
@@ -194,7 +194,7 @@ void PlayersKitchen::top(Order& order) {
             spread(topping, pizza, left ? -1 : 0.12f, right ? 1 : -0.12f);
         else
             layPieces(pizza, pizza->getToppingPositions(left && right ? Vec2() : left ? Vec2(0, 1) : Vec2(0, -1)));
-        if (!isOpen()) return;  // a lesson speaks: he goes on with it afterwards
+        if (!isOpen()) return;  // a lesson speaks: he goes on afterwards
     }
     order.topped = true;
 }
@@ -221,7 +221,7 @@ void PlayersKitchen::spread(Topping, const Pizza* pizza, float from, float to) {
     pilot_.step(2);
 }
 
-// Of a smile or a star sign, as large as it fits.
+// Where the pieces of a smile or a star sign go, as large as it fits.
 std::vector<Vec2> PlayersKitchen::picturePlaces(const std::string& name, Topping topping, const Pizza& pizza) {
     std::vector<Vec2> places;
     const auto grid = PatternStorage::getPattern(name, GameManager::getInstance()->getCodeFromTopping(topping));
@@ -247,7 +247,7 @@ void PlayersKitchen::layPieces(const Pizza* pizza, const std::vector<Vec2>& plac
     }
 }
 
-// Along a circle, since the laser wants its distance from the middle.
+// Leads the cutter along a circle: too close to the middle there is no laser line.
 void PlayersKitchen::cut(int slices) {
     const Rect area = kitchen_->cuttingTable().cuttingArea();
     const float reach = 0.4f * area.size.width;
@@ -288,7 +288,7 @@ void PlayersKitchen::take(Topping topping) {
     tapAt(kitchen_->shelf().containerArea(topping).centre());
 }
 
-// A tap beside everything.
+// Taps where there is nothing.
 void PlayersKitchen::putDownTopping() {
     if (kitchen_->shelf().getSelectedTopping() == Topping::NONE) return;
     const float middle = kitchen_->fromWorld(stage.visibleSize() * 0.5f).x;
@@ -312,7 +312,7 @@ void PlayersKitchen::look(float x) {
         for (int i = 0; i < 4; ++i) pilot_.move({from + way + (i % 2 ? 0.01f : 0), height});  // held still: no fling
         pilot_.release({from + way, height});
         pilot_.step(3);
-        if (std::abs(kitchen_->position().x - before) < 2) return;  // the end
+        if (std::abs(kitchen_->position().x - before) < 2) return;  // the kitchen's end
     }
 }
 
@@ -322,7 +322,7 @@ void PlayersKitchen::tapAt(Vec2 place) {
     pilot_.step(kind_.rest);
 }
 
-// To the edge, where the kitchen moves on by itself, until the goal comes into view.
+// Waits at the screen's edge, where the view rides on by itself until the goal comes into sight.
 void PlayersKitchen::carry(Vec2 from, Vec2 to) {
     look(from.x);
     const Node* drawer = kitchen_->parent();
@@ -344,7 +344,7 @@ void PlayersKitchen::carry(Vec2 from, Vec2 to) {
             slideTo({edge, finger.y});
         else
             pilot_.step();
-        if (i > 3 && kitchen_->position().x == before) break;  // the end
+        if (i > 3 && kitchen_->position().x == before) break;  // the kitchen's end
     }
     // The kitchen may still move below the finger.
     for (int i = 0; i < 10 && (i == 0 || finger.distance(kitchen_->toWorld(to)) > 3); ++i)

@@ -27,7 +27,7 @@ class PlayersKitchen {
 public:
     PlayersKitchen(engine::Pilot& pilot, const PlayerKind& kind) : pilot_(pilot), kind_(kind) {}
 
-    // The next thing to do for the customer who waits. False: nothing, or the kitchen is closed.
+    // Does the next thing for the customer who waits. False: nothing to do, or the kitchen is closed.
     bool work();
 
 private:
@@ -66,6 +66,6 @@ private:
     int order_ = -1;
     std::int64_t ignoredUntil_ = 0, doneSince_ = 0;
     std::vector<Order> orders_;
-    std::string delivery_;  // its pizzas, as far as they have been begun
-    std::size_t begun_ = 0;
+    std::string delivery_;   // when it is fetched, and its pizzas
+    std::size_t begun_ = 0;  // how many of the delivery's pizzas
 };

@@ -1,7 +1,7 @@
 // The whole game from the first start on, played by touches.
 //
 // `./test` lets a usual player play the first four days. From the folder of the game, for the whole story and some days
-// more, a line each:
+// more, with a line printed for each day:
 //
 //     PLAYER=careless DAYS=150 build/test/Tests/test_Player --gtest_filter=*FirstStart*
 //
@@ -12,13 +12,13 @@
 // CHAPTER  2 or 3: begins there
 // CLOCK    begins on that date. 1796205600: December 2026 (the winter box), 1800871200: January (the new moon),
 //          1802253600: February (two love stories), 1823594400: October 2027 (the castle)
-// LATER    10:1799488800: after ten days it is that date. Here the winter has ended. More of them: 10:1799488800,15:...
+// LATER    10:1799488800,15:...: after ten days it is that date (the winter has ended). More dates after commas
 // TALK     1: tells what everybody has said and got, and what was bought
-// LOG      debug: tells every value that is saved, in order. The same SEED gives the same lines, so two versions of the
-//          game can be compared. Only what took milliseconds differs: 2>&1 | grep -v " ms"
+// LOG      debug: tells every value as it is saved. The same SEED gives the same lines, so two versions of the game can
+//          be compared. Leave out the lines with milliseconds: 2>&1 | grep -v " ms"
 // ALBUM    a folder: keeps a picture there of every sentence that the player meets, for translators and their readers
 // SPEAKS   de, pt-BR ...: the game's language
-// WINDOW   1600x720 ...: its size; a small tablet, where least is seen at once, unless given
+// WINDOW   1600x720 ...: its size. Not given: a small tablet's, where the least is seen at once
 #include <cstdio>
 #include <cstdlib>
 #include <memory>
@@ -53,7 +53,7 @@ void print(const DiaryEntry& day) {
     std::fflush(stdout);
 }
 
-// As the game's server tells them.
+// Opens the seasons on the dates that the game's server sends.
 void openSeasons() {
     struct Dates {
         const char *isOn, *content, *start, *end;
@@ -86,7 +86,7 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     if (wish("LOG", "info") == "debug") Log::setLevel(LogLevel::debug);
     launch(settings);
     if (folder) {
-        stage.setDrawing(false);  // but for its pictures
+        stage.setDrawing(false);  // except for the album's pictures
         pilot->setWatcher([album = std::make_shared<Album>(*pilot, folder)] { album->look(); });
     }
     openSeasons();
@@ -94,7 +94,7 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     *profile = PlayerProfile();
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);
     if (const char* chapter = std::getenv("CHAPTER")) {
-        game->resetGameData(true);  // the first day's walls, floor and boxes
+        game->resetGameData(true);  // gives the first day's walls, floor and boxes
         game->setProgressToChapterStart(std::atoi(chapter));
     }
     stage.replace(IntroLayer::createScene());
@@ -117,11 +117,11 @@ TEST_F(PlayedGame, StoryFromTheFirstStartOn) {
     }
     Log::setLevel(LogLevel::info);
     stage.setDrawing(true);
-    TutorialSystem::getInstance()->end();  // perhaps one had just begun
+    TutorialSystem::getInstance()->end();  // a lesson may just have begun
     EXPECT_GT(player.diary().back().customers, 2);
 }
 
-// All stewards come at once and stand in each other's way: the boxes are for whoever is reached.
+// All stewards come at once and overlap: whichever is given the boxes takes them.
 TEST_F(PlayedGame, StoryOfTheLastFestival) {
     launch();
     for (const char* sheet : {"UI Sprites", "Achievements", "Pizza", "Interior Sprites"}) game->loadSpritesheet(sheet);

@@ -38,7 +38,7 @@ protected:
         wait(1);
     }
     void doubleClick(const Node* button) { doubleClick(areaOf(button).centre()); }
-    // Over its edge, and so many taps' ways further.
+    // From the button's edge outwards, `taps` times as far as a tap may wander.
     void slideOff(const Node* button, float taps) {
         const Rect area = areaOf(button);
         const float side = between(0, 1) < 0.5f ? -1 : 1;
@@ -49,7 +49,7 @@ protected:
     }
 
     // --- What is seen
-    // Without what sticks out of it.
+    // The node alone, without what sticks out of it.
     static Rect areaOf(const Node* node) { return node->toWorldTransform().apply(Rect({}, node->size())); }
     Node* shown(const std::string& name) const {
         return pilot->find([&](Node* node) { return node->name() == name && node->isShown(); });
@@ -90,7 +90,7 @@ protected:
 TEST_F(Taps, DoWhatTheyMean) {
     launch();
     setBuildSetting("page.rate.google", "https://rate.example");
-    // Does a double click on it change what a click changes?
+    // Does a double click change `state` as one click does?
     const auto toggles = [this](auto button, auto state) {
         return [=, this] {
             const auto before = state();

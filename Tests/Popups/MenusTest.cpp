@@ -95,7 +95,7 @@ protected:
     }
 };
 
-// What the guest says below.
+// The counter below the popup: notes what its customer is to say.
 struct Counter : TutorialSystem::TutorialListener {
     void makeCustomerSay(std::string line) override { said.push_back(line); }
     std::vector<std::string> said;

@@ -108,7 +108,7 @@ TEST_F(Settings, AnotherLanguageDropsTheOpenDayAndKeepsTheGame) {
     EXPECT_FALSE(says("Yes")) << "it is the language in use";
     choose("pt-BR", "No");
     EXPECT_TRUE(profile->isDayOpen());
-    choose("Brasileiro", "Yes");  // its name is as good as its box
+    choose("Brasileiro", "Yes");  // a tap on the language's name is as good as one on its box
     pilot->step(60);
     EXPECT_FALSE(profile->isDayOpen());
     EXPECT_EQ(profile->getFunds(), funds);
@@ -137,7 +137,7 @@ TEST_F(Settings, RivalShopsAreNamedAnewWhenThePhoneSpeaksAnotherLanguage) {
 
 TEST_F(Settings, OnlyASecondYesErasesTheGameAndItsOpenDay) {
     profile->setCurrentDay(9);
-    // Dracula's guests come to whoever has saved his party.
+    // At Halloween Dracula's guests come to a player who has saved his party, but not into a new game.
     RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
                                                {"HALLOWEEN_CONTENT_START_DATE", "1/1"},
                                                {"HALLOWEEN_CONTENT_END_DATE", "12/31"}});

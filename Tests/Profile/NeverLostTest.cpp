@@ -10,7 +10,7 @@ namespace {
 
 class NeverLostTest : public SavedGame {
 protected:
-    // A morning's backup of day 5 and a night's save of day 6.
+    // Leaves a morning's backup of day 5 and a night's save of day 6.
     void playADay() {
         PlayerProfile profile;
         profile.setCurrentDay(5);
@@ -106,7 +106,7 @@ TEST_F(NeverLostTest, AFileThatCantBeReadAtTheMomentIsKept) {
 TEST_F(NeverLostTest, AFileThatCantBeLookedAtIsNotMissing) {
     playADay();
     std::filesystem::remove(folder + "profile.dat");
-    std::filesystem::create_symlink("profile.dat", folder + "profile.dat");  // a loop
+    std::filesystem::create_symlink("profile.dat", folder + "profile.dat");  // a link to itself can't be read
     EXPECT_EQ(summary(PlayerProfile()), morning);
     EXPECT_TRUE(std::filesystem::is_symlink(folder + "profile.damaged"));
 }
@@ -120,7 +120,7 @@ TEST_F(NeverLostTest, ABackupThatCantBeReadWhenItIsNeededIsKept) {
         std::filesystem::remove(folder + "profile.dat");
         if (game == std::string("damaged")) write("profile.dat", {1, 2, 3});
         std::filesystem::remove(folder + "profile.bak");
-        std::filesystem::create_symlink("profile.bak", folder + "profile.bak");  // a loop
+        std::filesystem::create_symlink("profile.bak", folder + "profile.bak");  // a link to itself can't be read
         PlayerProfile profile;
         std::filesystem::remove(folder + "profile.bak");
         write("profile.bak", backup);
@@ -153,7 +153,7 @@ TEST_F(NeverLostTest, ADamagedBackupThatWasNeededIsKept) {
         EXPECT_EQ(read("profile.bak"), backup) << "the next start needs it again";
 
         PlayerProfile().Save(false);
-        startDay();  // finds a sound game, and writes its own backup
+        startDay();  // the game is whole again, and its morning is backed up
         EXPECT_NE(read("profile.bak"), backup);
         std::vector<engine::Bytes> kept;
         for (const char* name : {"profile.damaged", "profile.damaged2", "profile.damaged3"}) {

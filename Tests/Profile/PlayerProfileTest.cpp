@@ -90,7 +90,7 @@ TEST_F(PlayerProfileTest, EachValueLastsAsLongAsItShould) {
     constexpr struct {
         const char* key;
         void (*change)(PlayerProfile& profile);  // in the middle of a day
-        const char* afterwards;                  // that day is quit, ends in bankruptcy, gives way to a new game
+        const char* afterwards;                  // when the day is quit, after a bankruptcy, in a new game
     } values[] = {
         {"sfx_enabled", [](auto& game) { game.setSFXEnabled(false); }, "kept kept kept"},
         {"music_enabled", [](auto& game) { game.setMusicEnabled(false); }, "kept kept kept"},
@@ -209,7 +209,7 @@ TEST_F(PlayerProfileTest, ABankruptMorningBringsWhatWasGivenSince) {
     };
     profile.setFunds(400);
     profile.setWaitingCommands("addcoins 7\n");
-    profile.noteCarriedOutCommand("setday 3");  // the morning knows of it
+    profile.noteCarriedOutCommand("setday 3");  // carried out before the backup: a bankruptcy doesn't repeat it
     profile.SwitchToShadowCopy();
     profile.MakeBackup();
     profile.SwitchToGeneral(true);
@@ -231,7 +231,7 @@ TEST_F(PlayerProfileTest, AGameInDebtStaysOnThisPhone) {
     for (const int funds : {0, -1, 5}) {
         profile.SwitchToShadowCopy();
         profile.setFunds(funds);
-        profile.Save(true);  // the morning
+        profile.Save(true);  // saves the game as it was in the morning
         profile.SwitchToGeneral(true);
         profile.Save(true);
     }
@@ -324,7 +324,7 @@ TEST_F(PlayerProfileTest, MoneyStopsAtTheEndsOfWhatCanBeSaved) {
     EXPECT_EQ(profile.getFunds(), INT32_MAX);
     profile.addFundsIAP(INT64_MAX);
     EXPECT_EQ(profile.getFunds(), INT32_MAX);
-    profile.setCurrentDay(INT32_MAX);  // whoever has written that: the game still adds days to it
+    profile.setCurrentDay(INT32_MAX);  // a damaged save may say so, and the game still adds days to it
     EXPECT_LT(profile.getCurrentDay(), 1'000'000);
     profile.setHalloweenCoins(20);
     profile.addHalloweenCoins(-50);
@@ -403,7 +403,7 @@ TEST_F(PlayerProfileTest, ThingsBoughtAtNightWaitInTheirOrder) {
     profile.resetPurchasedItems();
     EXPECT_EQ(profile.getPurchasedItems(), Items());
 
-    // A damaged list, as another game may have left it.
+    // Of a damaged list only whole entries count: the last one here lacks its ";".
     lanternwise::KeyValueStorage storage("profile.dat");
     storage.setStringValue("RECENTLY_PURCHASED_ITEMS", ";D;Dx;D99999999999;U5;D12");
     storage.Save(false);

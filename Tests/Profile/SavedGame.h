@@ -1,4 +1,4 @@
-// A folder for saved games of its own, and a clock that stands still.
+// Gives each test a folder for saved games, and a clock that stands still.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -60,7 +60,7 @@ TEST_F(GiftBox, WaitsForThePlayer) {
     openPopup();
     tap("open");
     const std::size_t after = left();
-    tap("info");  // shows the arrival: there is no second one after "collect"
+    tap("info");  // opens GiftBoxInfoView with the new gift: "collect" doesn't open it once more
     ASSERT_TRUE(pilot->find<GiftBoxInfoView>());
     pilot->key(KeyCode::back);
     pilot->step(2);

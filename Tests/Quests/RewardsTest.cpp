@@ -11,7 +11,7 @@ namespace {
 
 class Rewards : public OwnTables {
 protected:
-    // Rows: id, sort, title, text, target, counter, depends on, text hidden, hidden, chapter, icon, coins.
+    // Rows: id, sort, title, text, target, variable, depends on, text hidden, hidden, chapter, icon, coins.
     void promise(const std::vector<std::string>& rows) {
         write(GameManager::kAchievementsFilename, rows);
         game->loadAchievements();
@@ -61,7 +61,7 @@ TEST_F(Rewards, TheDailyQuestChanges) {
     }
 }
 
-// Else one that the player doesn't care for would be the last.
+// A quest that the player doesn't care for must not stay for ever: no other would come.
 TEST_F(Rewards, AQuestThatNobodyWorksForMakesRoom) {
     quest->createQuest(QuestType::OVEN_BOOSTER);
     quest->setQuestAccepted(true);

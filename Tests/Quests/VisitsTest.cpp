@@ -66,7 +66,7 @@ TEST_F(Visits, ComeOnTheirDays) {
 
     int seen = 0;
     for (int i = 0; i < 900; ++i) seen += visitors(21, DURING).size() == 3;
-    EXPECT_NEAR(seen, 300, 60);  // one of three days
+    EXPECT_NEAR(seen, 300, 60);  // on each of its days "Range" comes with one chance in three
 }
 
 TEST_F(Visits, CanBeLookedAtOnAnyDay) {
@@ -114,7 +114,7 @@ TEST_F(Visits, StayAwayFromChildrenAndWhenTheirStoryIsOver) {
 TEST_F(Visits, WantWhatTheShopHas) {
     plan({"Fisher###-1#day##Guest#m#hi#[sa, an]", "Critic###-1#day##Food_Critic#m#hi#[sa, an]",
           "Anything#>1#100#-1#day##Guest#m#hi#[meats]"});
-    // Without any meat the random guest stays away. That day doesn't cost him his order.
+    // The random visitor orders every meat the shop has. Without any he stays away until there is some.
     EXPECT_EQ(visitors(9, DURING), Names{"Critic"});
     for (const Topping topping : {Topping::PEPPERONI, Topping::ANCHOVY}) {
         game->unlockTopping(topping);
@@ -141,7 +141,7 @@ TEST_F(Visits, WaitForTheirMomentInTheStory) {
     profile->setFestivalDay("PORK", 64);
     expect({{"day_after_3rd_fest_low", false}});
 
-    // The love story is offered, goes on step by step, and leaves those behind who took too long.
+    // The love story is offered, goes on step by step, and has failed if the season ends first.
     const std::string id = "PIZZA_MY_HEART";
     EventSystemItem* story = EventSystem::getInstance()->getEvent(id);
     expect({{"valentines_event", false}, {"valentines_progress=0", false}, {"valentines_event_failed", false}});
@@ -156,12 +156,13 @@ TEST_F(Visits, WaitForTheirMomentInTheStory) {
     expect({{"valentines_event_failed", false}});
 }
 
-// After closing time a visitor is sent home, unless his condition is a TODAY: he would never come again.
+// At closing time visitors without a TODAY condition are sent home. So a condition that holds on one day only has to be
+// a TODAY: else its visitor may never come.
 TEST_F(Visits, OfOneDayOfChapter3AreReceivedOnIt) {
     profile->setChapter3Ranking(2);
     game->unlockUpgrade("PizzaWarmer");
     profile->activateUpgradeItem("PizzaWarmer");
-    std::map<std::string, std::set<int>> steps;  // on which the condition holds
+    std::map<std::string, std::set<int>> steps;  // on which each condition holds
     for (int step = chapter3::notBegun; step <= chapter3::over; ++step) {
         profile->setChapter3Progress(step);
         for (const QuestItem& visit : quests->getQuests())
@@ -178,7 +179,7 @@ TEST_F(Visits, OfOneDayOfChapter3AreReceivedOnIt) {
     EXPECT_GE(found, 10);
 }
 
-// She is the only one who has it.
+// Only the botanist has an eggplant: she comes again until the player has answered.
 TEST_F(Visits, BringTheEggplantUntilThePlayerHasAnswered) {
     const auto expect = [&](const char* condition, std::initializer_list<std::pair<int, bool>> days) {
         for (const auto& [day, holds] : days) {
@@ -200,7 +201,7 @@ TEST_F(Visits, FillTheLastDayWithJudges) {
     for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
     profile->setChapter3Progress(chapter3::derovoz);
     game->ch3FinaleContender = true;
-    quests->getRandomPJ();  // on one of the days before
+    quests->getRandomPJ();  // a judge has come on an earlier day
     for (const char* morning : {"the first", "the same once more"}) {
         SCOPED_TRACE(morning);
         const auto day = quests->getQuestsForDay(200, DURING, {});
@@ -219,7 +220,8 @@ TEST_F(Visits, FillTheLastDayWithJudges) {
     for (const QuestItem& visit : quests->getQuestsForDay(200, DURING, {})) EXPECT_NE(visit.id, "Judge");
 }
 
-// Judges come every other day until the player is among the ten best; while the convention is open, its guests do.
+// Judges come every other day until the player is among the ten best; on all other days, while the convention is open,
+// its attendees do.
 TEST_F(Visits, OfTheConventionFollowTheRanking) {
     const struct {
         int progress, rank, day, judges;
@@ -253,7 +255,8 @@ TEST_F(Visits, OfTheConventionFollowTheRanking) {
 }
 
 TEST_F(Visits, OfTheConventionAreHungryOrNotAsWanted) {
-    // One of many wants nothing. He comes whenever he is asked for, however the cards lie.
+    // Of those who may come only "Silent" orders nothing: he is found whenever one like him is asked for, however they
+    // are shuffled.
     std::vector<std::string> guests = {"Silent###-1#day##*PCAttendees#m#hi#"};
     for (int i = 0; i < 7; ++i) guests.push_back("Hungry###-1#day##*PCAttendees#m#hi#[sa, ch]");
     guests.push_back("Never###-1#day#no such thing#*PCAttendees#m#hi#");

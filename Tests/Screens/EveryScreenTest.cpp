@@ -1,6 +1,6 @@
-// Every screen opens without a complaint, and what is written on it stays in its place, in every language.
-// SCREENS=night,store looks at these alone, GALLERY=folder keeps a picture of each, SIZE=1024x768 and SPOKEN=ru look at
-// them as somebody else sees them.
+// Every screen opens without a complaint, and what is written on it stays in its place, in every language. In the
+// environment, SCREENS=night,store looks at these alone, GALLERY=folder saves a picture of each there, SIZE=1024x768
+// and SPOKEN=ru choose another window and language.
 #include <cstdlib>
 
 #include "Content/TutorialSystem.h"
@@ -24,7 +24,8 @@ void PrintTo(const Reader& reader, std::ostream* out) {
 
 class EveryScreen : public PlayedGame, public testing::WithParamInterface<Reader> {
 protected:
-    // The letters' centres, in world space, also of those that are still to be said; empty for blanks.
+    // A rectangle around the letters' centres, in world space, also of letters that a customer has yet to say; empty
+    // for blanks.
     static Rect letters(Label* label) {
         Vec2 low(1e9f, 1e9f), high(-1e9f, -1e9f);
         for (int i = 0; i < label->length(); ++i) {
@@ -94,7 +95,8 @@ TEST_P(EveryScreen, CanBeRead) {
     }
 }
 
-// Made-up languages and, on the narrowest window, all that we speak.
+// Two made-up languages, one with long words and one that looks like Chinese; and in the narrowest window every
+// language of the game.
 std::vector<Reader> readers() {
     std::vector<Reader> all{{1600, 720, "long"}, {1600, 720, "dense"}};
     for (const Language& language : languages) all.push_back({1024, 768, language.code});

@@ -53,7 +53,7 @@ TEST_P(HastyFinger, PaysForNothingUnseen) {
     }
 }
 
-// A case for each screen, so that they share the machine's cores.
+// A case for each screen, so they share the machine's cores.
 INSTANTIATE_TEST_SUITE_P(Screens, HastyFinger, testing::ValuesIn(screenNames()), [](const auto& screen) {
     std::string name = screen.param;
     std::ranges::replace(name, '-', '_');

@@ -1,4 +1,4 @@
-// Pizzas in every state that a player sees, side by side. GALLERY=folder keeps the picture.
+// Pizzas in every state that a player sees, side by side. KeptPictures.h tells how to see them.
 #include "Engine/Nodes/Layer.h"
 #include "KeptPictures.h"
 #include "Pizza/Pizza.h"

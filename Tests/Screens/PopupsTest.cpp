@@ -1,5 +1,5 @@
-// Every dialog as the player sees it, on a wide and a tall screen and in two scripts. GALLERY=folder keeps the
-// pictures.
+// Every popup as the player sees it, on a wide and a tall screen and in two scripts. KeptPictures.h tells how to see
+// them.
 #include <gtest/gtest.h>
 
 #include "Engine/Engine.h"
@@ -113,7 +113,7 @@ TEST_P(Popups, SmallOnesFitTheScreen) {
 }
 
 TEST_P(Popups, TheGiftBoxOpensEveryDayAndCostsMoreAndMore) {
-    // The meters lie where the counter shows its own.
+    // The bars of money and coins lie where the counter shows its own.
     const auto open = [&] {
         const Size screen = stage.visibleSize();
         return GiftBoxView::create({0.76f * screen.width, screen.height}, {0.93f * screen.width, screen.height},

@@ -42,7 +42,7 @@ TEST_F(Statistics, SurviveALostAnswerAndAnotherRun) {
     analytics->SendCache();
     ASSERT_TRUE(sent<Batch>());
     analytics->SendGenericEvent("two");
-    // Half of it is under way when the phone is switched off.
+    // "one" is on its way and "two" still waits when the phone is switched off.
     analytics->SaveCache();
     failToAnswer<Batch>();
     analytics->SendCache();
@@ -148,7 +148,7 @@ TEST_F(Statistics, AreErasedHoweverOftenItTakesToSaySo) {
     game->resetGameData(true);
     analytics->reset();  // as at the next start
     EXPECT_TRUE(asksFor(77));
-    // A game that comes from elsewhere knows nothing of his wish.
+    // A game that comes from the cloud knows nothing of the player's wish to be forgotten.
     lanternwise::KeyValueStorage other;
     other.setTimestamp(5);
     DataBuffer received = *other.getSyncProgressData();
@@ -158,7 +158,7 @@ TEST_F(Statistics, AreErasedHoweverOftenItTakesToSaySo) {
     answer<RemoveAllUserDataRequest>(RemoveAllUserDataResult());
     EXPECT_FALSE(PlayerProfile().getErasureRequested());
 
-    // The server has made him an account in the same moment.
+    // In the same moment the server has given him a new user number.
     StatisticsActivateResult late;
     late.setPlayerID(78);
     analytics->callback(&late);
@@ -240,7 +240,7 @@ TEST_F(Desk, SeasonsComeFromTheServerAndFollowItsClock) {
     EXPECT_EQ(updates, (std::vector<bool>{true, true, false, false}));
     EXPECT_TRUE(RemoteConfig::getBoolVar("XMAS_EVENT_ENABLED"));
 
-    // In a tunnel: the evening asks again, until there is an answer.
+    // The latest request has failed: every evening asks again, until there is an answer.
     for (const bool inTunnel : {true, false}) {
         profile->SwitchToShadowCopy();
         profile->SwitchToGeneral(true);

@@ -18,7 +18,7 @@ using platform::cloudBackend;
 
 namespace {
 
-// Nothing packs it any smaller.
+// A text that can't be compressed.
 std::string noise(std::size_t letters) {
     std::string text(letters, ' ');
     for (char& letter : text) letter = char(' ' + engine::randomBelow(95));
@@ -50,7 +50,7 @@ protected:
         GameCenter::onGameCenterLogin();
         pilot->step(3);
     }
-    // Saves and lets the save go up.
+    // Saves the game and lets it go up to the cloud.
     void upload(int day, int funds) {
         profile->setCurrentDay(day);
         profile->setFunds(funds);
@@ -67,7 +67,8 @@ protected:
         return day;
     }
     void setNetwork(const char* there) { platform::bridge.provide(java::activity, "isConnectedToInternet", there); }
-    // Another phone, or this one before the last upload.
+    // The running game gets this day and money, and misses the last `revisionsBehind` uploads, as if another phone had
+    // made them.
     void playElsewhere(int day, int funds, int revisionsBehind) {
         profile->setCurrentDay(day);
         profile->setFunds(funds);
@@ -112,7 +113,7 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
 }
 
-// But the cloud is asked once more before anything goes up: another device may have played on.
+// Before anything goes up the cloud is asked once more: another device may have played on.
 TEST_F(Cloud, TakesTheAnswerOfAPlayerWhoSleptOverTheQuestion) {
     for (const bool takesRemote : {true, false}) {
         upload(20, 7000);
@@ -148,7 +149,7 @@ TEST_F(Cloud, AsksNothingThatHasSettledItself) {
         EXPECT_FALSE(pilot->find<SyncConflictLayer>()) << next;
     }
 
-    // Both services ask the same, and he answers once.
+    // The cloud and the server ask the same, and the player answers once.
     game->loadSpritesheet("UI Sprites");
     setCountry("BR");
     upload(20, 7000);
@@ -213,7 +214,7 @@ TEST_F(Cloud, IsAskedOnceMoreAfterEachLoginThatFailed) {
     EXPECT_EQ(signInsDuring(2), 0) << "nobody is signed in";
 }
 
-// Nobody saves after that any more: the phone is lost in the same night.
+// The evening's save has to go up by itself: the phone is lost in the same night.
 TEST_F(Cloud, HasTheEveningOnWhichItAnswersAtLast) {
     enum Login { fails, isSlow, isCutShortInATunnel, hasNoCode };
     int day = 20;
@@ -288,7 +289,7 @@ TEST_F(Cloud, IsHeardAfterALongBreakInTheMiddleOfADay) {
 
 TEST_F(Cloud, GivesEveryAccountItsOwnGame) {
     upload(20, 7000);
-    signIn("sister");  // a new account takes the game of this phone with it
+    signIn("sister");  // a new account gets the game of this phone
     upload(21, 100);
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 20);
@@ -308,7 +309,7 @@ TEST_F(Cloud, DoesNotMixUpTwoPlayersWhileItIsSlow) {
     pilot->step(3);
     EXPECT_EQ(profile->getCurrentDay(), 21);
 
-    // Two answers: the one that came during the day is of yesterday.
+    // The answer that came for one player during the day doesn't count when the other has signed in since.
     profile->SwitchToShadowCopy();
     signIn("somebody");
     profile->SwitchToGeneral(false);
@@ -325,7 +326,7 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     cloudBackend.setError("no network");
     upload(30, 9000);
     cloudBackend.setError("");
-    Pizza::PizzaProfile pizza;  // more than the cloud takes
+    Pizza::PizzaProfile pizza;  // its review is longer than the cloud takes
     for (int i = 0; i < 5000; ++i)
         pizza.toppingPositions[Topping::HAM].emplace_back(engine::randomBelow(100), engine::randomBelow(100));
     Pizza::saveProfile(&pizza);
@@ -337,7 +338,7 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     EXPECT_EQ(profile->getFunds(), 9000);
     EXPECT_EQ(Pizza::getReviewsCache().size(), 1u);
 
-    // From now on the cloud has them, too, and a game that is given up never comes back.
+    // From now on the cloud has the ten days, too, and a game given up never comes back.
     engine::Clock::advance(16);
     PlayfabHelper::getInstance()->update();
     pilot->step(3);
@@ -351,7 +352,8 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     EXPECT_EQ(profile->getCurrentDay(), 30);
 }
 
-// He erases it in a train. Another phone's days are in the cloud, and the server still has the erased ones.
+// The player erases his game without a network. The cloud has another phone's game, and the server still has the erased
+// one.
 TEST_F(Cloud, BringsNoErasedGameBackFromTheServer) {
     setCountry("BR");
     for (const bool sisterPlays : {false, true}) {
@@ -374,7 +376,7 @@ TEST_F(Cloud, BringsNoErasedGameBackFromTheServer) {
     }
 }
 
-// The cloud asks on the splash screen already, the server answers on the title.
+// On the splash screen the player takes the cloud's game. The server, which has the one he turned down, answers later.
 TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
     setCountry("BR");
     upload(20, 7000);
@@ -391,7 +393,8 @@ TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
     EXPECT_EQ(sent<SYNC_SAVE>()->save.day, 20u);
 }
 
-// He has begun without a network, and keeps his longer game on the splash screen. The server has the cloud's copy, too.
+// On the splash screen the player chooses this phone's game, begun without a network. The server has the cloud's copy,
+// too.
 TEST_F(Cloud, AsksOnlyOnce) {
     setCountry("BR");
     profile->setCurrentDay(20);
@@ -413,7 +416,7 @@ TEST_F(Cloud, AsksOnlyOnce) {
     EXPECT_EQ(sent<SYNC_SAVE>()->save.day, 25u);
 }
 
-// The other way round: the cloud has the erased ones, and the server answers first.
+// The cloud still has the erased game. The server has a shorter one, and answers first.
 TEST_F(Cloud, BringsNoErasedGameBackAfterTheServersAnswer) {
     setCountry("BR");
     for (const bool isUploadAnswered : {true, false}) {
@@ -443,7 +446,7 @@ TEST_F(Cloud, BringsNoErasedGameBackAfterTheServersAnswer) {
     }
 }
 
-// As many as the cloud takes, and the newest of them.
+// The newest reviews arrive, as many as the cloud takes.
 TEST_F(Cloud, BringsTheReviewsToANewPhone) {
     constexpr int bought = 10, pieces = 250;
     Pizza::ResetReviewsCache();
@@ -505,7 +508,7 @@ TEST_F(Cloud, KnowsAnUploadWhoseAnswerGotLost) {
     PlayfabHelper::getInstance()->update();
     pilot->step(3);
 
-    // The same height, but another phone has played on.
+    // Now the running game is older than the cloud's, as if another phone had played on: the cloud's wins.
     playElsewhere(3, 1, 1);
     signIn("somebody");
     EXPECT_EQ(profile->getFunds(), 100);
@@ -520,7 +523,7 @@ TEST_F(Cloud, KnowsItsUploadsFromThoseOfAnotherPhone) {
     cloudBackend.holdAnswers(false);
     const auto ours = profile->getSyncProgressData();
 
-    profile->setLocalSavedCounter(saves);  // the other one has saved as often
+    profile->setLocalSavedCounter(saves);  // the other phone has saved as often
     upload(60, 9000);
     ours->seekTo(1);
     profile->reinit(ours.get());
@@ -581,7 +584,7 @@ TEST_F(Cloud, ForgetsWhoeverOptsOut) {
         cloudBackend.setError("");
         upload(21, 100);
         if (!hasNetwork) {
-            *profile = PlayerProfile();  // the next start
+            *profile = PlayerProfile();  // as at the next start
             signIn("sister");
             EXPECT_FALSE(account("somebody").data.empty()) << "it isn't her wish";
             signIn("somebody");
@@ -593,7 +596,8 @@ TEST_F(Cloud, ForgetsWhoeverOptsOut) {
     }
 }
 
-// On a new phone nobody knows yet whose game it is: the answer waits for the evening.
+// On a new phone the game learns its account only in the evening. A player who opts out before that is forgotten all
+// the same.
 TEST_F(Cloud, ForgetsWhoeverOptsOutOnHisFirstDay) {
     upload(20, 7000);
     profile->passTo("");
@@ -623,7 +627,7 @@ TEST_F(Cloud, CanFail) {
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 3) << "a damaged copy is no copy";
 
-    // Accounts that can't be read may still be saved by somebody.
+    // A file of accounts that can't be read is left as it is: somebody may still repair it.
     const std::string accounts = engine::files.writableFolder() + "cloud.bin";
     engine::files.write(accounts, {9, 9, 9, 9, 9});
     signIn("sister");
@@ -650,7 +654,7 @@ TEST_F(Desk, TheServersCopyWinsByItsCounter) {
     profile->setGameCenterSyncID("somebody");
     profile->setGameCenterPlatform(getPlatformCode());
     profile->setCurrentDay(20);
-    profile->setFunds(16777217);  // a short float can't say that
+    profile->setFunds(16777217);  // a float can't hold that exactly
     profile->setLocalSavedCounter(40);
     analytics->SyncFetch();
     answer<SYNC_LOAD>(SYNC_LOAD_RESULT());
@@ -678,7 +682,7 @@ TEST_F(Desk, TheServersCopyWinsByItsCounter) {
     EXPECT_EQ(profile->getCurrentDay(), 20);
     EXPECT_EQ(profile->getFunds(), 16777217);
 
-    // A damaged copy, and nobody's copy.
+    // A damaged copy, then none at all.
     stored.save.progress = "AAAA";
     fetch(1, 50);
     EXPECT_EQ(profile->getCurrentDay(), 3);
@@ -732,7 +736,7 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     analytics->onTitleShown();
     EXPECT_EQ(profile->getCurrentDay(), 50);
 
-    // The next run, signed in before the title was there: another phone may have played on.
+    // The next run: the player has signed in before the title was there, and another phone has played on.
     signIn("");
     analytics->SyncFetch();
     signIn("somebody");
@@ -746,7 +750,7 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     answer<SYNC_LOAD>(later);
     EXPECT_EQ(profile->getCurrentDay(), 52);
 
-    // The answer for one player reaches the other.
+    // The answer for one player comes after another has signed in: it doesn't count.
     profile->setCurrentDay(51);
     analytics->SyncFetch();
     signIn("sister");
@@ -755,12 +759,12 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     EXPECT_EQ(profile->getCurrentDay(), 51);
     EXPECT_EQ(profile->getGameCenterSyncID(), "somebody");
 
-    // Nobody else would keep a child's game.
+    // The running game is a child's, which the server may not keep: no other player's is fetched to replace it.
     profile->setPlayerAge(15);
     analytics->SyncFetch();
     EXPECT_FALSE(sent<SYNC_LOAD>());
 
-    // So is a long game of somebody who signs in for the first time.
+    // A long game of somebody who signs in for the first time isn't replaced either.
     profile->setPlayerAge(20);
     profile->passTo("");
     profile->setLocalSavedCounter(3000);
@@ -808,7 +812,7 @@ TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
     SYNC_LOAD_RESULT copy;
     copy.status = 1;
     copy.save = {10, 4000, packSaveText(*profile->getSyncProgressData(), "Test"), "", "", 900};
-    // As the title does.
+    // Asks the player, as the title does.
     otherGames->listen(gameEvents::progressSyncConflict, [this] { SyncConflictLayer::askOn(otherGames); });
     analytics->SyncFetch();
     answer<SYNC_LOAD>(copy);
@@ -838,7 +842,7 @@ TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
     EXPECT_FALSE(pilot->find<SyncConflictLayer>()) << "it isn't her game";
 }
 
-// Until then his days are played in vain.
+// The server's copy can take over only on the title: days played before that are lost.
 TEST_F(Desk, TheServersCopyLeadsToTheTitleOnce) {
     platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
     profile->setPlayerAge(20);

@@ -1,4 +1,4 @@
-// A game without a screen, its server and its cloud at hand: the test reads what is sent and answers.
+// A game without a screen that talks to its server and its cloud: the test reads what is sent, and answers.
 #pragma once
 
 #include <deque>
@@ -34,7 +34,7 @@ protected:
         otherGames = GameSwap::create();
         engine::stage.runningScene()->add(otherGames);
     }
-    // From now on as in the evening, where the game can't be replaced.
+    // As on most screens: from now on no other game may take the place of the running one.
     void leaveTitle() { otherGames->removeFromParent(); }
     void showTitle() {
         engine::stage.runningScene()->add(otherGames = GameSwap::create());
@@ -57,7 +57,7 @@ protected:
 
     void setCountry(const std::string& code) { platform::bridge.provide(java::activity, "getCountryAndroid", code); }
 
-    // The oldest of this kind that hasn't been answered; null when there is none.
+    // The oldest unanswered message of this kind, or null.
     template <class Message>
     Message* sent() {
         for (const Letter& letter : letters)
@@ -74,7 +74,7 @@ protected:
     void failToAnswer() {
         reply<Message>(false, {});
     }
-    // What nobody wants to see. Every letter has its answer: senders wait for it.
+    // Lets everything fail that the test doesn't look at: senders wait for an answer.
     void failAll() {
         for (const Letter& letter : std::exchange(letters, {})) {
             engine::HttpResponse response;

@@ -14,11 +14,11 @@ using platform::cloudBackend;
 namespace {
 
 constexpr int usualHistories = 45, eventsEach = 30;
-constexpr int onceWentWrong[] = {12438, 16692};  // a game came back that its player had turned down
+constexpr int onceWentWrong[] = {12438, 16692};  // in these histories a game came back that its player had turned down
 
 class Family : public Desk {
 protected:
-    // What the cloud was like when a device was put away. Its game stays in memory, and knows nothing newer.
+    // What the cloud was like when a device was put away. The device's game stays in memory, and knows nothing newer.
     struct Memory {
         std::optional<engine::Bytes> cloud;
         std::uint32_t version = 0;  // of the cloud's copy, as the device knows it
@@ -27,9 +27,9 @@ protected:
     struct Device {
         std::string name, folder;
         std::string player;                 // who has signed in last
-        std::map<std::string, int> days;    // how far everybody's game has come on it; "" is who never signed in
-        std::map<std::string, int> erased;  // how far it had come when he erased it here
-        bool isInStep = false;              // has had the clouds' answers since the game was started
+        std::map<std::string, int> days;    // how far each player's game has come on it; "": one without an owner
+        std::map<std::string, int> erased;  // how far it had come when it was erased here
+        bool isInStep = false;              // cloud and server have answered since its game was started
         std::optional<Memory> asleep = {};
     };
     enum class Network { fine, deaf, none };  // deaf: everything arrives, but no answer comes back
@@ -66,7 +66,7 @@ protected:
         }
     }
 
-    // Ends the game wherever it runs.
+    // Ends the game on the device that has it, and starts it on `next`.
     void start(Device& next) {
         if (device) goHome();
         use("");
@@ -92,7 +92,7 @@ protected:
         if (accounts) engine::files.write(engine::files.writableFolder() + "cloud.bin", *accounts);
     }
 
-    // How far the game is that a new phone would get.
+    // The day of the player's game in the cloud, which a new phone would get.
     static int dayInCloud(const std::string& player) {
         const auto accounts = cloud();
         if (!accounts) return 0;
@@ -111,7 +111,7 @@ protected:
         return day;
     }
 
-    // In the middle of its game, and the other one is taken up.
+    // The device is put away in the middle of its game, and the other one is taken up.
     void putAway() {
         if (!device->isInStep || network != Network::fine) return;
         engine::App::current()->background();
@@ -130,7 +130,8 @@ protected:
         const Memory memory = *next.asleep;
         const std::string player = next.player;
         start(next);
-        // There is one game in this process: the one that slept comes back by going where it was then.
+        // This process has only one game. So the one that slept is brought back to where it was, with the cloud as it
+        // was then.
         const auto cloudNow = cloud();
         const auto copiesNow = std::exchange(copies, {});
         const Network networkNow = network;
@@ -140,15 +141,15 @@ protected:
         GameCenter::onGameCenterLogin();
         analytics->SyncFetch();
         letBothAnswer();
-        PlayfabHelper::getInstance()->solveConflict(false);  // he has answered that already
+        PlayfabHelper::getInstance()->solveConflict(false);  // the player has answered that already
         letBothAnswer();
-        // Its last saves didn't go up any more.
+        // The device's last saves never reached the cloud.
         setNetwork(Network::none);
         engine::Clock::advance(16);
         profile->Save(true);
         engine::App::current()->background();
         letBothAnswer();
-        // Going there has counted the old cloud's versions on.
+        // All this has raised the game's version: undo that.
         profile->setDataVersion(std::min(profile->getDataVersion(), memory.version));
         setCloud(cloudNow);
         copies = copiesNow;
@@ -170,7 +171,7 @@ protected:
     void comeBack() {
         engine::App::current()->foreground();
         PlayfabHelper::getInstance()->update();
-        pilot->step(3);  // signs in by itself
+        pilot->step(3);  // the game signs in by itself
     }
 
     void use(const std::string& player) {
@@ -222,11 +223,12 @@ protected:
         int least = device->days[player];
         const int most = std::max({devices[0].days[player], devices[1].days[player], profile->getCurrentDay()});
         if (owner.empty()) least = std::max(least, profile->getCurrentDay());
-        // The server's copy is the spare one: the higher counter wins there, also over another device's longer game.
+        // The server's copy is sure to come only if the player has no game here: else the higher counter wins, not the
+        // longer game.
         const int atServer = device->days[player] == 0 ? int(copies[player].save.day) : 0;
         use(device->player = player);
         wakesUp ? comeBack() : GameCenter::onGameCenterLogin();
-        // On the splash screen only the cloud hears of it.
+        // After a sign-in on the splash screen the server is asked only when the title is shown.
         below(2) == 0 ? analytics->SyncFetch() : analytics->onTitleShown();
         letBothAnswer();
         device->isInStep = network == Network::fine;
@@ -245,7 +247,7 @@ protected:
         device->days[player] = profile->getCurrentDay();
     }
 
-    // The day of the other device's game, if he takes that one: he gives up the game that runs.
+    // Answers the day of the other device's game if the player takes that one, and gives up the running one.
     std::optional<int> answerConflicts() {
         PlayfabHelper* cloud = PlayfabHelper::getInstance();
         ServerSync* server = ServerSync::getInstance();
@@ -261,7 +263,7 @@ protected:
         if (chosen) {
             EXPECT_EQ(profile->getCurrentDay(), *chosen) << story;
             tell("The other device's game is chosen");
-            // He looks at it for a while, and the cloud hears of it.
+            // The player looks at it for a while, and meanwhile it goes up to the cloud.
             engine::Clock::advance(16);
             cloud->update();
         }
@@ -289,7 +291,7 @@ protected:
         profile->SwitchToShadowCopy();
         profile->MakeBackup();
         profile->setCurrentDay(profile->getCurrentDay() + days);
-        // Both devices often come to the same count.
+        // Both devices often come to the same number of saves.
         profile->setLocalSavedCounter(profile->getLocalSavedCounter() / 20 * 20 + 20);
         profile->SwitchToGeneral(true);
         analytics->SyncSave();
@@ -303,7 +305,7 @@ protected:
     void erase() {
         goHome();
         const std::string owner = profile->getLastPlayer();
-        // After the second time copies of too many games lie about.
+        // Only the first game that a player gives up is checked not to come back: later there are too many copies.
         for (Device& each : devices)
             each.erased[owner] = &each == device && gaveUp[owner] == 0 ? profile->getCurrentDay() : 0;
         gaveUp[owner] = std::max(gaveUp[owner], profile->getCurrentDay());
@@ -315,7 +317,7 @@ protected:
         tell("The game is erased");
     }
 
-    // A shorter game goes up over a longer one only when its player has given that up.
+    // A shorter game goes up over a longer one only when its player has given up the longer one.
     void watchCloud() {
         for (const std::string& player : people) {
             const int before = std::exchange(inCloud[player], dayInCloud(player));
@@ -333,13 +335,13 @@ protected:
     bool isAway = false;  // in the shop, where no other game can take the place of the running one
     bool givesUpGames = true;
     std::map<std::string, SYNC_LOAD_RESULT> copies;  // at the statistics server
-    std::map<std::string, int> gaveUp;               // the last day of the games that somebody has erased
-    std::map<std::string, int> inCloud;              // the day of everybody's copy
+    std::map<std::string, int> gaveUp;               // the last day of the games that each player has given up
+    std::map<std::string, int> inCloud;              // the day of each player's copy
     std::string story;
 };
 
 TEST_F(Family, LosesNoDayThatNobodyGaveUp) {
-    // HISTORIES=400 tells that many, HISTORIES=140-140 only one of them.
+    // HISTORIES=400 in the environment plays that many, HISTORIES=140-140 only number 140.
     int first = 1, last = usualHistories;
     std::vector<int> seeds;
     if (const char* wanted = std::getenv("HISTORIES"); !wanted)

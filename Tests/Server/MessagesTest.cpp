@@ -1,4 +1,4 @@
-// What the game and its servers write to each other, byte for byte: the servers speak it, too.
+// What the game and its servers write to each other, byte for byte, as the servers expect it.
 #include <gtest/gtest.h>
 
 #include <cstdio>
@@ -42,7 +42,7 @@ const Message& as(const std::unique_ptr<ServerMessage>& message) {
     return dynamic_cast<const Message&>(*message);
 }
 
-// A line a message: its name and its bytes.
+// One line for each message: its name and its bytes.
 std::map<std::string, std::string> storedMessages() {
     std::ifstream file(TEST_FILES_DIR "/messages.txt");
     std::map<std::string, std::string> messages;
@@ -122,7 +122,7 @@ TEST(Messages, OfOlderVersionsAreUnderstood) {
     EXPECT_EQ(as<StatisticsActivate>(parsed(activate, 6)).country, "BR");
     EXPECT_EQ(as<FunnelPointsEvent>(parsed(storedMessages()["funnel"], 7)).point, 24);
     EXPECT_EQ(as<DayStatistics>(parsed("04", 12)).mark, 255);
-    // One of its texts used to be a number: 1234.
+    // The first text about a night at the castle used to be a number: here 1234.
     const std::string castle = "1d" + std::string(40, '0') + "d2040000";
     EXPECT_EQ(as<EventStats>(parsed(castle, 10)).info.text1, "1234");
 }

@@ -1,5 +1,5 @@
-// Somebody signs in where a game is running. Which one goes on: that one, the copy that lies elsewhere, or the game
-// that this phone has kept for him?
+// Somebody signs in where a game is running. Which one goes on: the running one, the copy that lies elsewhere, or the
+// game that this phone has kept for him?
 #include "Server/Desk.h"
 #include "Server/KeptGames.h"
 #include "Server/SaveText.h"
@@ -15,11 +15,11 @@ constexpr int none = 0, shorter = 10, running = 20, longer = 30;
 enum class Owner { himself, himselfButUnlinked, nobody, sister, sisterButUnlinked };
 
 struct Case {
-    Owner owner;  // of the running game
-    int copy;     // its day
-    bool isNewer;
-    int kept;
-    const char *cloud, *server;
+    Owner owner;                 // of the running game
+    int copy;                    // the day of the game that lies elsewhere
+    bool isNewer;                // than the running one
+    int kept;                    // the day of the game that this phone has kept for him
+    const char *cloud, *server;  // the game that goes on if the copy lies in the cloud, or at the server
 };
 
 constexpr Case cases[] = {
@@ -46,7 +46,7 @@ constexpr Case cases[] = {
     {Owner::sister, none, false, none, "running", "new"},
     {Owner::sisterButUnlinked, none, false, none, "running", "running"},
 
-    // The saved game and its backup were damaged, and somebody has begun anew: the game may be his or not.
+    // The saved game and its backup were damaged, and somebody has begun a new game: this player or another.
     {Owner::nobody, none, false, longer, "longer", "longer"},
     {Owner::nobody, none, false, shorter, "running", "running"},
     {Owner::nobody, shorter, true, longer, "longer", "longer"},
@@ -61,7 +61,7 @@ protected:
         profile->setPlayerAge(20);
     }
 
-    // The age of a game is its number of saves here and its revision in the cloud.
+    // `age`: the game's number of saves, which counts at the server, and its revision, which counts in the cloud.
     void play(const std::string& player, bool isLinked, int day, std::uint32_t age) {
         profile->setGameCenterSyncID("");
         profile->passTo(player);
@@ -71,7 +71,7 @@ protected:
         profile->setLocalSavedCounter(age);
         profile->setDataVersion(age);
     }
-    // The kept game lies here, the running one runs. Answers the copy.
+    // Makes the kept game and the running one. Returns the game that lies elsewhere.
     std::string setUp(const Case& each, const std::string& player) {
         constexpr std::uint32_t old = 0, young = 900;
         const std::uint32_t age = each.isNewer ? old : young;

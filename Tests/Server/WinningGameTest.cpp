@@ -7,7 +7,7 @@
 
 namespace {
 
-// In the order of GamesAtHand: y is yes, n is no, and a dot is whatever.
+// The facts stand in the order of GamesAtHand: y is yes, n is no, and a dot is either.
 struct Case {
     const char* story;
     const char* facts;

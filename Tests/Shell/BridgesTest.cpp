@@ -76,7 +76,7 @@ TEST_F(Bridges, AnOldScoreFileIsTakenOverAsFarAsItGoes) {
     EXPECT_EQ(profile->getScoreTable("first"), 7);
     EXPECT_EQ(scores->achievement("a").first, 0u);
 
-    // It goes when its scores stand in the saved game, not before.
+    // The old file is deleted when its scores stand in the saved game, not before.
     const std::string path = engine::files.writableFolder() + "gamecache.dat";
     engine::files.write(path, engine::Bytes(file.getData(), file.getData() + file.getSize()));
     engine::files.setDiskSpace([](const std::string&) { return std::size_t(0); });

@@ -1,4 +1,4 @@
-// Translations as the translators' tool writes them. Text and note are parted by \4, one and many by \0.
+// A catalogue as the translators' tool writes it. \4 parts the note from the text, \0 the singular from the plural.
 #pragma once
 
 #include <cstdint>

@@ -37,7 +37,7 @@ TEST(Catalogues, ThatAreDamagedAreRefusedWhole) {
     for (std::size_t length = 0; length + 1 < whole.size(); ++length)
         EXPECT_FALSE(read({whole.begin(), whole.begin() + std::ptrdiff_t(length)}).isLoaded()) << length;
     auto endless = whole;
-    endless[11] = 0x7f;  // two thousand million texts
+    endless[11] = 0x7f;  // claims two thousand million texts
     EXPECT_FALSE(read(endless).isLoaded());
 }
 
@@ -64,7 +64,7 @@ TEST(Placeholders, TakeTheirValuesInAnyOrder) {
     EXPECT_EQ(Texts::formatMatch("%5.1f1|%d2|%x2", 2.25, 255), "  2.2|255|255");
     EXPECT_EQ(Texts::formatMatch("%s1", "%s1"), "%s1");
     EXPECT_EQ(Texts::formatMatch("%d0 %d1 %d12", 7), "%d0 7 %d12");
-    // Slips of translators: a text where a number was expected, and the other way round, and too many.
+    // Slips of translators: text where a number was expected, the other way round, and a placeholder too many.
     EXPECT_EQ(Texts::formatMatch("%d1 %s2 %s3", "corn", 4), "corn 4 %s3");
     EXPECT_EQ(Texts::formatMatch("%999999999d1", 4), "4");
 }

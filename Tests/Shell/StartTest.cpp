@@ -27,7 +27,7 @@ protected:
         GameCenter::onGameCenterLogout();
         platform::bridge.provide(java::activity, "getCountryAndroid", "US");
         profile->setPlayerAge(20);
-        // Nobody answers but the test.
+        // The phone doesn't answer a sign-in by itself: the tests do.
         platform::bridge.provide(java::activity, "loginGooglePlay", "");
     }
 
@@ -36,12 +36,12 @@ protected:
         pilot->step(2);
     }
     bool isTitle() const { return pilot->find<IntroLayer>() != nullptr; }
-    // In frames.
     static std::ptrdiff_t signIns() {
         const auto& calls = platform::bridge.calls();
         return std::count_if(calls.begin(), calls.end(),
                              [](const auto& call) { return call.method == "loginGooglePlay"; });
     }
+    // Answers how many frames it took, at most `limit`.
     int waitForTitle(int limit) {
         int frames = 0;
         for (; frames < limit && !isTitle(); ++frames) pilot->step();
@@ -127,7 +127,8 @@ TEST_F(Start, AFullDiskIsToldOnceUntilASaveSucceeds) {
     engine::files.setDiskSpace(nullptr);
 }
 
-// Another device may have played on. A page to sign in puts the game away as well, but not for long.
+// The player may have played on another device. A short absence doesn't count: the sign-in page itself puts the game
+// into the background.
 TEST_F(Start, WhoComesBackAfterAWhileSignsInAgain) {
     auto* app = engine::App::current();
     const auto returnsAfter = [&](int seconds) {
@@ -195,7 +196,7 @@ TEST_F(Start, WhoLeavesIsRemindedOnce) {
     engine::App::current()->foreground();
 }
 
-// A phone may launch the game again while the program lives: after it has tidied up, been turned, changed its language.
+// A phone may launch the game again in the same process: when it has freed memory, been turned or got another language.
 TEST_F(Start, ASecondLaunchLeavesNothingOfTheFirst) {
     engine::stage.push(engine::Scene::create());
     pilot->step(2);
@@ -211,7 +212,7 @@ TEST_F(Start, ASecondLaunchLeavesNothingOfTheFirst) {
 
 TEST_F(Start, AfterSixHoursTheGameBeginsAnew) {
     auto* app = engine::App::current();
-    profile->setCurrentDay(4);  // saved by being put away
+    profile->setCurrentDay(4);  // the morning's game, which is saved when the game goes to the background
     for (const bool restarts : {false, true}) {
         engine::stage.replace(engine::Scene::create());
         pilot->step(2);

@@ -1,4 +1,4 @@
-// From the kitchen to the guest, in a whole shop.
+// How boxes get from the kitchen to the customer, in a whole shop.
 #include "Counter/BusinessDay.h"
 #include "Widgets/PointingHand.h"
 
@@ -18,7 +18,7 @@ TEST_F(BusinessDay, BoxesAreTakenAsSoonAsTheyAreSeen) {
     const std::vector<Sprite*> boxes = shop->getPizzaBoxes();
     const auto place = [&] { return boxes.front()->worldBox().centre(); };
 
-    // The kitchen is still sliding away, and they still rise.
+    // The kitchen is still sliding away, and the boxes still rise.
     ASSERT_TRUE(pilot->runUntil([&] { return drawer->toWorld({}).x > boxes.front()->worldBox().maxX(); }, 15));
     const Vec2 caught = place();
     pilot->press(caught);
@@ -28,7 +28,7 @@ TEST_F(BusinessDay, BoxesAreTakenAsSoonAsTheyAreSeen) {
     pilot->step(10);
     EXPECT_GT(place().y, caught.y + 5) << "who only taps them lets them go on";
 
-    // Caught once more on their way.
+    // The finger catches the boxes once more on their way.
     pilot->press(place());
     pilot->move(guest->worldBox().centre());
     for (const Sprite* box : boxes) EXPECT_EQ(box->position(), boxes.front()->position()) << "the stack fell apart";
@@ -39,7 +39,8 @@ TEST_F(BusinessDay, BoxesAreTakenAsSoonAsTheyAreSeen) {
     pilot->drag(given, given + Vec2(300, 0), 3);
     EXPECT_EQ(place(), given) << "and keeps it";
 
-    // The next ones come while these still fade away, and a cashier is quicker than the finger that holds them.
+    // The next boxes come while the old ones still fade away. Then the hired cashier hands them over, though a finger
+    // holds them.
     shop->showPizzaBoxes(2, false);
     pilot->press(place());
     EXPECT_EQ(boxes.front()->opacity(), 255);

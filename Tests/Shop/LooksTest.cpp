@@ -1,4 +1,4 @@
-// The shop in all its looks. GALLERY=folder keeps the pictures, SIZE=1600x720 says how large.
+// The shop in all its looks. KeptPictures.h tells how to see them.
 #include "Content/Chapter3Story.h"
 #include "Content/Decoration.h"
 #include "Customers/Character.h"

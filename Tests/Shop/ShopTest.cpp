@@ -1,4 +1,4 @@
-// What happens in the shop, played without a counter above it.
+// What happens in the shop, played without a CounterLayer around it.
 #include "Content/Decoration.h"
 #include "Customers/Character.h"
 #include "Engine/Input/Events.h"
@@ -129,7 +129,7 @@ TEST_F(Shop, ACourierGetsOutWhenHisCarHasCome) {
         EXPECT_NEAR(body->position().y, 0, 10);
         shop->removeCustomer();
     }
-    // Sent away while his car is coming he doesn't rise any more, and nobody does in his place.
+    // If a courier is sent away while his scooter is still coming, nobody appears at the counter.
     shop->addDorereCharacter(Character::create(details, nullptr), true);
     shop->removeCustomer();
     seconds(3);

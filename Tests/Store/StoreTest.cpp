@@ -23,7 +23,7 @@ protected:
         game->loadSpritesheet("UI Sprites");
         IronSourceWrapper::onInitialized();
         profile->disableShopRewardedVideo(false);
-        // The phone only starts it: each test plays the rest.
+        // The phone only starts the video: each test tells how it goes on.
         platform::bridge.provide(java::videos, "showRewardedVideo", "");
         funds = profile->getFunds();
     }
@@ -89,7 +89,7 @@ TEST_F(Store, WhoLeavesRightAfterTheVideoHasItsMoney) {
     EXPECT_EQ(earned(), 500) << "nobody is in the store any more";
 }
 
-// He has watched it, whatever becomes of his day. Nor may he watch it again at once.
+// The player has watched the video, whatever becomes of his day: he keeps the money, and has to wait for the next one.
 TEST_F(Store, ADroppedDayTakesNothingBack) {
     const int coins = profile->getHalloweenCoins();
     profile->SwitchToShadowCopy();

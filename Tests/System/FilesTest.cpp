@@ -33,7 +33,7 @@ TEST_F(FilesTest, AFullDiskNeverCostsTheOldSave) {
     EXPECT_EQ(files.read(save), next);
     files.setDiskSpace(nullptr);
     EXPECT_FALSE(files.write(folder + "nowhere/save.dat", next));
-    // Something has taken its name.
+    // A folder has the name that the file wants.
     std::filesystem::create_directory(folder + "taken");
     EXPECT_FALSE(files.write(folder + "taken", next));
     EXPECT_FALSE(files.exists(folder + "taken.new"));

@@ -8,7 +8,7 @@
 #include "Platform/CloudBackend.h"
 #include "Platform/PhonePage.h"
 
-// In the game's place: what the Java side calls, in order.
+// These stand in for the game: they note what the Java side calls, one after the other.
 static std::string heard;
 
 extern "C" {

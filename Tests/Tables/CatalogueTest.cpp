@@ -42,7 +42,7 @@ TEST(Tables, UseOnlyTagsThatGetFilled) {
     }
 }
 
-// Longer texts are written smaller and smaller until they fit.
+// A longer text would be shrunk until it fits, and be hard to read.
 TEST(Tables, SayWhatFitsTheBubbleAndTheScreen) {
     const std::map<std::string, std::pair<std::size_t, std::size_t>> limits = {
         {"stories.csv", {1, 120}}, {"dialog.csv", {0, 100}}, {"reviews.csv", {1, 120}}, {"news.csv", {2, 130}}};
@@ -60,7 +60,7 @@ TEST(Tables, SayWhatFitsTheBubbleAndTheScreen) {
 TEST(Items, AreThereWhenTheGameLooksForThem) {
     const std::map<std::string, std::string> patterns = {
         {"WALL", "<wall>"}, {"FLOOR", "<floor>"}, {"PIZZABOX", "<box>"}, {"EXTERIOR", "<exterior>"}};
-    std::map<std::string, Row> items;  // by kind and number: boxes, walls, floors and shop fronts count for themselves
+    std::map<std::string, Row> items;  // by number, or as "WALL3" if the kind has numbers of its own
     std::multiset<std::string> firstDay;
     int winterGifts = 0;
     for (const Row& item : readTable("items.csv")) {
@@ -92,7 +92,7 @@ TEST(News, AlwaysHasSomethingToSay) {
     for (int key = -17; key <= -11; ++key) EXPECT_TRUE(tags[key].contains("a1") && tags[key].contains("a2")) << key;
     for (int key : {-18, -22, -23, -24, -25, -26}) EXPECT_TRUE(tags[key].contains("a0")) << key;
     for (int key = -321; key <= -300; ++key) EXPECT_FALSE(tags[key].empty()) << key;
-    // A day story can announce a review: then there must be one for every number of stars.
+    // Stories announce a review by the critic (-7) or a customer (-6): there must be one for each number of stars.
     for (int stars = 0; stars <= 5; ++stars) {
         const std::string tag = "r" + std::to_string(stars);
         EXPECT_TRUE(tags[-7].contains(tag + ", c1")) << tag;
@@ -110,7 +110,7 @@ TEST(Reviews, ExistForEveryPizza) {
 }
 
 TEST(Achievements, CanBeReached) {
-    // The c of "сheese" is a Cyrillic letter: saved games know the counter by it.
+    // The c of "сheese" is a Cyrillic letter: saved games know the variable by it.
     const std::set<std::string> counters = {"total_pizzas",
                                             "total_revenue",
                                             "toppings_unlocked",

@@ -61,7 +61,7 @@ std::set<std::string> namedIn(std::string text) {
     return named;
 }
 
-// The first words may be a riddle, but not a wrong track. Whoever asks "What?" is told everything.
+// The first words may be a riddle, but must not mislead. A player who asks "What?" is told everything.
 TEST(Orders, SayWhatTheCustomerWants) {
     for (const Row& order : readTable("dialog.csv")) {
         std::set<std::string> wanted;

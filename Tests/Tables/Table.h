@@ -1,4 +1,4 @@
-// Reads the text tables as they stand in the source, so that a slip of the pen is found before the game trips over it.
+// Reads the text tables as they stand in the source, to find a slip before the game trips over it.
 #pragma once
 
 #include <fstream>

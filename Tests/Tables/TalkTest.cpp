@@ -10,7 +10,7 @@
 
 namespace {
 
-enum LineColumn { ID, TEXT, BUTTON, TARGET = 4 };  // two of each, one behind the other
+enum LineColumn { ID, TEXT, BUTTON, TARGET = 4 };  // buttons and targets have two columns each
 enum VisitColumn {
     NAME,
     DAY,
@@ -104,7 +104,7 @@ const std::map<std::string, int> kAskedFor = {
     {"dracula_after_witch", 0},
     {"dracula_after_zombie", 0},
     {"dracula_after_frankenstein", 0},
-    {"jingles_visit", 0},  // with these three the van comes, or goes
+    {"jingles_visit", 0},  // with these three Jingles’ van comes, or goes
     {"jingles_succeed", 0},
     {"jingles_fail", 0},
     {"botanist_eggplant_ready", 0},
@@ -115,7 +115,7 @@ const std::map<std::string, int> kAskedFor = {
     {"valentine2_event_win_quit_no", 0},
 };
 
-// Whether the game knows how to do it is asked in Tests/Customers.
+// Tests/Customers checks whether the game knows each action.
 bool isAction(const std::string& target) {
     return target.starts_with("do:");
 }
@@ -227,7 +227,8 @@ TEST_F(Talk, VisitorsFindTheirWords) {
     }
 }
 
-// The first answer is where a hurried finger taps. A pizza for the poor is no loss: most are sorrier to have said no.
+// A hurried finger taps the first answer: that must give no money away. It may give a pizza to the poor: most players
+// are sorrier to have said no.
 TEST_F(Talk, AHastyTapGivesNoMoneyAway) {
     const std::set<std::string> gifts = {"do:hobo2_come5_yes", "do:hobo2_dorere_invest"};
     for (const auto& [id, line] : lines) EXPECT_FALSE(gifts.contains(line[TARGET])) << id;
@@ -259,7 +260,7 @@ TEST_F(Talk, TurnsTheStoryWhereTheGameWaitsForIt) {
         EXPECT_TRUE(reach(id).contains(action)) << id << " never leads to " << action;
 }
 
-// The clock of the first day moves on with every visitor: these four, and Vorerava before them, make the day.
+// On the first day every visitor moves the clock on: Vorerava and the four who are invited fill the day.
 TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
     int invited = 0;
     for (const Row& visit : readTable("quests.csv")) {
@@ -268,11 +269,11 @@ TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
         const bool anyDay = visit[DAY].empty() && visit[CONDITION].empty();
         EXPECT_TRUE(!anyDay || std::stoi(visit[VISITS]) > 0) << visit[NAME] << " comes every day";
         EXPECT_FALSE(visit[DAY].starts_with("<")) << visit[NAME];
-        // Zovozazizo has to get through, or the third chapter never begins. He never comes first.
+        // Of the visitors who may come by day only one is drawn, and chapter 3 waits until that is Zovozazizo. So the
+        // others have a small chance, or come `first`.
         EXPECT_TRUE(!visit[DAY].starts_with(">") || visit[NAME] == "Zovozazizo" || visit[TIME] == "first" ||
                     std::stoi(visit[CHANCE]) <= 30)
             << visit[NAME];
-        // Only one of those who come by day is drawn.
         EXPECT_TRUE(!visit[DAY].starts_with(">") || !visit[VISITS].starts_with(">") || visit[TIME] != "day")
             << visit[NAME] << " comes for ever, and takes the place of those whose stories aren't told yet";
     }

@@ -1,4 +1,4 @@
-// Every language keeps what the game needs of a text. A new .po file is looked at by itself.
+// Every language keeps the tags and placeholders of a text. A new .po file is checked without being named here.
 #include <gmock/gmock.h>
 
 #include <filesystem>
@@ -45,7 +45,7 @@ TEST(Translations, AreFaultyWhenTheGameCouldNotShowThem) {
 }
 
 TEST(Translations, KeepWhatTheGameNeeds) {
-    std::error_code none;  // the folder comes with the first language
+    std::error_code none;  // no error if the folder is missing: it comes with the first language
     for (const auto& file : std::filesystem::directory_iterator(GAME_DATA_DIR "/Translations", none)) {
         if (file.path().extension() != ".mo") continue;
         const auto texts = readCatalogue(file);
@@ -57,7 +57,7 @@ TEST(Translations, KeepWhatTheGameNeeds) {
     }
 }
 
-// A courier's order names its pizzas by their titles.
+// A courier's order names its pizzas by their titles: no two may be alike.
 TEST(Translations, TellPizzasApart) {
     std::error_code none;
     for (const auto& file : std::filesystem::directory_iterator(GAME_DATA_DIR "/Translations", none)) {

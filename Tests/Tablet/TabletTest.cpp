@@ -55,7 +55,7 @@ protected:
         });
         return label;
     }
-    // Of the open app, or of the icons.
+    // A button on the open app's page or among the icons.
     AdvButton* shownButton(const std::string& name) const {
         return dynamic_cast<AdvButton*>(
             pilot->find([&](Node* node) { return node->name() == name && node->isShown(); }));
@@ -124,7 +124,7 @@ TEST_F(Tablet, AppsComeWithTheStory) {
     EXPECT_FALSE(pilot->findName("piechart"));
     EXPECT_FALSE(pilot->findName("dorere"));
     EXPECT_FALSE(pilot->findName("stories"));
-    // Beside it: away with it. On it: it stays.
+    // A tap on the tablet leaves it open, one beside it closes it.
     pilot->touch({640, 660});
     pilot->step(3);
     EXPECT_TRUE(isOpen());
@@ -146,7 +146,7 @@ TEST_F(Tablet, AppsComeWithTheStory) {
     EXPECT_FALSE(isOpen());
 }
 
-// Over the real shop: its clock stands meanwhile, and a notice tapped on the tablet opens no second one.
+// Over the real shop: its clock stands still meanwhile, and a tap on a notice opens no second tablet.
 TEST_F(Tablet, TheShopWaitsBehindIt) {
     profile->activateUpgradeItem("ZaVid");
     engine::stage.replace(CounterLayer::createScene(false, false));
@@ -189,8 +189,8 @@ TEST_F(Tablet, AQuestIsAcceptedCountedAndPaidOnce) {
     const engine::RefPtr<AdvButton> button = shownButton("claim");
     const Vec2 place = button->toWorld(button->size() * 0.5f);
     pilot->touch(place);
-    pilot->touch(place);  // the tablet may have gone
-    button->Activate();   // however it came to that
+    pilot->touch(place);  // the tablet may be closed by now
+    button->Activate();   // a second press must pay nothing
     pilot->step(3);
     EXPECT_EQ(game->getCurrentFunds(), funds + 2000);
     EXPECT_EQ(quests->getQuestPreviousType(), QuestType::EARN_TIP) << "nothing was claimed after it";
@@ -348,7 +348,7 @@ TEST_F(Tablet, AnAchievementThatLeadsToNoOtherPaysOnceToo) {
     const int coins = profile->getCoins(), reward = int(achievements->getAchievement(noQuestions).coins);
     pilot->tap(button);
     pilot->step(60);
-    button->Activate();  // however it came to that
+    button->Activate();  // a second press must pay nothing
     EXPECT_EQ(profile->getCoins(), coins + reward);
 }
 

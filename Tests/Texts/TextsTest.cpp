@@ -1,4 +1,4 @@
-// What people say, read by somebody who looks at the words.
+// What people say, word by word.
 #include <algorithm>
 #include <map>
 #include <set>
@@ -27,7 +27,7 @@ class Texts : public PlayedGame {
 protected:
     void SetUp() override { launch(); }
 
-    // Everything that can be said there.
+    // All lines that `say` can draw.
     template <class Say>
     std::set<std::string> all(Say say, int times = 1500) {
         std::set<std::string> lines;
@@ -87,7 +87,7 @@ TEST_F(Texts, OrdersAreSpokenWhole) {
     EXPECT_TRUE(spoken({wheat}).count("Wheat dough, half pepperonis and half mushrooms. That’s it."));
     EXPECT_EQ(game->getDescriptionForOrder({}), "");
 
-    // A translation may turn the halves round.
+    // A translation may name the second half first.
     translate("%s1 and %s2 are lists of toppings for the two halves of the pizza", "half %s1 and half %s2",
               "%s2 / %s1");
     EXPECT_TRUE(spoken({pizza({PEPPERONI}, {MUSHROOM})}).count("Mushrooms / pepperonis. That’s it."));
@@ -194,7 +194,7 @@ TEST_F(Texts, ComplaintsNameTheTopping) {
     for (const PizzaDemerit fault :
          {PizzaDemerit::NotWellDone, PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough})
         EXPECT_FALSE(complain(fault, Topping::NONE, false).contains(*content.begin())) << int(fault);
-    // The 18 pieces of a whole pizza.
+    // Only complaints about a whole pizza name its 18 pieces.
     for (const auto& [topping, onHalf] : {std::pair(Topping::SAUCE, false), std::pair(Topping::PEPPERONI, true)})
         for (const std::string& line : complain(PizzaDemerit::TooLittle, topping, onHalf))
             EXPECT_EQ(line.find("pieces"), std::string::npos) << line;
@@ -283,7 +283,7 @@ TEST_F(Texts, NobodyRepeatsAJokeBeforeTheOthersWereTold) {
     for (std::size_t i = 0; i < jokes; ++i) told.insert(freshLine(praise));
     EXPECT_EQ(told.size(), jokes);
 
-    // After that they wait a while, but nobody knows them by heart.
+    // From now on no joke comes twice in a row, but their sequence changes.
     std::vector<std::string> rounds[2];
     for (auto& round : rounds)
         for (std::size_t i = 0; i < jokes; ++i) {

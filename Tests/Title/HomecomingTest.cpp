@@ -47,7 +47,7 @@ TEST_F(Title, BringsTheMorningBackOnlyToWhoIsInDebt) {
         comeHome();
         EXPECT_EQ(profile->getFunds(), funds < 0 ? 3000 : funds);
     }
-    // A new game has a morning of its own.
+    // A new game has a morning of its own to go back to.
     game->resetGameData(true);
     profile->setFunds(-5);
     comeHome();
@@ -78,7 +78,7 @@ TEST_F(Title, MendsWhatOlderVersionsLeft) {
     EXPECT_FALSE(profile->isShopRewardedVideoDisabled());
 }
 
-// Lost for good by a day without a network, or by being kind.
+// Older versions ended two stories for good: Kevin's on a day without a network, the gang member's once he was fed.
 TEST_F(Title, ReopensStoriesThatOlderVersionsEnded) {
     const auto endsDay9 = [this](int fails, bool won) {
         profile->setEventStarted("PIZZA_MY_HEART", true);
@@ -108,7 +108,7 @@ TEST_F(Title, WelcomesWhoComesBackWithANewVersion) {
             platform::bridge.provide(java::activity, "getVersionString", country + std::to_string(away));
             engine::Clock::advance(away * days);
             rememberVersion();
-            Analytics::getInstance()->init();  // notes the version of whom the server doesn't know
+            Analytics::getInstance()->init();  // notes the version of a player whom the server doesn't know
             EXPECT_EQ(comeHome().updateGift, away == 4) << country << ", " << away << " days";
             EXPECT_FALSE(comeHome().updateGift);
         }
@@ -132,7 +132,7 @@ TEST_F(Title, ShowsTheChapterThatIsPlayedAndTheNextOneInSight) {
         EXPECT_EQ(visibleChapters(each.day, each.progress), each.tiles) << "day " << each.day;
 }
 
-// The server is asked when the game starts, and answers when the title stands.
+// The server is asked when the game starts, and may answer when the title is already there.
 TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
     profile->setCurrentDay(8);
     openTitle();
@@ -164,7 +164,7 @@ TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
     EXPECT_FALSE(pilot->find<PopupView>()) << "he has been told";
 }
 
-// Who leaves at once is counted on the next visit.
+// A player who leaves the title at once is counted on the next visit.
 TEST_F(Title, CountsADayInTheGameOnceAndLosesNone) {
     const auto days = [this] { return profile->getAchievementVariable(AchievementVariable::DAYS_IN_GAME); };
     const auto before = days();
@@ -234,7 +234,7 @@ TEST_F(Title, ChangesPlacesWhenThePlayerSignsInAndOut) {
     EXPECT_EQ(pilot->findName("UI2_title_googlegameicon")->position(), home);
 }
 
-// The splash screen has signed him in before the title was there.
+// The splash screen has signed the player in before the title was there.
 TEST_F(Title, ReportsWhatWasWonSignedOut) {
     GameCenter::onGameCenterLogin();
     for (const bool waits : {true, false}) {
@@ -250,7 +250,7 @@ TEST_F(Title, ReportsWhatWasWonSignedOut) {
     GameCenter::onGameCenterLogout();
 }
 
-// A phone that has been set up anew, in a train: the cloud answers when the first day has long begun.
+// A phone set up anew, in a train: the cloud answers when the first day has long begun.
 TEST_F(Title, GetsTheOldGameBackAfterAReinstallHoweverSlowTheCloudIs) {
     platform::bridge.provide(java::activity, "getCountryAndroid", "US");
     const auto signIn = [this](const std::string& player) {
@@ -265,7 +265,7 @@ TEST_F(Title, GetsTheOldGameBackAfterAReinstallHoweverSlowTheCloudIs) {
     engine::Clock::advance(20);
     PlayfabHelper::getInstance()->update();
     pilot->step(3);
-    // A game that has just been started knows no account.
+    // Makes the game forget its account, as if it had just been installed.
     platform::cloudBackend.setError("no network");
     signIn("nobody");
     platform::cloudBackend.setError("");

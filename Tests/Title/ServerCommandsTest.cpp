@@ -1,4 +1,4 @@
-// What the server may order, and what it may not.
+// What the server may tell the game to do, and what it may not.
 #include "Content/Decoration.h"
 #include "Engine/Stage/Stage.h"
 #include "Night/NightLayer.h"
@@ -106,7 +106,7 @@ TEST_F(ServerCommands, WaitForTheEndOfAnOpenDay) {
     }
 }
 
-// Its last page shows its presents, and no box for money.
+// The castle's last page shows its presents, and no popup for money.
 TEST_F(ServerCommands, WaitForTheTitleAfterANightInTheCastle) {
     profile->SwitchToShadowCopy(true);
     receive({{"addfunds", 500}});

@@ -39,7 +39,7 @@ TEST_F(Orders, ThatNobodyCanMakeAreFound) {
 TEST_F(Tools, TheReminderStartsWhereThePlayerStands) {
     const struct {
         double hours;
-        float before, after;  // half an hour later
+        float before, after;  // the money's factor at once, and half an hour later
     } cases[] = {{0.2, 1, 1}, {2.8, 1, 0.5f}, {3.2, 0.5f, 0.5f}, {4.8, 0.5f, 0}, {6, 0, 0}};
     for (const auto& each : cases) {
         SCOPED_TRACE(each.hours);

@@ -1,4 +1,4 @@
-// Dialogs, buttons and menus under fingers that tap too often.
+// Popups, buttons and menus under fingers that tap too often.
 #include "Engine/Input/Events.h"
 #include "PlayedGame.h"
 #include "Shell/AmountText.h"
@@ -109,7 +109,7 @@ TEST_F(Widgets, MetersFollowTheMoney) {
 TEST_F(Widgets, APressedButtonReturnsToItsPlace) {
     below->setSelectAnimationType(AdvButton::AnimationType::grow);
     below->setAnchor({1, 0});
-    below->setPosition({});  // a place like any other
+    below->setPosition({});  // (0, 0) is a place like any other
     const Vec2 middle = below->toWorld(below->size() * 0.5f);
     for (int i = 0; i < 3; ++i) {
         pilot->press(middle);
@@ -119,7 +119,7 @@ TEST_F(Widgets, APressedButtonReturnsToItsPlace) {
         pilot->release(middle);
     }
     pilot->press(middle);
-    below->setEnabled(false);  // under the finger
+    below->setEnabled(false);  // while the finger presses it
     pilot->release(middle);
     EXPECT_EQ(below->position(), Vec2());
     EXPECT_EQ(below->scale(), 1);
