@@ -61,7 +61,6 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     PizzaWarmer* const warmer = warmer_->warmer();
     // Without a warmer the tour just goes on.
     if (!warmer) {
-        pizza_ = nullptr;
         TutorialSystem::getInstance()->nextState();
         return;
     }

@@ -53,8 +53,6 @@ public:
     bool conditionPassed(const ConditionType& condition, const std::vector<std::string>& tags) const;
     // True: the story goes on tomorrow, and a visit with this condition has no other day.
     static bool holdsOnlyToday(const ConditionType& condition);
-    // True: only one visit with such a condition comes on a day.
-    static bool isSpecialContent(const ConditionType& condition);
     // The day of the n-th weekly festival plus the offset; 0 without such a festival.
     static int getNDayFromFestival(int n, int offset);
 
@@ -73,6 +71,8 @@ public:
 private:
     QuestSystem();
     void readRow(const class TableReader& table, bool winter, bool lunarNewYear);
+    // True: only one visit with such a condition comes on a day.
+    static bool isSpecialContent(const ConditionType& condition);
     bool isDue(const QuestItem& item, const std::vector<std::string>& tags) const;
     void addRandomVisit(int day, QuestAppearenceTime time, const std::vector<std::string>& tags,
                         std::vector<QuestItem>& visits) const;

@@ -61,10 +61,12 @@ void CarryPizza::showOven() {
 
 void CarryPizza::drop() {
     letGo([this] {
-        // At the screen's edge, where the view rides on by itself, nobody can aim: a pizza from the oven goes to the
-        // cutting table. Not the courier's, which belongs into the warmer.
-        if (pizza_->getState() == Pizza::State::outOfOven && hand_.finger.isAtEdge(Fingertip::pictureEdge) &&
-            !hand_.kitchen.isForCourier(pizza_)) {
+        // It is clear where these are meant to go: a raw pizza into the oven, the courier's into the warmer.
+        const bool hasGoal = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
+        // At the screen's edge, where the view rides on by itself, nobody can aim: any other pizza from the oven goes
+        // to the cutting table.
+        if (!hasGoal && pizza_->getState() == Pizza::State::outOfOven &&
+            hand_.finger.isAtEdge(Fingertip::pictureEdge)) {
             const Vec2 table = hand_.cutting.cuttingArea().centre();
             return hand_.pizzaDropped({pizza_, table, hand_.finger.way(), {}, table});
         }
@@ -73,10 +75,8 @@ void CarryPizza::drop() {
         // A pizza let go a little too early, while the view still glides to the oven, goes in.
         const bool toOven = pizza_->getState() == Pizza::State::onTable && hand_.camera.isGliding() &&
                             hand_.finger.isAtEdge(closeToEdge) && !lacksCheese(pizza_->facts());
-        // If the view has just ridden on, the player may have aimed at what he saw before. Not with a raw pizza, which
-        // is meant for the oven, nor with the courier's, which is meant for the warmer.
-        const bool isAimed = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
-        const Vec2 ridden(isAimed ? 0 : hand_.camera.unseenRide(), 0);
+        // If the view has just ridden on, the player has aimed at what he saw before.
+        const Vec2 ridden(hasGoal ? 0 : hand_.camera.unseenRide(), 0);
         const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;
         hand_.pizzaDropped({pizza_, finger, hand_.finger.way(), boardArea, pizza_->position() - ridden});
     });
