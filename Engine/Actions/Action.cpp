@@ -17,7 +17,7 @@ T* pooled(T* action) {
     return action;
 }
 
-// All actions backwards; empty when one of them has no way back.
+// Reverses each action, but not their order. Empty if one of them can't be reversed.
 template <class List>
 std::vector<Action*> reversed(const List& actions) {
     std::vector<Action*> result;
@@ -36,7 +36,8 @@ std::vector<Action*> cloned(const List& actions) {
     return result;
 }
 
-// Brings an action to the given share of its time. A `Speed` can't: it does everything at the end.
+// Brings an action to the fraction `t` of its duration. That doesn't work for a `Speed`, which does everything at the
+// end.
 void bringTo(Action& action, float t) {
     if (auto* timed = dynamic_cast<TimedAction*>(&action))
         timed->update(t);
@@ -113,7 +114,7 @@ double Sequence::advance(double seconds) {
     while (current_ < steps_.size()) {
         const RefPtr<Action> step = steps_[current_];
         if (!stepRunning_) {
-            // The step before has paused the node or taken it off the stage: the others wait with it.
+            // If the previous step has paused the node or taken it off the stage, the next ones wait for the node.
             if (!node->isRunning() || node->isPaused()) return running;
             stepRunning_ = true;
             step->start(node);
@@ -301,7 +302,7 @@ double Repeat::advance(double seconds) {
 }
 
 void Repeat::update(float t) {
-    if (times_ == forEver) return;  // under an ease an endless repeat stands still: it has no end to take a share of
+    if (times_ == forEver) return;  // inside an ease an endless repeat stands still: it has no length to ease over
     const double now = double(t) * times_;
     const RefPtr<Node> node = node_;
     while (done_ < times_) {

@@ -1,7 +1,8 @@
-// What happens to a node by and by. An action is started by Node::run and may be cloned for another node.
+// An action changes a node over time, for example moves or fades it. Node::run starts the action; a clone can run on
+// another node.
 //
-// Start values are taken when an action starts, anew in each repeat. What is left of a frame's time passes on
-// to the next step of a sequence.
+// An action reads its start values from the node when it starts, and again in each repeat. In a sequence, the time that
+// a step has left over in a frame passes on to the next step.
 #pragma once
 
 #include <cstdint>
@@ -25,12 +26,12 @@ public:
     virtual float duration() const { return 0; }
     // A copy that hasn't started yet, in the pool (see Ref.h).
     virtual Action* clone() const = 0;
-    // The same action backwards, in the pool; null where there is none.
+    // The same action backwards, in the pool; null if this action can't be reversed.
     virtual Action* reverse() const { return nullptr; }
 
     virtual void start(Node* node) { node_ = node; }
-    // Moves the action on by this time. Answers how much of it was left over when the action ended, less than 0 while
-    // the action goes on.
+    // Moves the action on by `seconds`. Returns how much of that time was left over when the action ended, or less than
+    // 0 while the action is still running.
     virtual double advance(double seconds) = 0;
     // Called at the normal end and on early removal.
     virtual void stop() { node_ = nullptr; }
@@ -40,7 +41,7 @@ protected:
     int tag_ = -1;
 };
 
-// The base of everything that takes time. A subclass needn't change its node at all.
+// The base of actions with a duration, which may be 0. A subclass may also leave the node alone, as wait() does.
 class TimedAction : public Action {
 public:
     float duration() const override { return float(duration_); }
@@ -122,7 +123,7 @@ private:
     bool running_ = false;
 };
 
-// Runs an action, and the waits in it, at another speed, which may change meanwhile.
+// Runs an action, waits included, at another speed. setFactor() also works while the action is running.
 class Speed : public Action {
 public:
     static Speed* create(Action* action, float factor);

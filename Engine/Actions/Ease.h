@@ -1,4 +1,4 @@
-// Another pace for a timed action.
+// An ease lets a timed action speed up and slow down along a curve.
 #pragma once
 
 #include "Engine/Actions/Action.h"
@@ -8,7 +8,7 @@ namespace engine {
 enum class Curve { sine, quadratic, cubic, quartic, exponential, back, elastic, bounce };
 enum class Way { in, out, inOut };
 
-// The curve's value at t; 0 and 1 are hit exactly. `period` is for the elastic curve.
+// The curve's value at `t`: exactly 0 at 0 and exactly 1 at 1. Only the elastic curve uses `period`.
 float ease(Curve curve, Way way, float t, float period = 0.3f);
 
 class Ease : public TimedAction {

@@ -1,4 +1,4 @@
-// The small actions that happen at once.
+// The small actions that take no time.
 #pragma once
 
 #include <functional>

@@ -45,7 +45,8 @@ private:
     bool toPoint_ = false;
 };
 
-// Leads a property to its target. Two at once don't add up as moves do: each writes its own value, the later one wins.
+// Changes a property gradually to a target value. Two changes at the same time don't add up as moves do: the later one
+// wins.
 template <class T>
 class Change : public TimedAction {
 public:
@@ -134,7 +135,7 @@ private:
     float from_ = 0, to_ = 0;
 };
 
-// Calls a function in every frame with the share of its time that has gone by.
+// Calls a function in every frame and passes it the fraction of the duration that has gone by.
 class Timed : public TimedAction {
 public:
     using Function = std::function<void(Node*, float)>;

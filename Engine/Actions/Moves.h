@@ -1,5 +1,5 @@
-// The small actions that take time. Moves add up when several run at once; everything else writes its value,
-// and the later action wins.
+// The small actions that take time. Several moves at the same time add up. Of any other actions that change the same
+// value, the later one wins.
 #pragma once
 
 #include <string>
@@ -17,9 +17,9 @@ TimedAction* moveTo(float seconds, Vec2 position);
 TimedAction* moveBy(float seconds, Vec2 distance);
 TimedAction* scaleTo(float seconds, float scale);
 TimedAction* scaleTo(float seconds, float x, float y);
-TimedAction* rotateTo(float seconds, float degrees);  // the shorter way
+TimedAction* rotateTo(float seconds, float degrees);  // turns the shorter way round
 TimedAction* rotateBy(float seconds, float degrees);
-// Starts from the present opacity: to let a node appear, set that to 0 first.
+// Starts from the current opacity: to make a node appear, set its opacity to 0 first.
 TimedAction* fadeIn(float seconds);
 TimedAction* fadeOut(float seconds);
 TimedAction* fadeTo(float seconds, int opacity);

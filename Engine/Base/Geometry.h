@@ -1,4 +1,5 @@
-// Points, sizes, rectangles and transforms. Lengths are points, y grows upwards, angles are degrees.
+// Points, sizes, rectangles and transforms. Lengths are in points and y grows upwards. The engine's angles are in
+// degrees, those of Vec2 in radians.
 #pragma once
 
 #include <cmath>
@@ -34,7 +35,7 @@ struct Vec2 {
     float distance(Vec2 other) const { return (*this - other).length(); }
     constexpr float dot(Vec2 other) const { return x * other.x + y * other.y; }
     constexpr float cross(Vec2 other) const { return x * other.y - y * other.x; }
-    // Length 1; a vector without length stays as it is.
+    // The same direction with length 1. A vector of length 0 stays as it is.
     Vec2 normalized() const;
     // Radians, counter-clockwise from the x axis.
     float angle() const { return std::atan2(y, x); }
@@ -106,7 +107,7 @@ struct Transform {
                 outer.a * tx + outer.c * ty + outer.tx,
                 outer.b * tx + outer.d * ty + outer.ty};
     }
-    // A flattened transform (scale 0) has no inverse: answers one that maps everything to the origin.
+    // A flattened transform (scale 0) has no inverse: returns one that maps everything to the origin.
     Transform inverse() const;
     // The upright rectangle around the transformed one.
     Rect apply(const Rect& rect) const;

@@ -1,4 +1,5 @@
-// FNV-1a: short, the same on every machine, and different as soon as a single byte is. No protection against malice.
+// FNV-1a: a short hash, the same on every machine, that changes with any single byte. No protection against deliberate
+// forgery.
 #pragma once
 
 #include <cstdint>

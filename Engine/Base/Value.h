@@ -1,4 +1,4 @@
-// A number, a switch or a text, as settings and event parameters carry them. Can be read as any of them.
+// A number, a bool or a text, for settings and event parameters. Each can be read as any of the three.
 #pragma once
 
 #include <map>
@@ -19,8 +19,8 @@ public:
 
     bool isText() const { return std::holds_alternative<std::string>(value_); }
 
-    // A missing value is false, 0 and "". Text becomes a number as far as it reads as one; "true" and any
-    // number other than 0 are true.
+    // A missing value is false, 0 and "". A text counts as the number that it begins with, or as 0 without one; "true"
+    // and any number other than 0 are true.
     bool asBool() const;
     int asInt() const;
     float asFloat() const { return float(asDouble()); }

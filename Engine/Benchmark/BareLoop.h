@@ -1,4 +1,4 @@
-// The least that drawing moving sprites costs: arrays, one shader, one call. What the engine is measured against.
+// The cheapest way to draw moving sprites: arrays, one shader, one call. The engine is measured against this loop.
 #pragma once
 
 #include <vector>

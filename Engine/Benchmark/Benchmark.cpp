@@ -63,7 +63,7 @@ public:
     std::vector<std::pair<Sprite*, Vec2>> sprites;
 };
 
-// One frame of the engine and one bare frame by turns: both meet the machine in the same mood.
+// Draws one frame with the engine and one with the bare loop by turns, so both meet the machine in the same mood.
 void movingSprites(benchmark::State& state) {
     Theatre theatre;
     const int count = int(state.range(0)), side = int(state.range(1));

@@ -48,12 +48,12 @@ public:
     // A picture's full size, read from its list alone: without loading the picture. 0 when the list doesn't have it.
     static Size sizeIn(const std::string& list, const std::string& name);
 
-    // Null, without a log line, when no loaded sheet has it. Of two frames with the same name the one loaded last
-    // counts.
+    // Null, without a log line, when no loaded sheet has a frame of this name. If several have one, the sheet loaded
+    // last counts.
     Frame* find(const std::string& name) const;
-    // As find, but a missing one is logged and answered with a visible placeholder.
+    // Like find(), but logs a missing frame and returns a visible placeholder instead.
     Frame* get(const std::string& name);
-    // As find, but a missing one is logged.
+    // Like find(), but logs a missing frame.
     Frame* findOrLog(const std::string& name);
     Frame* placeholder();
 

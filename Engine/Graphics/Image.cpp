@@ -16,7 +16,7 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-// Our sheets are far smaller. A damaged file may claim any size, and we would ask for gigabytes.
+// The largest side to believe in: a damaged file may claim any size. Our sheets are far smaller.
 constexpr int largestSide = 16384;
 
 Surface read(const std::string& file) {

@@ -15,11 +15,11 @@ public:
 
     // Looks for the file in the search paths. Empty when there is no such picture.
     static Image load(const std::string& file);
-    // Calls `use` with the decoder's own pixels, which it may change: opening a day reads forty megabytes, too many to
-    // copy. False when there is no such picture.
+    // Calls `use` with the decoder's own pixels, which `use` may change. They aren't copied: opening a day reads forty
+    // megabytes. False when there is no such picture.
     static bool decode(const std::string& file,
                        const std::function<void(int width, int height, std::uint8_t* pixels)>& use);
-    // Width and height without reading the pixels; false when there is no such picture.
+    // Finds out width and height, for a PNG without reading the pixels. False when there is no such picture.
     static bool measure(const std::string& file, int& width, int& height);
     // ".png" keeps the alpha, ".jpg" doesn't.
     bool save(const std::string& path) const;

@@ -127,7 +127,8 @@ struct Renderer::Inside {
     Program picture, shape;
     GLuint vertices = 0, indices = 0;
     RefPtr<Texture> white;
-    // The screen, then the textures being drawn into; `depth` is the present one. Those after it are kept for reuse.
+    // The screen, then the textures being drawn into. `depth` is the index of the current target; those after it are
+    // kept for reuse.
     std::vector<Target> targets;
     int depth = 0;
     float threshold = 0;
@@ -259,7 +260,7 @@ void Renderer::flush() {
     glUniform4f(program.projection, 2 / target.size.width, up * 2 / target.size.height, -1, -up);
     if (shape_) {
         glUniform1f(program.threshold, inside_->threshold);
-        // Remembers where the shape is: only those pixels are set back afterwards.
+        // Remembers where the shape is: only those pixels are reset afterwards.
         for (int i = 0; i < quads_ * 4; ++i) inside_->shapeArea.add(vertices_[i].point);
     }
     glBindTexture(GL_TEXTURE_2D, (texture_ ? texture_ : inside_->white.get())->id());
@@ -299,7 +300,7 @@ void Renderer::applyClips() {
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 }
 
-// In the area, changes the stencil of every pixel that stands at `level` by one, up or down.
+// Adds `change` (1 or -1) to the stencil of every pixel between `from` and `to` that stands at `level`.
 void Renderer::fill(int level, int change, Vec2 from, Vec2 to) {
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, level, 0xff);

@@ -1,4 +1,5 @@
-// Puts quads on the screen and joins those of one texture and one clip into one call. Nodes draw themselves with it.
+// The renderer puts quads on the screen: successive ones with the same texture and clip go in one draw call. Nodes use
+// it to draw themselves.
 #pragma once
 
 #include <vector>
@@ -20,14 +21,14 @@ public:
     };
 
     void open();   // needs a current GL context
-    void close();  // before the context goes
+    void close();  // call it before the GL context is destroyed
     bool isOpen() const { return inside_ != nullptr; }
 
     void beginFrame(Size target, Colour4 clear);
     void endFrame();
 
-    // Answers the quad's four corners, to be filled in at once: bottom left, bottom right, top left, top right. Null
-    // texture: plain colour.
+    // Adds a quad and returns its corners, to be filled in before the next call: bottom left, bottom right, top left,
+    // top right. Null texture: plain colour.
     Vertex* quad(const Texture* texture) {
         if (texture != texture_ || quads_ == maxQuads) startBatch(texture);
         return &vertices_[4 * quads_++];
@@ -46,7 +47,7 @@ public:
         return {faded(colour.r), faded(colour.g), faded(colour.b), faded(255)};
     }
 
-    // Clips. The stencil counts for each pixel in how many nested shapes it lies.
+    // Clips. For each pixel, the stencil counts the nested shapes that the pixel lies in.
     void beginStencil(float alphaThreshold, bool inverted);  // what is drawn from now on is the shape
     void useStencil();                                       // ... and from now on what the shape clips
     void endStencil();

@@ -15,7 +15,8 @@ unsigned Texture::context = 0;
 namespace {
 
 void premultiply(int width, int height, std::uint8_t* pixels) {
-    // Our pixels begin with red, the function's with blue. It treats all colours alike, and alpha is last in both.
+    // In memory SDL's format begins with blue, ours with red. That does no harm: SDL treats the three colours alike,
+    // and alpha is last in both.
     SDL_PremultiplyAlpha(width, height, SDL_PIXELFORMAT_ARGB8888, pixels, width * 4, SDL_PIXELFORMAT_ARGB8888, pixels,
                          width * 4);
 }

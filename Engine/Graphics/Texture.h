@@ -16,30 +16,31 @@ class Image;
 
 class Texture : public Ref {
 public:
-    // Without graphics only the size is real.
+    // Without a drawing context a texture has only its size, no pixels.
     static Texture* fromImage(const Image& image);
     static Texture* empty(int width, int height);
     ~Texture() override;
-    // Replaces the pixels from (x, y) on, counted from the top left.
+    // Copies `part` over the old pixels: its top left corner goes to (x, y), counted from the top left.
     void write(int x, int y, const Image& part);
-    // For a finished picture shown at less than half its size: without it fine lines turn into noise.
+    // Makes smaller copies of a finished picture. Without them fine lines turn into noise when the picture is shown at
+    // less than half its size.
     void smoothWhenSmall();
 
     int width() const { return width_; }  // texels
     int height() const { return height_; }
     unsigned id() const { return id_; }
-    // Texels in a point: the content scale for pictures, 1 for render textures.
+    // Texels per point: the content scale for pictures, 1 for all other textures.
     float scale() const { return scale_; }
     void setScale(float scale) { scale_ = scale; }
     Size size() const { return {float(width_) / scale_, float(height_) / scale_}; }
 
-    // Number of the drawing context that textures are made in; 0: none, they are sizes only. A texture that
-    // outlives its context has nothing left to free.
+    // The number of the current drawing context, in which new textures are made. 0: there is none, and textures have
+    // only a size. A texture that outlives its context has nothing left to free.
     static unsigned context;
 
 private:
     friend class Textures;
-    // `premultiplied`: the pixels; null: transparent.
+    // `premultiplied`: the pixels; null: to be written or drawn later.
     static Texture* create(int width, int height, const std::uint8_t* premultiplied);
 
     int width_ = 0, height_ = 0;
@@ -50,7 +51,7 @@ private:
 // The cache of loaded files.
 class Textures {
 public:
-    // Null when the file is missing or no picture.
+    // Null when the file is missing or isn't a picture.
     Texture* load(const std::string& file);
     // `done` is called in the next frame, once for each file, with null if it couldn't be loaded.
     void loadLater(std::vector<std::string> files, std::function<void(const std::string& file, Texture*)> done);

@@ -20,8 +20,8 @@ ListenerHandle Events::listen(Node* node, const std::string& name, Function func
 }
 
 void Events::blank(const std::function<bool(const Listener&)>& matches) {
-    // A removed function may own nodes that listen, too. If they died in this loop, they would start it again: so
-    // functions die after it.
+    // Keeps the removed functions until the loop is over. They may own nodes, and a dying node removes its own
+    // listeners: that would start this loop again.
     std::vector<Function> gone;
     for (Listener& listener : listeners_) {
         if (listener.handle == 0 || !matches(listener)) continue;

@@ -14,21 +14,21 @@ class Node;
 
 class Events {
 public:
-    // Calls the function at every such event until the handle is removed.
+    // Calls `function` each time `event` is sent, until the listener is removed.
     template <class Freight>
     ListenerHandle listen(const Event<Freight>& event, EventFunction<Freight> function, int priority = 1) {
         return listen(event.name, EventListener<Freight>{std::move(function)}.plain(), priority);
     }
     void remove(ListenerHandle handle);
 
-    // When it returns, every listener has been called: by priority, then in order of adding.
+    // Returns when every listener has been called: lowest priority first, then in the order in which they were added.
     void send(const Event<>& event) { send(event.name, nullptr); }
     template <class Freight>
     void send(const Event<Freight>& event, const std::type_identity_t<Freight>& freight) {
         send(event.name, const_cast<void*>(static_cast<const void*>(&freight)));
     }
 
-    // From now on notes the names of the events sent, or stops doing so. For tests.
+    // True: from now on notes the names of the events sent. Either way, forgets those noted before. For tests.
     void record(bool recording);
     const std::vector<std::string>& recorded() const { return recorded_; }
 

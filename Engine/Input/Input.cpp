@@ -22,7 +22,7 @@ namespace {
 template <class Kind>
 struct Entry {
     ListenerHandle handle;
-    Node* node;  // null: it listens with a priority instead
+    Node* node;  // null: the listener has a priority instead
     int priority;
     Kind listener;
     bool removed = false;
@@ -34,8 +34,8 @@ template <class Kind>
 using Entries = std::vector<std::shared_ptr<Entry<Kind>>>;
 
 constexpr float hastySeconds = 0.8f;
-constexpr float fingerWidth = 0.1f;  // of the screen's height
-// A double click that is only a habit is this quick, and hits nearly the same place.
+constexpr float fingerWidth = 0.1f;  // as a fraction of the screen's height
+// Some players double-click out of habit. Their second click comes this soon and hits nearly the same place.
 constexpr float doubleClickSeconds = 0.4f, doubleClickWidth = fingerWidth / 2;
 
 struct Happening {
@@ -47,7 +47,7 @@ struct Happening {
     std::string text = {};
 };
 
-// Nodes of the running scene in drawing order, those with a global z last.
+// Collects the node and its descendants in drawing order: those with a global z in `raised`, the others in `normal`.
 void collectDrawn(Node* node, std::vector<Node*>& normal, std::vector<Node*>& raised) {
     const auto& children = node->children();
     std::size_t i = 0;
@@ -103,10 +103,10 @@ ListenerHandle enlist(Entries<Kind>& entries, Node* node, int priority, Kind lis
 
 template <class Kind, class Matches>
 void forget(Entries<Kind>& entries, const Matches& matches) {
-    Entries<Kind> gone;  // die last: their functions may own nodes that listen, too, and whose end calls this again
+    Entries<Kind> gone;  // die last: their functions may own nodes, and a dying node calls this function again
     std::erase_if(entries, [&](const auto& entry) {
         if (!matches(*entry)) return false;
-        entry->removed = true;  // seen by loops over a copy of the list
+        entry->removed = true;  // tells loops over a copy of the list to skip it
         gone.push_back(entry);
         return true;
     });
@@ -123,8 +123,8 @@ struct Input::Inside {
     Touch touch;
     bool touching = false;
     float sinceTouch = hastySeconds;
-    // For how long after the last touch, and how near to it, a second one isn't heard: something new may have come
-    // right under the finger.
+    // A new touch is ignored this soon after the last one and this near to it: something new may have appeared under
+    // the finger.
     float deafSeconds = 0, deafWidth = 0;
     bool blocked = false;
     Entries<TouchListener> claimers;
@@ -139,8 +139,8 @@ struct Input::Inside {
     }
     // True while scenes change, unless a page (see Cover.h) lies over them.
     bool isDeaf() const { return !cover.page() && (blocked || stage.isChanging()); }
-    // The second of two quick taps was meant for what has just gone. Nobody has read yet what has come in its place:
-    // the tap must not answer that.
+    // True for a second tap that must be ignored: it comes so soon after the first, and so near to it, that the player
+    // can't have read what is there now.
     bool isSecondTap(Vec2 point) const {
         return sinceTouch < deafSeconds && point.distance(touch.location_) < deafWidth * stage.windowSize().height;
     }
@@ -211,8 +211,8 @@ void Input::touchDown(Vec2 point) {
 }
 
 void Input::touchMove(Vec2 point) {
-    // The finger's speed is its way divided by the frame's time: so a frame's moves arrive as one, even if a key came
-    // between them.
+    // Merges all moves of a frame into one, even if a key came between them: listeners work out the finger's speed as
+    // one move divided by the frame's time.
     auto& waiting = inside().waiting;
     const auto last = std::find_if(waiting.rbegin(), waiting.rend(), [](const Happening& one) {
         return one.kind == Happening::down || one.kind == Happening::moved || one.kind == Happening::up;
@@ -282,15 +282,15 @@ void Input::Inside::begin(Vec2 point) {
     if (touching || isDeaf() || isSecondTap(point)) return;
     touching = true;
     deafSeconds = 0;
-    sinceTouch = 0;  // here, too: deliver() misses a touch that ends in the frame in which it began
+    sinceTouch = 0;  // set here, too: deliver() doesn't notice a touch that begins and ends in the same frame
     touch.start_ = touch.location_ = touch.previous_ = point;
     claimers.clear();
     for (const auto& entry : asked(touches)) {
         if (!entry->hears() || !entry->listener.began) continue;
         const RefPtr<Node> alive = entry->node;
-        const auto began = entry->listener.began;  // the handler may remove its own listener
+        const auto began = entry->listener.began;
         if (!began(touch)) continue;
-        // The handler has cancelled the touch, e.g. by changing the scene.
+        // The handler has cancelled the touch, e.g. by opening a popup.
         if (!touching) return;
         claimers.push_back(entry);
         if (entry->listener.swallow) break;
@@ -353,7 +353,7 @@ void Input::deliver() {
     Inside& in = inside();
     in.sinceTouch = in.touching ? 0 : in.sinceTouch + stage.frameTime();
     if (in.waiting.empty()) return;
-    // What the handlers themselves cause waits for the next frame.
+    // Input that the handlers send while they run waits for the next frame.
     auto arrived = std::move(in.waiting);
     in.waiting.clear();
     for (const Happening& happening : arrived) {

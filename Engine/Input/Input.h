@@ -1,8 +1,8 @@
 // Brings touches, keys and the mouse to those who listen. One finger at a time: further ones are ignored.
 //
-// Listeners of nodes are asked in reverse drawing order over the whole running scene, those with a fixed priority
-// before (below 0) or after (above 0) them. They are asked until one claims and swallows the touch; those who don't
-// claim it hear no more of it.
+// Listeners with a priority below 0 are asked first, then those of nodes, the topmost node first, then those with a
+// priority above 0. A touch is offered until a listener claims and swallows it. Those who don't claim it hear no more
+// of it.
 #pragma once
 
 #include <optional>
@@ -17,13 +17,13 @@ namespace engine {
 class Node;
 class TextField;
 
-// The way of a finger, or of the pressed mouse, in world points.
+// The path of a finger, or of the mouse while its button is down, in world points.
 class Touch {
 public:
     Vec2 start() const { return start_; }
     Vec2 location() const { return location_; }
     Vec2 previous() const { return previous_; }
-    // How far it has moved since the last report.
+    // How far the finger has moved since the last report.
     Vec2 delta() const { return location_ - previous_; }
     // No finger is quite still: a touch this near to its start is a tap.
     static float tapRadius();
@@ -46,8 +46,8 @@ public:
     void setSwallow(ListenerHandle handle, bool swallow);
     void removeAll(Node* node);
 
-    // Called by the window or by a test. All of it waits for the next frame and arrives in order; at most one move a
-    // frame is reported, later ones are merged into it.
+    // The window or a test calls these. Everything waits for deliver() and arrives in order, but all moves of a touch
+    // within a frame arrive as one.
     void touchDown(Vec2 point);
     void touchMove(Vec2 point);
     void touchUp(Vec2 point);
@@ -61,22 +61,22 @@ public:
     static ListenerHandle nextHandle();
 
     bool isTouching() const;
-    // Ends the touch at once: its listeners hear "cancelled". Call it, too, when something new appears under the
-    // finger: a quick second tap there isn't heard.
+    // Ends the touch at once: its listeners hear "cancelled". Call it also when something new appears under the finger:
+    // a quick second tap there is then ignored.
     void cancelTouch();
-    // Call it when a tap has toggled something: the second half of a double click, which would undo that, isn't heard.
-    // A slower second click is.
+    // Call it when a tap has toggled something. Then the second half of a double click, which would undo that, is
+    // ignored, but a slower second click counts.
     void ignoreDoubleClick();
     // Releases all keys that are down. For when their real release may not be heard, e.g. in another window.
     void releaseKeys();
-    // True: nothing gets through, e.g. while scenes fade.
+    // True: no touches, keys or mouse events reach the game, e.g. while scenes fade.
     void setBlocked(bool blocked);
 
 private:
     friend class Stage;
     friend class TextField;
     void deliver();     // once a frame
-    void forgetHand();  // for the next game in this program: forgets the touches of the last one
+    void forgetHand();  // at shutdown: the next game in this program must not get the last one's touches
     // The text field that gets what is typed, or null.
     void setField(TextField* field);
     TextField* field() const;

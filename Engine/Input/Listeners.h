@@ -1,4 +1,5 @@
-// Who wants to hear of touches, keys, the mouse and named events. All members of a listener may be left out.
+// Listeners for touches, keys, the mouse and named events. Touch, key and mouse listeners needn't have all their
+// functions.
 #pragma once
 
 #include <cstdint>
@@ -8,7 +9,7 @@ namespace engine {
 
 class Touch;
 
-// Never used twice: removing one again does no harm.
+// Never used twice, so removing the same listener again does no harm.
 using ListenerHandle = std::uint64_t;
 
 struct TouchListener {
@@ -57,16 +58,17 @@ struct KeyListener {
 
 struct MouseEvent {
     float x = 0;
-    float y = 0;      // negative: counted down from the top edge
-    float wheel = 0;  // positive: turned down
+    float y = 0;      // 0 at the top edge, negative below it
+    float wheel = 0;  // positive: scrolled down
 };
 
 struct MouseListener {
-    std::function<void(const MouseEvent&)> moved;  // without a pressed button
+    std::function<void(const MouseEvent&)> moved;  // while the left button is up
     std::function<void(const MouseEvent&)> scrolled;
 };
 
-// A named event and what it carries: a thing valid during the call, a number, or nothing.
+// A named event. `Freight` is the type of what it carries, which is valid only during the call. Void: it carries
+// nothing.
 template <class Freight = void>
 struct Event {
     const char* name;

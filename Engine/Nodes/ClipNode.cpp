@@ -17,7 +17,7 @@ void ClipNode::setStencil(Node* stencil) {
     if (stencil == stencil_) return;
     if (stencil_) {
         if (stencil_->isRunning()) stencil_->onExit();
-        // The call may come from an action of the old stencil, which must then live until the frame is over.
+        // Keeps the old stencil until the frame is over: this call may come from one of its actions.
         stencil_->retain();
         Pool::add(stencil_);
     }

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// The stencil is any node tree, no child of this one, with its own actions; it may change at any time.
-// Children show where its pixels are more opaque than the threshold; inverted: everywhere else. Clips nest.
+// Shows its children where the stencil's pixels are more opaque than the threshold; inverted: everywhere else. The
+// stencil may be any node tree that isn't a child of this one. It may run actions and change at any time. Clips nest.
 class ClipNode : public Node {
 public:
     static ClipNode* create(Node* stencil = nullptr);

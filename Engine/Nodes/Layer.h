@@ -1,4 +1,5 @@
-// A window-sized node. Scales and turns about its middle and ignores its anchor for its position.
+// A node as large as the window. It scales and turns about its middle, but its position is that of its bottom left
+// corner.
 #pragma once
 
 #include "Engine/Nodes/Node.h"

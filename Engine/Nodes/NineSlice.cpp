@@ -21,8 +21,8 @@ public:
         to_[2] = shown - (length - from_[2]) * shrink;
         to_[3] = shown;
     }
-    // edge(): the i-th of the four edges in the picture, moved into the part that the sheet holds (`first` to `last`);
-    // shown(): where that edge appears in the node.
+    // edge(): where the i-th of the four edges lies in the picture, clamped to the part that the sheet holds (`first`
+    // to `last`). shown(): where that edge appears in the node.
     float edge(int i, float first, float last) const { return std::clamp(from_[i], first, last); }
     float shown(int i, float first, float last) const {
         const float place = edge(i, first, last);

@@ -15,7 +15,7 @@ struct Insets {
 
 class NineSlice : public Node {
 public:
-    // Never null, like Sprite::fromFrame. Insets default to thirds.
+    // Never null, like Sprite::fromFrame. By default each inset is a third of the picture.
     static NineSlice* fromFrame(const std::string& name);
     static NineSlice* fromFrame(const std::string& name, Insets insets);
     // The rectangle is the middle that stretches, its y counted from the TOP of the full picture.

@@ -1,7 +1,7 @@
 // A place in the scene tree: position, size, looks, children, actions and schedules.
 //
-// A child's position is where its anchor lies, counted from the bottom left corner of its parent's box. Every
-// override of onEnter, onEntered and onExit calls the base, which tells the children.
+// A child's position is where its anchor lies, counted from the bottom left corner of its parent's box. An override of
+// onEnter, onEntered or onExit must call the base class's function, which tells the children.
 #pragma once
 
 #include <climits>
@@ -62,7 +62,7 @@ public:
     void setCascadeColour(bool cascade);
     bool isVisible() const { return visible_; }
     virtual void setVisible(bool visible) { visible_ = visible; }
-    // This node and everything above it is visible.
+    // True when this node and all its ancestors are visible.
     bool isShown() const;
 
     // --- Names. The engine never uses them itself.
@@ -73,16 +73,16 @@ public:
 
     // --- Tree
     Node* parent() const { return parent_; }
-    // The scene at the top, or null outside one.
+    // The scene that this node is in, or null when it is in none.
     Scene* scene() const;
     // In drawing order: by z, equal z in order of adding.
     const std::vector<RefPtr<Node>>& children() const;
-    // A child that still has a parent is moved.
+    // A child that still has a parent changes parents and keeps its actions.
     void add(Node* child) { add(child, child ? child->z_ : 0); }
     virtual void add(Node* child, int z);
     void add(Node* child, int z, int tag);
     void add(Node* child, int z, const std::string& name);
-    // Direct children only; else null.
+    // Searches direct children only. Null when there is none.
     Node* child(int tag) const;
     Node* child(const std::string& name) const;
     template <class T>
@@ -93,8 +93,8 @@ public:
     T* child(int tag) const {
         return dynamic_cast<T*>(child(tag));
     }
-    // Ends the actions, schedules and listeners of the whole subtree; with `keep` they stand still until the node is
-    // back in a tree. Without a parent nothing happens.
+    // Also ends the actions, schedules and listeners of the whole subtree. With `keep` they pause until the node is
+    // added again; only named events are still heard. Does nothing without a parent.
     virtual void removeFromParent(bool keep = false);
     virtual void remove(Node* child, bool keep = false);
     void removeChild(int tag);
@@ -104,18 +104,18 @@ public:
     // Children with a z below 0 are drawn before the parent's own picture.
     int z() const { return z_; }
     void setZ(int z);
-    // Above 0: the own picture is drawn after the whole normal tree, in order of value, cut by no clip. Not
-    // inherited.
+    // Above 0: this node's own picture is drawn after the whole normal tree, the highest value last, and no clip cuts
+    // it. Children don't inherit this.
     float globalZ() const { return globalZ_; }
     void setGlobalZ(float z) { globalZ_ = z; }
 
     // --- Life on the stage
-    virtual void onEnter();    // its scene has become active, also by Stage::pop
+    virtual void onEnter();    // called once the node is in the running scene, also after Stage::pop
     virtual void onEntered();  // ... and the transition is over
     virtual void onExit();
-    // False while another scene covers it, during the transition away, and outside the running scene.
+    // True from onEnter to onExit: while the node is in the running scene, but not during the transition away from it.
     bool isRunning() const { return running_; }
-    // Lets this node's actions and schedules stand still; its children go on.
+    // Pauses this node's actions, schedules and update() until resume(). Its children go on.
     virtual void pause();
     virtual void resume();
     bool isPaused() const { return paused_; }
@@ -124,8 +124,8 @@ public:
     virtual void update(float seconds) {}
     // True: update() is called in every frame.
     void setUpdating(bool updating);
-    // Names are this node's own; a second schedule of the same name takes the first one's place. First call after one
-    // interval, at most one call a frame. The function gets the time since its last call.
+    // Calls `function` every `interval` seconds, at most once a frame, and passes it the time since its last call. The
+    // first call comes after one interval. A second schedule of the same name replaces this node's first one.
     void schedule(const std::string& name, float interval, std::function<void(float)> function);
     void scheduleOnce(const std::string& name, float delay, std::function<void(float)> function);
     void unschedule(const std::string& name);
@@ -144,7 +144,7 @@ public:
     ListenerHandle listen(TouchListener listener);
     ListenerHandle listen(KeyListener listener);
     ListenerHandle listen(MouseListener listener);
-    // Hears a named event until the node dies or removes the handle.
+    // Calls `function` each time `event` is sent, until the listener is removed or the node dies.
     template <class Freight>
     ListenerHandle listen(const Event<Freight>& event, EventFunction<Freight> function) {
         return listenTo(event.name, EventListener<Freight>{std::move(function)}.plain());
@@ -157,7 +157,7 @@ public:
     Vec2 toWorld(Vec2 point) const { return toWorldTransform().apply(point); }
     Vec2 fromWorld(Vec2 point) const { return toWorldTransform().inverse().apply(point); }
     Vec2 convert(Vec2 point, const Node* from) const { return fromWorld(from->toWorld(point)); }
-    // In the parent's space, with the present scale and anchor.
+    // In the parent's space, with the current scale, rotation and anchor.
     Rect box() const;
     // This node with all visible descendants, in world space.
     Rect worldBox() const;
@@ -165,11 +165,11 @@ public:
     bool containsWorldPoint(Vec2 point) const;
 
     // --- Drawing
-    // Draws the subtree. `transform` maps this node's parent to the target; opacity and colour are what came
-    // down.
+    // Draws this node and all below it. `transform` maps the space of the node's parent to the target; `opacity` and
+    // `colour` are what the node inherits.
     virtual void visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour);
-    // Only the own picture. `transform` maps this node's own space to the target; opacity (0 to 1) and colour are the
-    // ones to draw with, this node's own included.
+    // Draws this node's own picture, without its children. `transform` maps the node's space to the target; `opacity`
+    // (0 to 1) and `colour` already include the node's own.
     virtual void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {}
     // True: the position is that of the unscaled node's bottom left corner, whatever its anchor is. Layers are placed
     // so.
@@ -178,7 +178,7 @@ public:
     virtual bool clipsTouch(Vec2 worldPoint) const { return false; }
 
 protected:
-    // The part of worldBox() that is not children: nodes whose picture is larger than their box say so here.
+    // This node's own part of worldBox(), in its own space. Nodes whose picture is larger than their size override it.
     virtual Rect ownBox() const { return {{}, size_}; }
 
 private:

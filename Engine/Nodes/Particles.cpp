@@ -76,7 +76,7 @@ void Particles::setCount(int count) {
 }
 
 void Particles::setDuration(float seconds) {
-    // The file may let all particles come at the beginning; with a duration set here they keep coming until its end.
+    // Spreads the particles over the whole duration, even if the file lets them all come at the beginning.
     duration_ = emission_ = seconds;
 }
 

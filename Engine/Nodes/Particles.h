@@ -13,7 +13,7 @@ public:
     bool init(const std::string& file);
     using Node::init;
 
-    // Call these two before its first frame.
+    // Call these two before the node's first frame.
     void setCount(int count);
     void setDuration(float seconds);
     // Half the width and height of the area in which particles start.

@@ -17,7 +17,7 @@ public:
     int count() const { return count_; }
     Vec2 operator[](int i) const { return corners_[std::size_t(i)]; }
 
-    // Keeps what lies on the side of the line that `keep` points to.
+    // Cuts along a line through `point`, square to `keep`, and keeps the side that `keep` points to.
     void cut(Vec2 point, Vec2 keep) {
         const auto before = corners_;
         const int count = count_;
@@ -99,7 +99,7 @@ void ProgressSprite::draw(Renderer& renderer, const Transform& transform, float 
         show(part);
         return;
     }
-    // Clockwise from the top, a quarter at a time: a quarter is cut by two lines through the midpoint.
+    // Goes round from the top, a quarter at a time: two cuts through the midpoint can't leave more than a half.
     for (float done = 0; done < share; done += 0.25f) {
         const auto hand = [this](float turn) {
             const float angle = turn * 2 * pi;

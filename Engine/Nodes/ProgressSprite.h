@@ -1,4 +1,5 @@
-// A picture that shows as much of itself as something has progressed.
+// A picture of which only a part is drawn, to show progress. The part grows like a bar, or like the slice of a pie
+// chart.
 #pragma once
 
 #include "Engine/Nodes/Sprite.h"
@@ -24,8 +25,8 @@ public:
     void setKind(Kind kind) { kind_ = kind; }
     // Radial: counter-clockwise instead of clockwise.
     void setReversed(bool reversed) { reversed_ = reversed; }
-    // Where a bar grows from, and in which directions (`rate`): midpoint (1, 0.5) with rate (1, 0) grows from the
-    // right.
+    // Where a bar grows from, or the centre of a radial picture. `rate`: the axes along which a bar grows. Midpoint (1,
+    // 0.5) with rate (1, 0) grows from the right.
     Vec2 midpoint() const { return midpoint_; }
     void setMidpoint(Vec2 midpoint) { midpoint_ = midpoint; }
     void setChangeRate(Vec2 rate) { changeRate_ = rate; }

@@ -8,14 +8,14 @@ namespace engine {
 
 class RenderTexture : public Node {
 public:
-    // One texel a point, with a stencil of its own.
+    // One texel per point. Has its own stencil, so clips work inside, too.
     static RenderTexture* create(int width, int height);
     bool init(int width, int height);
     using Node::init;
 
     // Everything drawn between begin() and end() lands in the picture, which is finished when end() returns.
     void begin(Colour4 clear = Colour4::clear);
-    // Any tree with its present transforms, also one never in a scene, or the running scene.
+    // Draws a node with its children as they are now: also the running scene, or a node that was never in one.
     void draw(Node* node);
     void end();
 

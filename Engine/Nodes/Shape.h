@@ -13,7 +13,8 @@ public:
 
     static Shape* create();
 
-    // Corners in the node's own space. Line width 0: filled, else only its outline, along the inside.
+    // The corners are in the node's own space. Line width 0 fills the rectangle; any other draws only its outline,
+    // along the inside.
     void addRectangle(Vec2 from, Vec2 to, Tint tint, float lineWidth = 0);
     void clear() { rectangles_.clear(); }
 

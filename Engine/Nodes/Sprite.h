@@ -1,4 +1,4 @@
-// One picture. Its size is the picture's full size, also when its sheet holds only the visible part.
+// A node that shows one picture. Its size is that of the full picture, even if the sheet holds only the visible part.
 #pragma once
 
 #include "Engine/Graphics/Frames.h"
@@ -8,10 +8,9 @@ namespace engine {
 
 class Sprite : public Node {
 public:
-    // Without a picture: size 0, children at (0, 0) sit on its centre.
+    // A sprite without a picture: its size is 0, so children at (0, 0) sit right on its position.
     static Sprite* create();
-    // Never null: a frame that isn't loaded gives a visible placeholder and a log line, since layouts divide
-    // by sizes.
+    // Never null: a frame that isn't loaded is logged and shown as a placeholder, whose size layouts can divide by.
     static Sprite* fromFrame(const std::string& name);
     static Sprite* fromFrame(Frame* frame);
     // Null and a log line when the file is missing.
@@ -24,7 +23,7 @@ public:
     virtual bool initWithFrame(const std::string& name);
     virtual bool initWithFrame(Frame* frame);
 
-    // A missing name is logged and leaves the old picture. Position, anchor, scale and actions stay.
+    // An unknown name is logged, and the old picture stays. Position, anchor, scale and actions never change.
     virtual void setFrame(const std::string& name);
     virtual void setFrame(Frame* frame);
     void setTexture(Texture* texture);
@@ -38,8 +37,8 @@ public:
 
     void draw(Renderer& renderer, const Transform& transform, float opacity, Colour colour) override;
 
-    // The visible part in the sprite's own space. `from`: the picture's bottom left corner, `to`: its top right one.
-    // Mirrored, they change sides.
+    // The visible part in the sprite's own space. `from`: the picture's bottom left corner, `to`: its top right one. In
+    // a mirrored sprite the two change sides.
     struct Picture {
         Vec2 from, to;
         Vec2 share(Vec2 point) const {

@@ -35,7 +35,7 @@ constexpr char help[] =
     "  --clock SECONDS     start at this time (seconds since 1970)\n";
 
 constexpr int framesOfALook = 30;
-constexpr int patience = 900;  // frames until a button to be tapped must have come
+constexpr int patience = 900;  // how many frames to wait for a button that is to be tapped
 
 template <class Number>
 bool readNumber(const std::string& text, Number& number) {
@@ -73,7 +73,7 @@ bool readOption(Options& options, const std::string& name, const std::string& va
     return text && !value.empty();
 }
 
-// Says nothing when the game is open already: the log has told that.
+// Says nothing when the game couldn't start because it is open already: the log has said so.
 void sayThatThereIsNoDisplay() {
     if (!files.lockWritableFolder()) return;
     std::fputs("There is no display to open the game on. Without one it plays with --offscreen.\n", stderr);
@@ -161,7 +161,7 @@ int Options::play() const {
     auto next = std::chrono::steady_clock::now();
     for (int i = 0; !pilot && (i < frames || frames == 0) && !stage.isEnding(); ++i) {
         game.step();
-        // In a window somebody looks on: a second of the game takes a second.
+        // Somebody is watching the window: a second of the game must take a real second.
         if (!offscreen) std::this_thread::sleep_until(next += std::chrono::microseconds(33333));
     }
     if (!screenshot.empty() && !game.screenshot(screenshot)) return 1;

@@ -1,4 +1,4 @@
-// The base of the game's own application object: what the system tells a program during its life.
+// The base class of the game's application object, called when the game starts, goes into the background or comes back.
 #pragma once
 
 #include <string>
@@ -9,13 +9,14 @@ class App {
 public:
     virtual ~App() = default;
 
-    // The current one. The code that sets it owns it, and deletes an old one only after setting the new one.
+    // The App that is running now. The caller of setCurrent() owns it, and deletes an old one only after setting the
+    // new one.
     static App* current();
     static void setCurrent(App* app);
 
-    // Called before the drawing context is made: hands its wishes to Stage::setContextAttributes.
+    // Called before the drawing context is made, to tell Stage::setContextAttributes what the context should be like.
     virtual void contextAttributes() = 0;
-    // Opens the window, which makes the context, and runs or replaces the first scene; false ends the program.
+    // Opens the window, which makes the drawing context, and shows the first scene. False ends the program.
     virtual bool launch() = 0;
     // Called when the game is minimised or closed, and when it is back. Losing the focus counts as neither.
     virtual void background() = 0;

@@ -1,6 +1,6 @@
-// A page that lies over the running scene, as a phone lays its own over a game: the scene stays visible below it and
-// isn't told. Until the page has gone the scene stands still and hears nothing, and what was given to Stage::post
-// waits.
+// A page that lies over the running scene, as a phone lays its own pages over a game. The scene stays visible below it
+// and gets no onExit. Until the page has gone, the scene stands still and gets no touches or keys, and what was given
+// to Stage::post waits.
 #pragma once
 
 #include "Engine/Base/Ref.h"

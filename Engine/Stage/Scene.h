@@ -12,7 +12,7 @@ public:
     // A scene around one layer.
     static Scene* with(Node* layer);
 
-    // True once the transition to it is over.
+    // True once the transition to this scene is over.
     bool isEntered() const { return seen_; }
 
 private:
@@ -20,9 +20,9 @@ private:
     bool seen_ = false;
 };
 
-// Changes scenes through black: give it to Stage::replace instead of the scene. The old scene has left and is only a
-// still picture; the new one runs from the start, is seen from the middle on and is told onEntered at the end. No
-// touches or keys in between.
+// Fades from one scene to the next through black: give it to Stage::replace instead of the new scene. The old scene has
+// already left and is only a still picture. The new one runs from the start, is visible from the middle on and gets
+// onEntered at the end. Until then no touches or keys get through.
 class FadeScene : public Scene {
 public:
     static FadeScene* create(float seconds, Scene* target);

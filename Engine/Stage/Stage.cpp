@@ -58,7 +58,7 @@ constexpr Key keys[] = {
 };
 
 KeyCode ourKey(const SDL_Keysym& pressed) {
-    // Digits by their place: on a French keyboard they need Shift.
+    // Recognises digit keys by their place on the keyboard: on a French one digits need Shift.
     SDL_Keycode system = pressed.sym;
     if (pressed.scancode >= SDL_SCANCODE_1 && pressed.scancode <= SDL_SCANCODE_9)
         system = SDLK_1 + (pressed.scancode - SDL_SCANCODE_1);
@@ -68,8 +68,8 @@ KeyCode ourKey(const SDL_Keysym& pressed) {
     return KeyCode::none;
 }
 
-// Makes the window as large as the screen has room for, panels and the title bar left free. All in the screen's own
-// units, which are not pixels on a high-resolution screen.
+// Makes the window as large as fits on the screen beside panels and the title bar, but at most 1920 x 1080. All in the
+// screen's own units, which are not pixels on a high-resolution screen.
 void fitToScreen(SDL_Rect& window) {
     constexpr int titleBar = 40, largestWidth = 1920, largestHeight = 1080;
     SDL_Rect room;
@@ -91,9 +91,9 @@ struct Stage::Inside {
     Renderer renderer;
     std::mutex mutex;
     std::vector<std::function<void()>> posted;
-    std::vector<RefPtr<Scene>> leaving;  // until the new scene has been entered
+    std::vector<RefPtr<Scene>> leaving;  // kept alive until the new scene has been entered
     double lastFrame = 0;
-    bool fresh = true;  // a scene was built, or all stood still: that time is no part of the next frame
+    bool fresh = true;  // true after building a scene or standing still: the next frame leaves that time out
 };
 
 Stage::Inside& Stage::inside() {
@@ -117,7 +117,7 @@ bool Stage::openWindow(const std::string& title) {
     if (mode_ != Mode::logic) {
         if (mode_ == Mode::offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         const bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-        // Without a display SDL would draw where nobody sees it.
+        // Without a display SDL may fall back to drawing offscreen, where nobody would see the game.
         if (!ready || (mode_ == Mode::window && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))) {
             Log::error("Stage", "There is no display to open a window on. %s", ready ? "" : SDL_GetError());
             closeWindow();
@@ -169,7 +169,7 @@ void Stage::closeWindow() {
 
 Rect Stage::safeArea() const {
     if (!safeArea_) return Rect({}, windowSize_);
-    // Whichever way round the phone is held, both sides keep the same distance.
+    // Leaves the same margin on both sides, so that nothing moves when the phone is held the other way round.
     const float inset = std::max(safeArea_->minX(), windowSize_.width - safeArea_->maxX());
     return {{inset, safeArea_->minY()}, {windowSize_.width - 2 * inset, safeArea_->size.height}};
 }
@@ -237,13 +237,13 @@ void Stage::changeScene() {
         if (next) next->onEnter();
         if (next && !fade) enterFully(next);
     }
-    // The scenes that have left die now, while the new one runs already. They may ask for further changes: those wait
-    // for a frame.
+    // Releases the scenes that have left, now that the new one is running. If their end asks for another change, that
+    // waits for the next frame.
     const auto leaving = std::exchange(in.leaving, {});
     for (const RefPtr<Scene>& scene : leaving) {
         if (std::find(scenes_.begin(), scenes_.end(), scene) != scenes_.end()) continue;
         if (scene == running_)
-            in.leaving.push_back(scene);  // replaced while it was entered: it runs until the next frame
+            in.leaving.push_back(scene);  // replaced while it was being entered: it runs for one more frame
         else
             retire(scene);
     }
@@ -319,7 +319,7 @@ void Stage::pumpEvents() {
     };
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        // What is pressed while everything stands still must not happen later.
+        // Ignores keys and clicks while everything stands still: they must not take effect later.
         if (!animating_ && event.type >= SDL_KEYDOWN && event.type <= SDL_MOUSEWHEEL) continue;
         switch (event.type) {
             case SDL_QUIT:
@@ -328,8 +328,9 @@ void Stage::pumpEvents() {
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.releaseKeys();
-                // A screen's view may move as long as the pointer is near the window's edge. Outside we don't hear of
-                // it, and the view would move for ever: so the pointer counts as above the window.
+                // Some screens move their view while the pointer is near the window's edge. We hear nothing of a
+                // pointer outside the window, and the view would move for ever: so a pointer that leaves is reported as
+                // above the window.
                 if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.mouse({-1, 1, 0}, false);
                 if (!App::current()) break;
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) App::current()->background();
@@ -375,7 +376,8 @@ void Stage::step(double seconds) {
     if (!animating_) return;
     in.fresh = false;
     frameTime_ = float(seconds);
-    // Before the touches: what a touch posts runs in the next frame, when the scene that it asked for is there.
+    // Runs before the touches are delivered: what a touch posts runs in the next frame, when the scene that the touch
+    // asked for is there.
     if (!cover.page()) runPosted();
     input.deliver();
     ticker.step(seconds);
@@ -413,7 +415,7 @@ int Stage::runLoop() {
         shutdown();
         return 1;
     }
-    // Frames keep a beat: one that took too long is made up for, several missed ones are not.
+    // Frames keep a steady beat: a delay of up to one frame is made up for, a longer one is not.
     double next = Clock::monotonicSeconds();
     while (!ending_) {
         step();
@@ -430,7 +432,7 @@ void Stage::shutdown() {
     Inside& in = inside();
     cover.lift();
     input.cancelTouch();
-    // Destructors may push further scenes: so this is repeated until none is left.
+    // Destructors may push further scenes: so this is repeated until none is left, but ten times at most.
     for (int round = 0; round < 10 && (running_ || !scenes_.empty() || !in.leaving.empty()); ++round) {
         if (running_) running_->onExit();
         popToRoot();

@@ -1,8 +1,7 @@
 // The window, the scenes and the frame loop.
 //
-// A scene change asked for anywhere in a frame happens at its end: until then the old scene runs on, and the
-// code after the request still belongs to it. What leaves the stage dies after the new scene has been
-// entered.
+// A scene change that is asked for during a frame happens when that frame ends. Until then the old scene runs on, and
+// the code after the request can still use it. Scenes that leave the stage die after the new one has been entered.
 #pragma once
 
 #include <functional>
@@ -33,38 +32,38 @@ public:
     void setMode(Mode mode) { mode_ = mode; }
     Mode mode() const { return mode_; }
     void setWindowSize(int width, int height);
-    // True: the window keeps the shape of that size, and is as large as the screen allows.
+    // True: the window is as large as the screen allows, up to 1920 x 1080, and setWindowSize gives only its shape.
     void setFitsScreen(bool fits) { fitsScreen_ = fits; }
     void setContextAttributes(const ContextAttributes& attributes) { attributes_ = attributes; }
 
-    // Called in App::launch. False when there is no display to open the window on.
+    // Called in App::launch. False when no window can be opened, e.g. without a display.
     bool openWindow(const std::string& title);
     bool hasWindow() const { return hasWindow_; }
 
-    // Window size and visible size are the same, in pixels of the drawable; a point is a pixel.
+    // Window size and visible size are the same: the drawable area in pixels. One point is one of these pixels.
     Size windowSize() const { return windowSize_; }
     Size visibleSize() const { return windowSize_; }
     Vec2 visibleOrigin() const { return {}; }
-    // The part that no cut-out of the screen covers.
+    // The part of the window that no cut-out of the screen covers.
     Rect safeArea() const;
     void setSafeArea(std::optional<Rect> area) { safeArea_ = area; }
 
-    // Picture pixels in a point. A picture of p pixels measures p / contentScale points.
+    // Picture pixels per point: a picture p pixels wide is p / contentScale points wide.
     float contentScale() const { return contentScale_; }
-    // What a picture of so many pixels measures.
+    // The size in points of a picture that measures `pixels`.
     Size inPoints(Size pixels) const { return pixels / contentScale_; }
     void setContentScale(float scale) { contentScale_ = scale; }
 
     void setAnimationInterval(double seconds) { interval_ = seconds; }
-    // Between stopAnimation and startAnimation only window events are handled; the time away never arrives as one big
-    // step.
+    // Between stopAnimation and startAnimation only window events are handled. The next frame doesn't include the time
+    // in between.
     void stopAnimation();
     void startAnimation();
 
-    // Off: frames pass without being drawn, as nobody looks at them. Pilot::picture() draws on its own.
+    // Off: frames aren't drawn, for when nobody is watching. Pilot::picture() still draws the stage.
     void setDrawing(bool on) { drawing_ = on; }
 
-    // Length of the present frame in seconds, also outside update().
+    // Length of the current frame in seconds, for code outside update(), too.
     float frameTime() const { return frameTime_; }
 
     // Null before the first scene.
@@ -83,21 +82,23 @@ public:
 
     // "gl.vendor", "gl.renderer": maker and name of the graphics card.
     std::string info(const std::string& key) const;
-    // Origin top left, as the system counts.
+    // The same point with y counted from the top, as the system does.
     Vec2 toScreen(Vec2 point) const { return {point.x, windowSize_.height - point.y}; }
 
     // Ends the loop after this frame.
     void end() { ending_ = true; }
     bool isEnding() const { return ending_; }
 
-    // Plays one frame of this length; below 0: of the time that has really gone by.
+    // Plays one frame of this length. Below 0, the frame is as long as the time since the last one, 0.1 seconds at
+    // most.
     void step(double seconds = -1);
     // Plays frames until end() is called. Launches the current App first and shuts down last.
     int runLoop();
-    // Calls the current App's launch. False when it gives up, or when another game uses the same saved game.
+    // Calls the current App's launch(). False when that fails, or when the saved game is already open in another
+    // window.
     bool launch();
-    // Destroys the scenes while the game's services still live. After it, removing listeners, releasing and
-    // unloading are harmless; launch() may start all over.
+    // Destroys the scenes while the game's services still exist. Afterwards it does no harm to remove listeners,
+    // release or unload something, and launch() may be called again.
     void shutdown();
 
     Renderer& renderer();
@@ -127,7 +128,7 @@ private:
     bool ending_ = false;
     RefPtr<Scene> running_;
     std::vector<RefPtr<Scene>> scenes_;
-    struct Inside;  // window, context and what else the headers of SDL would bring along
+    struct Inside;  // window, context and so on: keeps SDL's headers out of this file
     Inside* inside_ = nullptr;
     Inside& inside();
 };

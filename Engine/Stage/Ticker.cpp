@@ -14,7 +14,7 @@ Ticker& ticker = *new Ticker;
 struct Ticks {
     struct Running {
         RefPtr<Action> action;  // null: ended, to be swept
-        unsigned born;          // the step in which it was started
+        unsigned born;          // the step during which it was started; 0: between two steps
     };
     struct Schedule {
         std::string name;
@@ -30,7 +30,7 @@ struct Ticks {
     std::vector<Running> actions;
     std::vector<Schedule> schedules;
     bool updating = false;
-    bool acts = false, updates = false, plans = false;  // whether the node is on the ticker's three lists
+    bool acts = false, updates = false, plans = false;  // which of the ticker's three lists the node is on
 };
 
 Ticks& Ticker::notes(Node* node) {
@@ -114,7 +114,7 @@ void Ticker::step(double seconds) {
             schedule.elapsed += seconds;
             schedule.left -= seconds;
             if (schedule.left > 0) continue;
-            // The schedule keeps its beat; calls missed in a long frame aren't made up.
+            // Keeps the schedule's beat: calls missed in a long frame are skipped.
             schedule.left =
                 schedule.interval > 0 ? schedule.interval - std::fmod(-schedule.left, schedule.interval) : 0;
             schedule.ended = schedule.once;
@@ -141,7 +141,7 @@ void Ticker::add(Node* node, Action* action) {
 
 void Ticker::stopActions(Node* node) {
     if (!node->ticks_) return;
-    // Only those that run now: stopping one may start another, which stays.
+    // Stops only the actions that are there now: stopping one may start another, which stays.
     const std::size_t count = node->ticks_->actions.size();
     for (std::size_t i = 0; i < count; ++i)
         if (const RefPtr<Action> action = std::exchange(node->ticks_->actions[i].action, nullptr)) action->stop();
@@ -196,7 +196,8 @@ void Ticker::unscheduleAll(Node* node) {
 
 void Ticker::endSchedules(Node* node, const std::string* name) {
     if (!node->ticks_) return;
-    // A function may own nodes, even this one, whose end would bring us back here: functions die after the loop.
+    // Keeps the functions until the loop is over: one of them may own this very node, and the node's destructor would
+    // delete the schedules.
     std::vector<std::function<void(float)>> gone;
     for (Ticks::Schedule& schedule : node->ticks_->schedules) {
         if (schedule.ended || (name && schedule.name != *name)) continue;

@@ -1,5 +1,5 @@
-// Moves on everything that lives by time: first the actions, then updates, then named schedules. Nodes talk
-// to it; the game talks to nodes.
+// Moves time on for all nodes: first their actions, then update(), then their schedules. Nodes talk to the ticker; the
+// game talks to nodes.
 #pragma once
 
 #include <functional>
@@ -31,8 +31,8 @@ public:
     void step(double seconds);
 
 private:
-    // Nodes with something of one kind to do (actions, updates or schedules), in the order in which they got it. A node
-    // that dies leaves a null until the end of the step.
+    // One list for each kind of work: the nodes that have actions, updates or schedules, in the order in which they got
+    // some. A node that dies leaves a null until the end of the step.
     using List = std::vector<struct Ticks*>;
     Ticks& notes(Node* node);
     static bool isActive(const Ticks& ticks);
@@ -43,7 +43,7 @@ private:
 
     List actors_, updaters_, planners_;
     int walking_ = 0;
-    unsigned walk_ = 0;  // the number of the present step; what was added during it waits for the next
+    unsigned walk_ = 0;  // the current step's number; an action or schedule added during it waits for the next
 };
 
 extern Ticker& ticker;

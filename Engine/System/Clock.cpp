@@ -8,8 +8,8 @@ namespace engine {
 namespace {
 
 std::optional<std::int64_t> setSecond;
-double advanced = 0;       // seconds since setSecond
-std::int64_t shifted = 0;  // milliseconds between the system's time and ours
+double advanced = 0;       // seconds that advance() has added to setSecond
+std::int64_t shifted = 0;  // milliseconds by which our time is ahead of the system's
 
 }  // namespace
 

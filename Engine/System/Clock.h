@@ -13,8 +13,7 @@ public:
     // Never jumps: for measuring how long something takes.
     static double monotonicSeconds();
 
-    // From now on the clock stands at this second and moves only through advance(). Nothing: the real time
-    // again.
+    // Stops the clock at this second: from then on only advance() moves it. An empty value brings back the real time.
     static void set(std::optional<std::int64_t> unixSeconds);
     static void advance(double seconds);
     // From now on the time runs as always, but starts at this second.

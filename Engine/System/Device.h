@@ -7,7 +7,7 @@ namespace engine {
 
 class Device {
 public:
-    // Pixels an inch. Default: a third of the window's height, as on a tablet.
+    // Pixels per inch. Default: a third of the window's height, as if the screen were three inches high.
     static float dpi();
     static void setDpi(float dpi);  // 0: the default again
 
@@ -15,8 +15,8 @@ public:
     static std::string language();
     static void setLanguage(const std::string& code);  // empty: the system's again
 
-    // Opens a page, a mail or the store outside the game. Only http, https, mailto and market; empty does
-    // nothing.
+    // Opens a page, a mail or the store outside the game. Takes http, https, mailto and market addresses; false for any
+    // other.
     static bool openUrl(const std::string& url);
     // What was opened, for tests. Without a window nothing is really opened.
     static std::vector<std::string>& openedUrls();

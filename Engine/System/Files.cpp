@@ -36,7 +36,7 @@ std::optional<Bytes> readWhole(const std::string& path) {
     return bytes;
 }
 
-// Whether the bytes are on the disk now, as far as the system can tell.
+// True when all bytes have reached the disk, as far as the system can tell.
 bool writeWhole(const std::string& path, const Bytes& bytes, std::size_t space) {
     const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (file < 0) return false;
@@ -80,7 +80,7 @@ std::string Files::fullPath(const std::string& name) const {
     if (name.empty()) return "";
     std::error_code ignored;
     if (name.front() == '/') {
-        // A file that the system can't look at right now counts as there: if a saved game counted as missing, a new
+        // A file that the system can't look at right now counts as existing: if a saved game counted as missing, a new
         // one would be written over it.
         const fs::file_type type = fs::status(name, ignored).type();
         return type == fs::file_type::regular || type == fs::file_type::none || type == fs::file_type::unknown ? name
@@ -127,7 +127,7 @@ std::string Files::writableFolder() const {
 
 void Files::setWritableFolder(const std::string& folder) {
     std::error_code ignored;
-    // Saved games are read by their full path: a relative one would be looked for among the game's data.
+    // Makes the folder absolute: with a relative path, saved games would be looked for among the game's data.
     writableFolder_ = folder.empty() ? "" : withSlash(fs::absolute(folder, ignored).string());
 }
 

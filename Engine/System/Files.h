@@ -17,7 +17,8 @@ public:
     // Default: the folder "Resources" beside the program.
     void setDataRoot(const std::string& folder);
     const std::string& dataRoot() const;
-    // Folders below the data root, asked in this order. The data root itself is always asked last.
+    // Folders to search, in this order; the data root itself always comes last. A relative path starts at the data
+    // root.
     void setSearchPaths(std::vector<std::string> paths);
 
     // An absolute name stays as it is. Empty when the file is nowhere.
@@ -29,29 +30,29 @@ public:
     // Ends in "/". Makes the folder if it isn't there.
     std::string writableFolder() const;
     void setWritableFolder(const std::string& folder);
-    // Keeps a second game out of the writable folder: two would write over each other. False when another game has it.
-    // Where the system can't lock (a network folder), nobody is kept out.
+    // Locks the writable folder, since two running games would overwrite each other's files. False when another game
+    // holds the lock. True also where the system can't lock, as in some network folders.
     bool lockWritableFolder();
     void unlockWritableFolder();
-    // Writes a new file beside the old one, checks it and renames it: the old content stays whole until the
-    // new one is.
+    // Writes a new file beside the old one, checks it, and only then puts it in the old one's place. If anything fails,
+    // the old content is still whole.
     bool write(const std::string& path, const Bytes& bytes);
     bool remove(const std::string& path);
-    // Keeps the file's content as `second`, whatever is written to `path` later. Where a file can have only one name,
-    // as on Android, it is copied, or only renamed if it can't be read.
+    // Keeps the file's current content under the name `second`, whatever write() puts at `path` later. Where a file can
+    // have only one name, as on Android, this copies the file, or renames it if it can't be read.
     bool keepAs(const std::string& path, const std::string& second);
 
     // Lower case with its dot: ".png", or empty.
     static std::string extension(const std::string& name);
 
-    // Tests make writing fail: the function answers how many bytes of a file still fit on the disk.
+    // Lets tests make writing fail: `space` returns how many bytes of the file still fit on the disk.
     void setDiskSpace(std::function<std::size_t(const std::string& path)> space) { space_ = std::move(space); }
 
-    // Files asked for that are nowhere, for tests.
+    // Files that read() didn't find, for tests.
     const std::vector<std::string>& missing() const { return missing_; }
 
 private:
-    // Found out when first asked for.
+    // Both paths are empty until set or first asked for.
     mutable std::string dataRoot_;
     mutable std::string writableFolder_;
     int lock_ = -1;

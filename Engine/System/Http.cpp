@@ -22,7 +22,7 @@ constexpr int patience = 3;  // milliseconds that a frame without a window waits
 struct Transfer {
     RefPtr<HttpRequest> request;
     HttpResponse response;
-    CURL* handle = nullptr;  // null when a test answers
+    CURL* handle = nullptr;  // null when a test answers, and after the transfer
     char error[CURL_ERROR_SIZE] = "";
 };
 
@@ -97,10 +97,10 @@ void Http::send(HttpRequest* request) {
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, long(connectTimeout_));
     curl_easy_setopt(handle, CURLOPT_TIMEOUT, long(connectTimeout_ + readTimeout_));
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
-    // What runs on this machine is never behind a proxy.
+    // Skips any proxy for a server on this machine.
     if (request->url().starts_with("http://127.0.0.1")) curl_easy_setopt(handle, CURLOPT_PROXY, "");
     if (!request->body().empty()) {
-        // Not copied: the request keeps its body as long as the transfer keeps the request.
+        // curl doesn't copy the body: the transfer keeps the request alive, and with it the body.
         curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request->body().size()));
         curl_easy_setopt(handle, CURLOPT_POSTFIELDS, request->body().data());
     }
@@ -128,7 +128,8 @@ int Http::pending() const {
 
 void Http::poll() {
     if (network.multi) {
-        // Without a window frames follow each other at once: a hundred would pass before an answer comes.
+        // Waits a moment for answers when there is no window: frames then follow each other without a pause, and a
+        // hundred would pass before an answer came.
         if (stage.mode() != Stage::Mode::window && !network.transfers.empty())
             curl_multi_poll(network.multi, nullptr, 0, patience, nullptr);
         int running = 0;
@@ -139,7 +140,7 @@ void Http::poll() {
     }
     for (HttpRequest* request : std::exchange(network.answered, {})) {
         auto transfer = network.transfers.extract(request);
-        if (transfer.empty()) continue;  // answered twice, or given up by an earlier answer
+        if (transfer.empty()) continue;  // answered twice, or an earlier completion has led to close()
         HttpResponse& response = transfer.mapped().response;
         response.request = request;
         if (!response.succeeded) Log::info("http", "no answer: status %d %s", response.status, response.error.c_str());
@@ -148,7 +149,7 @@ void Http::poll() {
 }
 
 void Http::close() {
-    // What a request owns may send another one as it is destroyed: then the network stays open for it.
+    // Destroying a request's completion may send another request: then the network stays open for that one.
     for (auto transfers = std::exchange(network.transfers, {}); auto& [request, transfer] : transfers) letGo(transfer);
     network.answered.clear();
     if (!network.transfers.empty() || !network.multi) return;

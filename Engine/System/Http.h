@@ -1,4 +1,5 @@
-// Questions to servers. Every request is answered exactly once, on the main thread, between two frames.
+// Sends requests to servers. Each request is answered exactly once, on the main thread between two frames, unless the
+// game ends first.
 #pragma once
 
 #include <functional>
@@ -24,7 +25,7 @@ class HttpRequest : public Ref {
 public:
     using Completion = std::function<void(const HttpResponse&)>;
 
-    // A request with a body is a POST, one without a GET. No headers are added.
+    // With a body the request is a POST, otherwise a GET. The headers are curl's defaults.
     static HttpRequest* create(const std::string& url, Bytes body, Completion completion);
     bool init(const std::string& url, Bytes body, Completion completion);
 
@@ -56,7 +57,7 @@ public:
 private:
     friend class Stage;
     void poll();   // called once a frame
-    void close();  // gives up what is under way, without answers
+    void close();  // drops the requests that are under way; their completions are never called
 
     int connectTimeout_ = 30;
     int readTimeout_ = 60;

@@ -16,7 +16,7 @@ public:
     // For what should never happen. The game goes on; tests that play it fail.
     [[gnu::format(printf, 2, 3)]] static void error(const char* tag, const char* format, ...);
 
-    // Lines below this level cost one comparison. Default: info.
+    // Lines below this level aren't written, and cost only one comparison. Default: info.
     static void setLevel(LogLevel level);
 
     // `listener` is called with every line that goes to the standard error stream. Tests use it.
@@ -24,7 +24,7 @@ public:
     static void setListener(Listener listener);
 };
 
-// Logs an error with its place when the condition doesn't hold; answers the condition.
+// Returns the condition. When it is false, logs an error with its place in the code.
 bool check(bool condition, const char* text, const char* function, const char* file, int line);
 
 }  // namespace engine

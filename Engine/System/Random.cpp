@@ -30,7 +30,7 @@ void Random::seed(std::optional<std::uint64_t> seed) {
 
 std::uint32_t randomBelow(std::uint32_t bound) {
     if (bound < 2) return 0;
-    // The lowest 2^32 mod bound numbers are drawn again: they would make some results likelier than others.
+    // Throws away numbers below `limit`, which is 2^32 mod `bound`: they would make some results likelier than others.
     const std::uint32_t limit = (0 - bound) % bound;
     std::uint32_t drawn;
     do drawn = Random::next32();

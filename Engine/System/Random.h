@@ -1,5 +1,5 @@
-// The game's chance. With a seed every run draws the same numbers. Usable with the standard library's
-// shuffles.
+// The game's random numbers: with the same seed every run gets the same ones. A `Random` can also be passed to
+// std::shuffle.
 #pragma once
 
 #include <cstdint>
@@ -12,7 +12,7 @@ public:
     static std::uint32_t next32();
     // From 0 to 1, 1 excluded.
     static float unit() { return float(next32() >> 8) / 16777216.0f; }
-    // Nothing: the system's own source again.
+    // Without a seed the numbers come from the system again.
     static void seed(std::optional<std::uint64_t> seed);
 
     using result_type = std::uint32_t;
@@ -21,7 +21,7 @@ public:
     result_type operator()() const { return next32(); }
 };
 
-// From 0 to below the bound, all equally likely; 0 from a bound of 0.
+// A number below `bound`, all equally likely. A bound of 0 gives 0.
 std::uint32_t randomBelow(std::uint32_t bound);
 
 }  // namespace engine

@@ -21,7 +21,7 @@ namespace {
 constexpr int channelCount = 32;
 constexpr std::size_t decodedLimit = 64 << 20;  // bytes of effects kept ready
 constexpr int noChannel = -1;
-constexpr int fadeOut = 90;  // ms; a sound cut off at once clicks
+constexpr int fadeOut = 90;  // ms; without a fade, a sound clicks when it is stopped
 
 struct Playing {
     int id;
@@ -52,7 +52,7 @@ struct Mixer {
         if (one.channel == noChannel)
             haltMusic();
         else if (open && Mix_Paused(one.channel))
-            Mix_HaltChannel(one.channel);  // a paused one can't fade: its end would be heard when the others go on
+            Mix_HaltChannel(one.channel);  // a paused sound would fade only after resumeAll(), and be heard then
         else if (open)
             Mix_FadeOutChannel(one.channel, fadeOut);
     }
@@ -66,7 +66,7 @@ struct Mixer {
     void forgetEnded() {
         playing.remove_if([this](const Playing& one) { return hasEnded(one); });
     }
-    // Prefers a silent channel: on the other free ones a stopped sound still fades out.
+    // Prefers a silent channel to one where a stopped sound is still fading out.
     int freeChannel() {
         int free = noChannel;
         for (int channel = 0; channel < channelCount; ++channel) {
@@ -123,7 +123,7 @@ int steps(float volume) {
 
 void Sound::open() {
     if (mixer.open || stage.mode() == Stage::Mode::logic) return;
-    // Offscreen nobody listens, but all of the code runs.
+    // With this driver all of the code runs offscreen, but nothing is heard.
     if (stage.mode() == Stage::Mode::offscreen) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
         Log::warning("sound", "no sound: %s", SDL_GetError());
@@ -166,7 +166,7 @@ int Sound::playEffect(const std::string& path, bool loop, float volume) {
     mixer.forgetEnded();
     const int channel = mixer.freeChannel();
     if (chunk) {
-        Mix_HaltChannel(channel);  // a sound still fading out there would pass on its volume
+        Mix_HaltChannel(channel);  // otherwise the new sound gets the volume of one still fading out
         Mix_Volume(channel, steps(volume));
         if (Mix_PlayChannel(channel, chunk, loop ? -1 : 0) < 0) return none;
     }

@@ -12,8 +12,8 @@ class Sound {
 public:
     static constexpr int none = -1;
 
-    // Volume 0 to 1. A looped sound is the track: a new one takes the place of the old. When every channel is
-    // busy the oldest effect makes room.
+    // `volume` is 0 to 1. A looped sound becomes the track and replaces the one before. When every channel is busy, the
+    // oldest effect stops to make room.
     int play(const std::string& path, bool loop = false, float volume = 1);
     void stop(int id);
     void pause(int id);
@@ -27,20 +27,21 @@ public:
     void pauseAll();
     void resumeAll();
 
-    // What was asked for since the start of the run or the last clear, for tests. Not kept when a person plays.
+    // The sounds asked for since the program started or the list was last cleared, for tests. Not kept in window mode.
     struct Played {
         std::string path;
         bool loop;
         float volume;
     };
     std::vector<Played>& played() { return played_; }
-    // Sounds asked for that have no file. Also noticed in logic mode, where nothing is read.
+    // Sounds that were asked for but have no file, for tests. Logic mode notices them, too, though it reads no files; a
+    // game in a window doesn't.
     std::vector<std::string>& missing() { return missing_; }
 
 private:
     friend class Stage;
     friend class SimpleSound;
-    // Without a device, as in logic mode, sounds have valid ids and nobody hears them.
+    // Opens the sound device. Without one, as in logic mode, sounds still get valid ids, but nobody hears them.
     void open();
     void close();
 
@@ -53,8 +54,8 @@ private:
     std::vector<std::string> missing_;
 };
 
-// The older way to the same mixer, for devices that lack the newer one: one volume for all effects, one
-// track.
+// The older way to play sounds, for devices that lack the newer one: a single volume for all effects, and a track
+// without an id. Both ways use the same mixer.
 class SimpleSound {
 public:
     int playEffect(const std::string& path, bool loop = false);

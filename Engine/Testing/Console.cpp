@@ -12,10 +12,10 @@ namespace engine {
 namespace {
 
 constexpr double framesPerSecond = 30;
-constexpr double longestWait = 3600;  // seconds: a mistyped number shall not wait for ever
-constexpr int settlingFrames = 3;     // after a tap: by then a button has answered
+constexpr double longestWait = 3600;  // seconds; otherwise a mistyped number could take for ever
+constexpr int settlingFrames = 3;     // frames to play after a tap, so that the button has reacted
 
-// From a place in the picture, whose y counts from the top.
+// Turns a place in the picture, where y counts from the top, into a point in world space.
 Vec2 inGame(double x, double y) {
     return {float(x), stage.windowSize().height - float(y)};
 }

@@ -1,5 +1,6 @@
-// Plays by written commands, for whoever sees the game only in pictures: one command a line, each answered by a line.
-// Time stands still between them. Places are pixels of the pictures, counted from the upper left corner.
+// Plays the game by written commands, for whoever sees it only in screenshots. Each command is one line and gets one
+// line as its answer; time stands still in between. Places are pixels of the screenshots, counted from the upper left
+// corner.
 #pragma once
 
 #include <istream>
@@ -16,7 +17,7 @@ public:
 
     // Obeys until "quit", the end of the input or of the game.
     void listen(std::istream& commands);
-    // The answer; an unknown or wrong command changes nothing and says so.
+    // Carries out one command and returns the answer. A wrong command changes nothing, and the answer says so.
     std::string obey(const std::string& line);
 
     static const char* help();

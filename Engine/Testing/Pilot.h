@@ -33,7 +33,7 @@ public:
         std::int64_t clock = 1750000000;  // moves with the frames
     };
 
-    // Sets the stage up. With an App current, start() launches it; without one there is an empty scene.
+    // Sets the stage up. start() then launches the current App, or shows an empty scene if there is none.
     explicit Pilot(Settings settings);
     Pilot() : Pilot(Settings{}) {}
     ~Pilot();  // shuts down
@@ -45,20 +45,21 @@ public:
     // Plays until the condition holds; false when the limit (frames) was reached first.
     bool runUntil(const std::function<bool()>& condition, int limit = 3000);
 
-    // World points.
+    // All points are in world space.
     void touch(Vec2 point);
     void press(Vec2 point);
     void move(Vec2 point);
     void release(Vec2 point);
     void drag(Vec2 from, Vec2 to, int frames = 10);
-    // Moves the mouse there, no button pressed, and plays so many frames. 0: the move arrives with the next frame.
+    // Moves the mouse to `point`, with no button pressed, and plays that many frames. With 0 the move arrives in the
+    // next frame.
     void point(Vec2 point, int frames = 1);
-    // Touches its centre, where the topmost thing gets the touch: a covered button gets nothing, and the test fails.
+    // Touches the node's centre. Whatever lies on top there gets the touch, so a test notices when a button is covered.
     void tap(Node* node);
     void key(KeyCode code);
     void type(const std::string& text);
 
-    // In the running scene, first match in drawing order; else null.
+    // The first match in `below`, by default in the running scene or the page that covers it. Null when there is none.
     Node* find(const std::function<bool(Node*)>& matches, Node* below = nullptr) const;
     Node* findName(const std::string& name, Node* below = nullptr) const;
     Node* findText(const std::string& text, Node* below = nullptr) const;  // a label that shows it
@@ -78,12 +79,12 @@ public:
         return all;
     }
 
-    Image picture() const;  // of the last frame; empty without graphics
+    Image picture() const;  // the stage as it looks now; empty without graphics
     bool screenshot(const std::string& path) const;
 
-    // Names and counts of everything that lives.
+    // How many objects of each class are alive.
     static std::map<std::string, int> liveObjects();
-    // Only nodes. With an empty scene running, that is the only one: whatever else lives has leaked.
+    // The same for nodes alone. While an empty scene is running, it should be the only one: any other node has leaked.
     static std::map<std::string, int> liveNodes();
     const std::vector<std::string>& errors() const { return errors_; }  // log lines of level error
     const std::vector<std::string>& lines() const { return lines_; }

@@ -1,4 +1,4 @@
-// What the sanitizers ask a program about when it starts, so no script has to tell them.
+// Options that the sanitizers read when a program starts, so that no script has to set them.
 extern "C" {
 
 const char* __asan_default_options() {
@@ -9,7 +9,8 @@ const char* __ubsan_default_options() {
     return "print_stacktrace=1";
 }
 
-// What foreign libraries keep until the program ends. Nothing of our own belongs here.
+// Leaks that aren't reported: foreign libraries keep this memory until the program ends. Nothing of our own belongs
+// here.
 const char* __lsan_default_suppressions() {
     return "leak:libSDL2\n"
            "leak:_dri.so\n"
@@ -20,7 +21,7 @@ const char* __lsan_default_suppressions() {
 }
 
 #ifdef __SANITIZE_ADDRESS__
-// Keeps libraries loaded until the end: the leak report couldn't name one that has gone.
+// Keeps libraries loaded until the end: the leak report couldn't name one that had been unloaded.
 int dlclose(void*) {
     return 0;
 }

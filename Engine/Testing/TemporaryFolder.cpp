@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// In memory where the system has such a folder: a saved game waits for the disk, and a test saves a lot.
+// A folder in memory, if the system has one: a test saves a lot, and each save waits for the disk.
 std::filesystem::path parent() {
     const std::filesystem::path memory = "/dev/shm";
     return ::access(memory.c_str(), W_OK) == 0 ? memory : std::filesystem::temp_directory_path();

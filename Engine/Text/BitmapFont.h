@@ -1,5 +1,5 @@
-// Painted letters: a .fnt file in its usual text form and the pictures that it names. A letter that only a player has
-// typed is cut from "Fonts/Arial.ttf" when it is first asked for.
+// Painted letters: a .fnt file in its usual text form and the pictures that it names. Letters that the file lacks, such
+// as some that a player types, are cut from "Fonts/Arial.ttf" when they are first asked for.
 #pragma once
 
 #include <cstdint>
@@ -19,7 +19,7 @@ private:
         Glyph glyph;
         std::size_t page = 0;
     };
-    std::vector<std::string> pages_;  // each is read when one of its letters is first asked for: Chinese has many
+    std::vector<std::string> pages_;  // each is read when one of its letters is first needed: Chinese has many pages
     std::unordered_map<char32_t, Painted> glyphs_;
     std::unordered_map<std::uint64_t, float> kernings_;
     RefPtr<Font> spare_;

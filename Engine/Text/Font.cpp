@@ -32,7 +32,7 @@ Font* Font::blank() {
 
 Font* Font::load(const std::string& file, float pixels) {
     const bool bitmap = Files::extension(file) == ".fnt";
-    // A text that changes its size all the time must not cut a font for every fraction of a pixel.
+    // Whole sizes only: a text that keeps changing its size must not cut a font for every fraction of a pixel.
     const int size = bitmap ? 0 : int(std::ceil(std::clamp(pixels, 4.0f, 400.0f)));
     const std::string key = file + " " + std::to_string(size);
     if (const auto known = cache().find(key); known != cache().end()) return known->second;

@@ -20,23 +20,23 @@ struct Glyph {
 
 class Font : public Ref {
 public:
-    // Cached. Null when there is no such font. ".fnt" files have one size of their own; vector fonts are cut
-    // for the size; they may be named without an ending.
+    // Cached. Null when there is no such font. A .fnt file has one size of its own, while a vector font is cut for
+    // `pixels`. A vector font may be named without its ending.
     static Font* load(const std::string& file, float pixels = 0);
     // A font without letters, for labels that haven't been given another.
     static Font* blank();
-    // Labels keep their fonts.
+    // Empties the cache. Labels keep their fonts.
     static void unloadAll();
 
-    // Null for letters that it doesn't have. The pointer stays valid as long as the font lives.
+    // Null for letters that the font lacks. The pointer stays valid as long as the font lives.
     virtual const Glyph* glyph(char32_t letter) = 0;
     virtual float kerning(char32_t left, char32_t right) const { return 0; }
-    // In pixels of the font's own pictures.
+    // These measures are in pixels of the pictures that hold the font's letters.
     float ownSize() const { return ownSize_; }
     float lineHeight() const { return lineHeight_; }
     float baseline() const { return baseline_; }
 
-    // Letters that some font was asked for and doesn't have, for tests.
+    // Letters that a text needed but its font lacks, for tests.
     static std::vector<char32_t>& missingGlyphs();
 
 protected:

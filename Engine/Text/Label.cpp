@@ -20,7 +20,7 @@ constexpr char32_t noBreakSpace = 0xa0, narrowNoBreakSpace = 0x202f;
 constexpr float sameWidth = 0.01f;  // what rounding may add to a line that just fits
 constexpr float defaultVectorSize = 20;
 
-// The no-break space is a letter without picture: lines don't end there.
+// False for no-break spaces: they are letters without a picture, and no line ends there.
 bool isBlank(char32_t letter) {
     return letter == ' ' || letter == '\t' || letter == nextLine || letter == wideBlank ||
            (letter >= 0x2000 && letter <= 0x200b && letter != 0x2007);
@@ -35,7 +35,7 @@ bool isIn(std::u32string_view marks, char32_t letter) {
     return marks.find(letter) != marks.npos;
 }
 
-// True for the letters of words and numbers written with an alphabet: "100%", "PizzaCon’s".
+// True for the characters of words and numbers in alphabetic writing: "100%", "PizzaCon’s".
 bool isWordLetter(char32_t letter) {
     return (letter > ' ' && letter < 0x2000) || letter == U'’' || letter == U'–';
 }
@@ -49,14 +49,14 @@ bool isHiragana(char32_t letter) {
     return letter >= 0x3041 && letter <= 0x309f;
 }
 
-// A break is marked after each が: in "猫が" it ends a phrase, in "ありがとう" it doesn't. Between two hiragana only を
-// surely ends one.
+// True where a marked break may lie inside a word: が ends a phrase in "猫が", but not in "ありがとう". Between two
+// hiragana only を is sure to end a phrase.
 bool isInsideWord(char32_t left, char32_t right) {
     return isHiragana(left) && left != U'を' && isHiragana(right);
 }
 
-// No break is marked after these letters, since many words hold them. Where no hiragana follows, they end a phrase,
-// too.
+// Whether a phrase ends after `left`, although no break is marked there. Many words contain the letters below, but
+// where no hiragana follows, they end a phrase.
 bool endsPhrase(char32_t left, char32_t right) {
     return isIn(U"もとでへてらど", left) && !isHiragana(right) && mayPart(left, right);
 }
@@ -126,11 +126,11 @@ void Label::splitText() {
         if (letter == pauseMark || letter == '\r') piece.kind = Piece::Kind::mark;
         if (isBlank(letter)) piece.kind = Piece::Kind::blank;
     }
-    // `lineBreaks_` marks a break after certain letters, whatever comes next: marks within "は、" and "12.50" don't
-    // count.
+    // `lineBreaks_` marks a break after certain letters, whatever comes next: so marks within "は、" and "12.50" are
+    // ignored.
     for (std::size_t i = 1; i + 1 < pieces_.size(); ++i) {
         const char32_t left = pieces_[i - 1].letter, right = pieces_[i + 1].letter;
-        // French puts a blank beside these signs: "Merci !", "« Oui »". No line may end with it.
+        // French puts a blank before or after these signs: "Merci !", "« Oui »". No line may end at that blank.
         if (pieces_[i].letter == ' ' && (left == U'«' || isIn(U"!?:;.%»", right)))
             pieces_[i] = {.letter = noBreakSpace};
         if (pieces_[i].letter == nextLine &&
@@ -280,7 +280,7 @@ void Label::layOut() {
     place(overflow_ == Overflow::shrink ? shrunk(scale) : scale);
 }
 
-// Fills lines_ with what stands between two breaks.
+// Fills lines_: finds where each line of the text begins and ends.
 void Label::breakLines(float limit) {
     lines_.clear();
     if (pieces_.empty()) return;
@@ -288,7 +288,8 @@ void Label::breakLines(float limit) {
     int first = 0;
     float pen = 0;
     bool anyLetter = false;
-    // The last place where this line may end: how long it is then, and what begins the next one.
+    // The last place so far where this line may end: `width` is how long the line is then, and `next` begins the
+    // following one.
     int next = -1;
     float width = 0;
     // The same for a place between two letters, used when there is no better one.
@@ -302,7 +303,7 @@ void Label::breakLines(float limit) {
         anyLetter = false;
         next = spareNext = -1;
     };
-    // Blanks at the end widen a line only as far as there is room.
+    // Blanks at the end count towards a line's width only if they fit.
     const auto wholeLine = [&](int end) {
         const bool blanks = end > first && pieces_[end - 1].kind == Piece::Kind::blank;
         return blanks && anyLetter && limit > 0 && pen > limit ? width : pen;
@@ -315,7 +316,7 @@ void Label::breakLines(float limit) {
         }
         const bool blank = piece.kind == Piece::Kind::blank;
         const bool afterBlank = i > first && pieces_[i - 1].kind == Piece::Kind::blank;
-        // Blanks at a break belong to neither line.
+        // Blanks at a break add to the width of neither line.
         if (anyLetter && blank) {
             if (!afterBlank) width = pen;
             next = i + 1;
@@ -345,7 +346,7 @@ void Label::breakLines(float limit) {
     if (letterBreaks_ == LetterBreaks::always) keepLettersTogether();
 }
 
-// Leaves no single letter in the last line of a Chinese sentence: it gets one from the line above.
+// When the last line of a Chinese paragraph holds a single letter, moves another one down from the line above.
 void Label::keepLettersTogether() {
     for (std::size_t i = 1; i < lines_.size(); ++i) {
         Line &before = lines_[i - 1], &last = lines_[i];
@@ -389,7 +390,7 @@ float Label::shrunk(float scale) {
     };
     if (fits(scale)) return scale;
     if (!wrapping_ || width <= 0) {
-        // Without wrapping the lines stay as they are, and only get smaller.
+        // Without wrapping, or without a width to wrap at, the lines stay as they are and only get smaller.
         float smaller = scale;
         if (width > 0) smaller = std::min(smaller, width / std::max(longestLine(), sameWidth));
         if (height > 0) smaller = std::min(smaller, scale * height / std::max(textHeight(scale), sameWidth));

@@ -1,7 +1,6 @@
-// A text. Its size is right at once after every change.
+// A text. After every change size() is right at once.
 //
-// U+0085 is a place where a line may break, without width or picture; U+0007 has no width either and marks a
-// pause in speech.
+// U+0085 marks a place where a line may break, U+0007 a pause in speech. Neither has a width or a picture.
 #pragma once
 
 #include <optional>
@@ -23,14 +22,14 @@ public:
                          float maxWidth = 0);
     static Label* vector(const std::string& font, const std::string& text, float size, Size box = {},
                          Align align = Align::left, VerticalAlign verticalAlign = VerticalAlign::top);
-    // A bitmap or a vector label, by the font's ending; a bitmap font keeps its own size unless one is given.
+    // Makes a bitmap label from a .fnt file, and a vector label from any other font. Size 0: the font's own size.
     static Label* create(const std::string& font, const std::string& text, float size = 0);
     Label();
     bool init(const std::string& font, const std::string& text, float size);
     using Node::init;
 
     const std::string& text() const { return text_; }
-    void setText(const std::string& text);  // an equal text costs nothing
+    void setText(const std::string& text);  // setting the same text again costs nothing
     // `breaks` marks with U+0085 where lines may break, in this and every later text. text() doesn't show the marks,
     // but letter() counts them.
     using LineBreaks = std::string (*)(const std::string& text);
@@ -42,18 +41,18 @@ public:
     // Points; 0: the font's own size.
     float fontSize() const;
     void setFontSize(float size);
-    float ownSize() const;    // of a bitmap font: the file's size / content scale
-    float shrinkage() const;  // 1 while the text fits its box at its size, less where it had to be made smaller
+    float ownSize() const;    // the size in a .fnt file, divided by the content scale; for vector fonts a default
+    float shrinkage() const;  // 1 while the text fits its box at full size, less where it had to be made smaller
 
-    // In the label's own units, before its scale. A side of 0 sets no limit.
+    // In the label's own units, before scaling. A side of 0 sets no limit.
     Size textBox() const { return textBox_; }
     void setTextBox(Size box);
     float maxWidth() const { return maxWidth_; }
     void setMaxWidth(float width);
     void setWrapping(bool wrapping);
-    // Whether a line may end between two letters: `always`, as in Chinese, or where `needed`, as in Japanese: in a
-    // stretch that has no other place and is longer than the line. Numbers, Latin words and closing marks stay with
-    // what stands before them.
+    // Whether a line may end between two letters: `always`, as in Chinese, or, as in Japanese, only when `needed`: when
+    // a stretch without any other break is longer than the line. Numbers and Latin words stay whole, and closing marks
+    // stay with the letter before them.
     enum class LetterBreaks { never, needed, always };
     void setLetterBreaks(LetterBreaks breaks);
     void setAlign(Align align, VerticalAlign verticalAlign);
@@ -66,9 +65,9 @@ public:
     void setLineSpacing(float points);  // added between two lines; may be negative
     float lineHeight() const;
     int lineCount() const { return int(lines_.size()); }
-    // Code points.
+    // Code points, marks included.
     int length() const { return int(pieces_.size()); }
-    // Lays out anew. Every change does so by itself.
+    // Lays the text out again. Every change does that by itself.
     void refresh() { layOut(); }
 
     // Colours a bitmap label through its node colour and a vector label through its text colour.
@@ -85,7 +84,7 @@ public:
         void setOpacity(int value) { opacity = value; }
         void setColour(Colour value) { colour = value; }
     };
-    // By code point; null for blanks, breaks and marks.
+    // `index` counts code points. Null where no letter is drawn, as for blanks, breaks and marks.
     Letter* letter(int index);
 
     void setSize(Size size) override { setTextBox(size); }
@@ -106,7 +105,7 @@ private:
     };
     struct Line {
         int first, end;
-        float width;  // pixels of the font, later points
+        float width;  // pixels of the font, until place() turns them into points
         Vec2 start;   // top left
     };
     void splitText();

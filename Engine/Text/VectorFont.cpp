@@ -11,13 +11,13 @@ namespace engine {
 
 namespace {
 constexpr int pageSide = 512;
-constexpr int gap = 1;  // between two letters, or they would shine into each other
+constexpr int gap = 1;  // pixels between two letters, which would otherwise bleed into each other
 }  // namespace
 
 bool VectorFont::init(const std::string& file, int pixels) {
     // The library is never closed: fonts may outlive the stage.
     if (!TTF_WasInit() && TTF_Init() != 0) return false;
-    // "Arial" alone is the name of a face, not of a file.
+    // Without an ending, "Arial" means the file "Arial.ttf".
     auto bytes = files.read(Files::extension(file).empty() ? file + ".ttf" : file);
     if (bytes) {
         file_ = std::move(*bytes);
@@ -49,7 +49,7 @@ void VectorFont::cut(char32_t letter, Glyph& glyph) {
     glyph.advance = float(advance);
     if (maxX <= minX || maxY <= minY) return;
 
-    // Drawn on a canvas of the line's height that begins at the pen, or at the letter when it reaches further left.
+    // `drawn` is as high as the line, and begins at the pen, or at the letter's left edge if that lies further left.
     const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(
         TTF_RenderGlyph32_Blended(font_, letter, {255, 255, 255, 255}), SDL_FreeSurface);
     if (!drawn) return;

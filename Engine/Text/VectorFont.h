@@ -1,4 +1,4 @@
-// Letters cut from an outline font for one size, each when it is first asked for.
+// The letters of an outline font at one size, each rendered when it is first asked for.
 #pragma once
 
 #include <SDL_ttf.h>
@@ -18,10 +18,10 @@ public:
 private:
     void cut(char32_t letter, Glyph& glyph);
 
-    Bytes file_;  // read from as long as the font is open
+    Bytes file_;  // font_ reads from these bytes as long as it is open
     TTF_Font* font_ = nullptr;
     std::unordered_map<char32_t, Glyph> glyphs_;
-    // The page being filled, row by row.
+    // The texture being filled with letters, row by row.
     RefPtr<Texture> page_;
     int x_ = 0, y_ = 0, rowHeight_ = 0;
 };

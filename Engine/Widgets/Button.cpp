@@ -63,7 +63,7 @@ Insets Button::insets() const {
 }
 
 void Button::setSize(Size size) {
-    // A plain button is as large as its picture; without one it may be any touchable area.
+    // A plain button is as large as its picture. A button without a picture is a touchable area of any size.
     if (nineSlice_ || !pictures_[normalPicture]) Widget::setSize(size);
 }
 

@@ -10,7 +10,7 @@ namespace engine {
 
 class Button : public Widget {
 public:
-    // Empty names show the normal picture instead. Wrong names give the placeholder, never a failure.
+    // For an empty `pressed` or `disabled` the normal picture shows. For a wrong name a placeholder shows.
     static Button* create(const std::string& normal = "", const std::string& pressed = "",
                           const std::string& disabled = "");
     virtual bool init(const std::string& normal, const std::string& pressed, const std::string& disabled);
@@ -23,12 +23,14 @@ public:
     const std::string& normalFrame() const { return names_[0]; }
     const std::string& pressedFrame() const { return names_[1]; }
 
-    // In nine-slice mode setSize holds for all three pictures, else the size is the normal picture's.
+    // In nine-slice mode setSize() stretches all three pictures. Otherwise the button stays as large as its normal
+    // picture.
     void setNineSlice(bool on);
     void setNineSlice(Insets insets);
-    // The middle that stretches, its y counted from the TOP of the normal picture. Switches the mode on.
+    // Sets the middle that stretches, with y counted from the TOP of the normal picture, and switches nine-slice mode
+    // on.
     void setMiddle(const Rect& middle);
-    // What doesn't stretch of the normal picture.
+    // The borders of the normal picture, which don't stretch.
     Insets insets() const;
     void setSize(Size size) override;
 
@@ -65,7 +67,7 @@ public:
     using Widget::init;
 
     bool isSelected() const { return selected_; }
-    void setSelected(bool selected);  // without the call-back
+    void setSelected(bool selected);  // without the callback
     void onChange(std::function<void(CheckBox*, bool selected)> function) { changed_ = std::move(function); }
 
 protected:

@@ -1,4 +1,4 @@
-// A widget that clips its children to its rectangle, with a plain background if wanted.
+// A widget that can clip its children to its rectangle and have a plain background.
 #pragma once
 
 #include <optional>
@@ -17,7 +17,7 @@ public:
 
     void setClipping(bool clipping) { clipping_ = clipping; }
     bool isClipping() const { return clipping_; }
-    // Does nothing: the renderer itself takes the stencil where the rectangle is turned.
+    // Does nothing: the renderer chooses by itself, and uses the stencil only for a tilted rectangle.
     void setClipKind(ClipKind) {}
     void setBackground(std::optional<Colour4> colour) { background_ = colour; }
 

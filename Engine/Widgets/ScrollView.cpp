@@ -10,8 +10,8 @@ namespace engine {
 namespace {
 constexpr float slowingPerSecond = 4.0f;  // how fast a thrown container comes to rest
 constexpr float restingSpeed = 10.0f;     // points a second
-constexpr float catchingSpeed = 100.0f;   // below it the finger hits the card it aims at
-constexpr float returnPerSecond = 12.0f;  // how fast an overdrawn container comes back
+constexpr float catchingSpeed = 100.0f;   // points a second; a touch on a faster list only stops the rolling
+constexpr float returnPerSecond = 12.0f;  // how fast a container that was pulled past its end comes back
 constexpr int scrollAction = 0x5c2011;
 }  // namespace
 
@@ -59,7 +59,7 @@ void ScrollView::setInnerSize(Size size) {
     const Size before = container_->size();
     const Size after{std::max(size.width, this->size().width), std::max(size.height, this->size().height)};
     container_->setSize(after);
-    // The top stays where it is; the left end does so by itself.
+    // Moves the container so that its top stays where it is. The left end stays by itself.
     container_->setPosition(bounded(container_->position() + Vec2(0, before.height - after.height)));
 }
 
@@ -141,7 +141,7 @@ bool ScrollView::stopsRolling() {
 
 void ScrollView::drag(Vec2 distance) {
     dragging_ = true;
-    // From world space to this view's.
+    // Converts `distance` from world space to view space.
     Vec2 way = fromWorld(distance) - fromWorld({});
     (direction_ == Direction::vertical ? way.x : way.y) = 0;
     const Vec2 position = container_->position();
@@ -160,7 +160,7 @@ void ScrollView::letGo() {
 }
 
 void ScrollView::update(float seconds) {
-    // If the dragged card was taken away under the finger, it never told us that the touch has ended.
+    // The widget under the finger may have been removed: then nobody has reported the end of the touch.
     if (dragging_ && !input.isTouching()) letGo();
     if (dragging_) {
         speed_ = speed_ * 0.4f + dragged_ / seconds * 0.6f;

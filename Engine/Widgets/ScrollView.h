@@ -1,10 +1,9 @@
-// Shows a part of a larger container. Children added to it go into the container, whose origin is its bottom left
-// corner.
+// Shows a part of a larger container. add() puts children into the container, whose origin is its bottom left corner.
 //
-// The container's y runs from view height - inner height (its top shows) to 0 (its bottom shows), its x from
-// 0 down to view width - inner width. At first the top or left end shows; a new inner size keeps the distance
-// to it. A drag that starts on a button inside becomes a scroll after a small way, and the button gets
-// "cancelled".
+// The container's y runs from view height - inner height, where the top shows, to 0, where the bottom shows. Its x runs
+// from 0, where the left end shows, down to view width - inner width. At first the top left corner shows. When the
+// inner size changes, the view stays as far from the top and the left end as before. A drag that starts on a button
+// inside becomes a scroll after a short distance, and the button gets "cancelled".
 #pragma once
 
 #include "Engine/Widgets/Panel.h"
@@ -29,7 +28,7 @@ public:
     void setDirection(Direction direction);
     void setInertia(bool inertia) { inertia_ = inertia; }
     void setBounce(bool bounce) { bounce_ = bounce; }
-    // True: a swipe across the scrolling direction doesn't press anything in the view, either.
+    // True: a swipe in any direction cancels the press on a widget inside, not only a swipe that scrolls.
     void setTakesEverySwipe(bool every) { takesEverySwipe_ = every; }
 
     void add(Node* child, int z) override;
@@ -51,10 +50,10 @@ protected:
 
 private:
     friend class Widget;
-    // A finger has moved on a widget inside: true when the view takes the touch over.
+    // Called when a finger moves on a widget inside. True: the view takes the touch over.
     bool takesOver(const Touch& touch);
-    // Called when a finger touches a widget inside: stops a list that still rolls. True: it rolled so fast that the
-    // touch was only meant to stop it.
+    // Called when a finger touches a widget inside: stops a list that is still rolling. True: it was rolling so fast
+    // that the touch was only meant to stop it.
     bool stopsRolling();
     void containerMoved();
     Vec2 bounded(Vec2 position) const;

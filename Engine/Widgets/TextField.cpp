@@ -10,7 +10,7 @@
 namespace engine {
 
 namespace {
-constexpr int asksFirst = -1000;  // before every screen's own listeners
+constexpr int asksFirst = -1000;  // priority: called before every screen's own listeners
 constexpr float blink = 0.5f;
 }  // namespace
 
@@ -89,7 +89,7 @@ void TextField::open() {
     };
     KeyListener ending;
     ending.pressed = [this](KeyCode code, KeyEvent& event) {
-        event.stop();  // letters are not shortcuts while somebody writes
+        event.stop();  // letters must not act as shortcuts while the player is typing
         if (code == KeyCode::back || code == KeyCode::enter) close();
     };
     touches_ = input.listen(std::move(elsewhere), asksFirst);
@@ -115,7 +115,7 @@ void TextField::close() {
 }
 
 void TextField::onExit() {
-    // The screen goes, and with it what `happened_` would call: so closing calls nothing.
+    // Closes without calling `happened_`: whatever that would call disappears with the screen.
     auto happened = std::move(happened_);
     happened_ = nullptr;
     close();

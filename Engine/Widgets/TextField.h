@@ -7,8 +7,8 @@ namespace engine {
 
 class ColourLayer;
 
-// One line that the player types. Enter, Escape or a tap elsewhere ends it; when its scene goes it ends without an
-// event.
+// A line of text that the player types. Enter, Escape or a tap elsewhere closes the field. It also closes when it
+// leaves the running scene, but then without an event.
 class TextField : public Widget {
 public:
     enum class Event { opened, closed, inserted, deleted };

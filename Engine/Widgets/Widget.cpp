@@ -125,7 +125,7 @@ void Widget::cancelPress() {
 }
 
 void Widget::report(TouchPhase phase) {
-    // A copy: the call-back may replace itself.
+    // A copy: the callback may replace itself.
     const auto touched = touched_;
     if (touched) touched(this, phase);
 }

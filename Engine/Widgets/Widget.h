@@ -1,6 +1,6 @@
-// Something to touch. A touch needs the widget and all above it visible, the widget enabled, and the point
-// inside its rectangle and every rectangle that clips it. It swallows what it takes; a disabled one lets the
-// touch through.
+// Something to touch. A widget takes a touch when it is enabled, when it and all its parents are visible, and when the
+// point lies inside its rectangle and every rectangle that clips it. The touches that it takes are swallowed; a
+// disabled widget lets them through.
 #pragma once
 
 #include <functional>
@@ -17,7 +17,7 @@ class ScrollView;
 
 class Widget : public Node {
 public:
-    // Ended only when the finger is lifted inside or has only tapped, else cancelled.
+    // A touch is `ended` only when the finger is lifted inside the widget or has hardly moved, else `cancelled`.
     using TouchFunction = std::function<void(Ref* sender, TouchPhase phase)>;
 
     Widget();
@@ -29,22 +29,22 @@ public:
 
     bool isEnabled() const { return enabled_; }
     virtual void setEnabled(bool enabled);
-    // Changes only the look.
+    // Changes the look, but not isEnabled().
     void setBright(bool bright);
     bool isTouchable() const { return touchable_; }
     void setTouchable(bool touchable) { touchable_ = touchable; }
     void setSwallowsTouches(bool swallows);
     bool isPressed() const { return pressed_; }
-    // From now on a touch of `part` counts as one of this widget: a mark that sticks out, a picture beside the button.
-    // To end it, hide the part.
+    // From now on a touch of `part`, such as a mark that sticks out or a picture beside the button, counts as a touch
+    // of this widget. Hide `part` to end this.
     void answerFor(Node* part) { parts_.emplace_back(part); }
 
-    // Whether a finger at this place (world space) would reach the widget, other widgets left aside.
+    // Whether a finger at this point would reach the widget if no other widget lay in front.
     virtual bool hit(Vec2 worldPoint) const;
 
 protected:
     enum class Look { normal, pressed, disabled };
-    // Called on a real change only, before the call-backs run.
+    // Called on a real change only, before the callbacks run.
     virtual void lookChanged(Look look) {}
     Look look() const { return look_; }
 
@@ -53,7 +53,7 @@ protected:
     virtual void touchEnded(Touch& touch);
     virtual void touchCancelled(Touch& touch);
     void report(TouchPhase phase);
-    // Whether lifting the finger here counts as a click. A tap that wanders off the edge does.
+    // Whether lifting the finger here counts as a click. A tap counts even if it strays over the edge.
     bool holds(const Touch& touch) const { return touch.isTap() ? isShown() : hit(touch.location()); }
 
 private:
@@ -66,8 +66,7 @@ private:
     TouchFunction touched_;
     std::function<void(Ref*)> clicked_;
     ListenerHandle listener_ = 0;
-    // The scroll view that has taken over the touch that began on this widget. Only to compare with: it may have gone
-    // since.
+    // The scroll view that has taken over this widget's touch. Only compare this pointer: the view may be gone by now.
     const Node* scroller_ = nullptr;
     Look look_ = Look::normal;
     bool enabled_ = true, bright_ = true, touchable_ = true, swallows_ = true, pressed_ = false;
