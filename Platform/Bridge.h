@@ -1,5 +1,5 @@
-// The Java side of the phone: static methods by class, name and signature. Where a method is missing, as on a
-// phone with an older Java side, the caller gets its own default.
+// Stands in for the phone's Java side: static methods, found by class, name and signature. Where a method is missing,
+// as on a phone with an older Java side, the caller gets the default that it passed as `missing`.
 #pragma once
 
 #include <cstddef>
@@ -19,7 +19,7 @@ public:
 
     using Method = std::function<std::string(const Arguments&)>;
 
-    // Numbers and switches travel as text: "17", "true".
+    // Numbers and booleans are passed as text: "17", "true".
     std::string callText(const std::string& javaClass, const std::string& method, const std::string& signature,
                          const Arguments& arguments = {}, const std::string& missing = "");
     bool callBool(const std::string& javaClass, const std::string& method, const std::string& signature,
@@ -34,7 +34,7 @@ public:
     void provide(const std::string& javaClass, const std::string& method, std::nullptr_t);
     void provide(const std::string& javaClass, const std::string& method, Method function);
     void provide(const std::string& javaClass, const std::string& method, const std::string& answer);
-    // The methods that a desktop player's game has (see JavaSide.cpp); tests start from them.
+    // Goes back to the methods that the game has on a desktop (see JavaSide.cpp). Tests start from these.
     void provideDefaults();
 
     // What was called, newest last, for tests. Only the last few thousand are kept.
@@ -56,7 +56,7 @@ extern Bridge& bridge;
 
 }  // namespace platform
 
-// What the Java side hands to the game's native functions: small types of our own.
+// Our own small types, in place of those that Java passes to the game's native functions.
 struct JavaEnvironment {};
 using JavaObject = void*;
 struct JavaText {

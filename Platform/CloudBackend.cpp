@@ -14,7 +14,7 @@ CloudBackend& cloudBackend = *new CloudBackend;
 
 namespace {
 
-constexpr std::size_t longestValue = 10000;  // letters; the cloud refuses longer ones
+constexpr std::size_t longestValue = 10000;  // bytes; the cloud refuses longer values
 constexpr std::uint32_t fileVersion = 1;
 
 std::string path() {

@@ -37,7 +37,7 @@ constexpr char sharing[] = "com/lanternwise/tools/SharingController";
 
 using Native = void (*)(JavaEnvironment*, JavaObject);
 
-// Calls the game as the phone does: in a later frame, never inside the game's own call.
+// Calls the game as a phone does: in a later frame, never while the game is still calling the Java side.
 void tell(Native native) {
     if (!native) return;
     engine::stage.post([native] {
@@ -56,7 +56,7 @@ std::string no(const Arguments&) {
     return "false";
 }
 
-// Two letters, as the system's language tells them: "pt-BR" lives in "BR".
+// The player's country, from the system's language: "BR" from "pt-BR". "US" if the language names no country.
 std::string country(const Arguments&) {
     const std::string language = engine::Device::language();
     const bool told = language.size() == 5 && language[2] == '-';
@@ -123,7 +123,8 @@ std::string sendMail(const Arguments& arguments) {
     return engine::Device::openUrl(url) ? "true" : "false";
 }
 
-// The first argument names an account for the phone's own app, the second is a link that opens anywhere.
+// Opens the second argument, a link that works anywhere. The first argument names the account for the photo network's
+// own app.
 std::string follow(const Arguments& arguments) {
     if (arguments.size() == 2) engine::Device::openUrl(arguments[1]);
     return "";
@@ -133,7 +134,7 @@ std::string photoFile(const Arguments&) {
     return engine::files.writableFolder() + "Photo.png";
 }
 
-// The player's own pictures lie where his desktop keeps them. A program without a window has no player.
+// The desktop's folder for the player's own pictures. Without a window nobody is playing: then the game's own folder.
 std::filesystem::path picturesFolder() {
     std::string folder;
     if (engine::stage.mode() == engine::Stage::Mode::window) {
@@ -181,7 +182,7 @@ constexpr JavaMethod methods[] = {
     {activity, "shareFacebook", "()V", nothing},
     {activity, "shareTwitter", "()V", nothing},
 
-    // Each desktop user is one player: "desktop-player" opens his account in CloudBackend.
+    // A desktop player always signs in with the code "desktop-player", which opens his account in CloudBackend.
     {activity, "isGooglePlayGamesInstalled", "()Z", yes},
     {activity, "loginGooglePlay", "()V", signIn},
     {activity, "logoutGooglePlay", "()V", signOut},
@@ -198,7 +199,7 @@ constexpr JavaMethod methods[] = {
     {videos, "Initialize", "(Ljava/lang/String;ZI)V", startVideos},
     {videos, "isRewardedVideoReady", "()Z", yes},
     {videos, "showRewardedVideo", "(Ljava/lang/String;)V", showVideo},
-    // No videos that come unasked and reward nobody.
+    // Interstitial videos come unasked and reward nobody: there are none here.
     {videos, "loadInterstitialVideo", "()V", nothing},
     {videos, "isInterstitialVideoReady", "()Z", no},
     {videos, "showInterstitialVideo", "(Ljava/lang/String;)V", nothing},

@@ -1,5 +1,5 @@
-// Whole numbers and texts one after another, lowest byte first: what the statistics server speaks and what the
-// cloud's file holds.
+// Numbers and texts one after another, lowest byte first: the format of the statistics server's messages and of the
+// cloud's file.
 #pragma once
 
 #include <algorithm>
@@ -20,7 +20,7 @@ public:
         bytes.insert(bytes.end(), start, start + sizeof value);
         return *this;
     }
-    // With its length in front: 16 bits unless told otherwise.
+    // Writes the text's length first, in 16 bits unless `Length` is another type.
     template <class Length = std::uint16_t>
     PacketWriter& text(const std::string& value) {
         const std::size_t length = std::min<std::size_t>(value.size(), std::numeric_limits<Length>::max());
@@ -32,7 +32,7 @@ public:
     engine::Bytes bytes;
 };
 
-// What is missing at the end reads as 0 and "".
+// Numbers and texts that are missing at the end of the packet read as 0 and "".
 class PacketReader {
 public:
     explicit PacketReader(const engine::Bytes& bytes, std::size_t start = 0) : bytes_(bytes), next_(start) {}
@@ -48,7 +48,7 @@ public:
     }
     template <class Length = std::uint16_t>
     std::string text() {
-        const std::size_t told = number<Length>();  // read first: left() counts what comes after it
+        const std::size_t told = number<Length>();  // read first: left() must not count the length's own bytes
         const std::size_t length = std::min(told, left());
         const auto start = bytes_.begin() + std::ptrdiff_t(std::min(next_, bytes_.size()));
         next_ += length;

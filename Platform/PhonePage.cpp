@@ -29,7 +29,8 @@ constexpr float filmGroundY = 0.34f;
 
 const PhoneTexts* texts = nullptr;
 
-// Sizes are shares of the window's height, so a page looks alike on every phone.
+// Turns a fraction of the window's height into a length. Sizes are given like this so that a page looks alike on every
+// phone.
 float inHeights(float share) {
     return share * stage.visibleSize().height;
 }
@@ -97,7 +98,7 @@ public:
     }
 
 private:
-    // In heights of the window.
+    // Fractions of the window's height.
     static constexpr float titleHeight = 0.09f, rowHeight = 0.07f, longestList = 6 * rowHeight, buttonHeight = 0.17f;
     static constexpr float ribbonHeight = 0.12f;
 
@@ -217,7 +218,7 @@ private:
     std::shared_ptr<const void> sheet_;
 };
 
-// Lays the page over the game as soon as no other page covers it.
+// Opens the page in a later frame, as soon as no other page lies over the game.
 void lay(std::function<Scene*()> page) {
     stage.post([page = std::move(page)] { cover.page() ? lay(page) : void(cover.lay(page())); });
 }

@@ -1,5 +1,5 @@
-// What a phone lays over the game: a sponsor's film, its pages of achievements and rankings, where a photo lies. What
-// stands on a page comes from the game, which knows the player's language and what he has done.
+// Pages that a phone lays over the game: a sponsor's film, achievements, a ranking, and where a photo was saved. The
+// texts come from the game, which knows the player's language and what he has done.
 #pragma once
 
 #include <functional>
@@ -14,14 +14,14 @@ namespace platform {
 
 struct Notice {
     std::string title;
-    std::vector<std::pair<std::string, std::string>> rows;  // left and right: what, how much
+    std::vector<std::pair<std::string, std::string>> rows;  // what on the left, how much on the right
     std::string ending;
 };
 
 struct Film {
     std::string sponsor, promise, truth;  // `truth` shows a little later than the rest
     std::vector<std::string> pictures;    // played over and over; a single one swells and shrinks
-    int way = 0;                          // 1: crosses to the right, -1: to the left
+    int way = 0;                          // 1: the picture crosses to the right, -1: to the left, 0: it stays
     std::shared_ptr<const void> sheet;    // keeps the pictures loaded
 };
 
@@ -36,7 +36,7 @@ public:
     virtual Notice photo(const std::string& path) const = 0;
     virtual Film film() const = 0;
 };
-// Null, as at first: no page shows, and a film counts as seen.
+// Until this is called, or when `texts` is null, no page shows and a film counts as seen.
 void setPhoneTexts(const PhoneTexts* texts);
 
 // Both pages open in a later frame.

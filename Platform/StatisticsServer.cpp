@@ -26,7 +26,7 @@ namespace {
 constexpr std::uint8_t protocolVersion = 15;
 constexpr std::size_t envelopeHead = 13;
 constexpr std::size_t longestRequest = 16 << 20;
-constexpr int patience = 10000;  // milliseconds for a request to arrive
+constexpr int patience = 10000;  // milliseconds without progress after which a connection is given up
 
 enum Id : std::uint8_t {
     activate = 1,
@@ -52,7 +52,7 @@ enum Id : std::uint8_t {
 
 constexpr std::uint8_t errorUnknownUser = 6;
 
-// Dates are month/day; on its end date a season is over.
+// Dates are month/day. On its end date a season is already over.
 const std::map<std::string, StatisticsServer::Variable> seasons = {
     {"XMAS_EVENT_ENABLED", {"1", "bool"}},
     {"XMAS_CONTENT_PREVIEW_DATE", {"11/24", "string"}},
@@ -80,7 +80,7 @@ std::uint32_t checksum(const Bytes& bytes) {
     return ~value;
 }
 
-// RC4 with the time's decimal digits as key; the same again makes it readable.
+// Enciphers with RC4, with the time's decimal digits as the key. A second call with the same time deciphers the bytes.
 void encipher(Bytes& bytes, std::uint32_t time) {
     const std::string key = std::to_string(std::int32_t(time));
     std::array<std::uint8_t, 256> state;
@@ -136,7 +136,7 @@ struct StatisticsServer::Inside {
     int port = 0;
     std::thread thread;
 
-    mutable std::mutex mutex;  // for everything below
+    mutable std::mutex mutex;  // guards everything below
     Mood mood = Mood::friendly;
     std::vector<Message> received;
     std::vector<std::pair<std::string, std::int32_t>> waitingCommands;
@@ -147,7 +147,7 @@ struct StatisticsServer::Inside {
 
     bool listen();
     void serve();
-    // False when the server has to end or nothing came in time.
+    // Waits until the connection is ready for `event`. False when that takes too long or the server has to end.
     bool wait(int connection, short event) const;
     void talk(int connection);
     std::optional<Bytes> readBody(int connection) const;

@@ -1,5 +1,6 @@
-// The game's statistics server, on this machine alone: activates installs, takes statistics, keeps a saved game, hands
-// out commands and the switches of the seasons. The game talks to it over HTTP like to the real one.
+// Stands in for the game's statistics server, on this machine alone: activates installs, collects statistics, keeps
+// saved games, and hands out commands and the seasons' settings. The game talks to it over HTTP, as it does to the real
+// server.
 #pragma once
 
 #include <cstdint>
@@ -28,20 +29,21 @@ public:
     // The command goes out once, to the game that asks next.
     void addCommand(const std::string& name, std::int32_t value);
 
-    // A setting that the game asks for. `kind`: "int", "float", "bool" or "string". At first they enable the seasons.
+    // A setting that the game asks for. `kind`: "int", "float", "bool" or "string". Until setVariables() is called, the
+    // settings enable the seasons.
     struct Variable {
         std::string value, kind;
     };
     void setVariables(std::map<std::string, Variable> variables);
-    // Sent along with the variables; nothing: the game keeps its own time.
+    // The time to send along with the variables. If there is none, the game keeps its own time.
     void setTime(std::optional<std::uint32_t> unixSeconds);
 
     enum class Mood {
         friendly,
         broken,    // status 500
-        garbled,   // answers damaged on their way
+        garbled,   // its answers arrive damaged
         silent,    // takes the message and never answers
-        forgetful  // knows no user any more: the game has to ask for a new number
+        forgetful  // no longer knows any user: the game has to ask for a new user number
     };
     void setMood(Mood mood);
 
