@@ -1,4 +1,4 @@
-// What people bring along in their right hand, which is at 2, 18. To be given to Customer::holds.
+// What people hold in the hand on the picture's right, which is at 2, 18. To be given to Customer::holds.
 #pragma once
 
 #include "Style/Canvas.h"

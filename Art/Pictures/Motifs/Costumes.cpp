@@ -22,8 +22,8 @@ Draw cap(Ink ink) {
     };
 }
 
-// The crown sits on the brim at the height of 68. No brim comes lower than `hatEdge`, or it would hide the brows, which
-// show what a customer feels.
+// Draws a brim over the crown's lower edge, at y = 70. No brim comes lower than `hatEdge`, or it would hide the brows,
+// which show what a customer feels.
 static void brim(Canvas& c, Ink ink, double reach) {
     c.body(Shape()
                .moveTo({-reach, 70})

@@ -1,4 +1,4 @@
-// Hats, wings and signs for the people of Customer.h, drawn in the same space.
+// Hats, ears, wings and the like, drawn in the coordinates of the people in Customer.h.
 #pragma once
 
 #include "Motifs/Customer.h"

@@ -1,4 +1,4 @@
-// Clothes and arms of a customer. The counter hides what lies lower than 455 pixels.
+// Clothes and arms of a customer. The counter hides everything below y = 455.
 #include <algorithm>
 #include <cmath>
 
@@ -56,7 +56,7 @@ void print(Canvas& c, const Customer& p) {
 
 // ======== Arms
 
-// Half a circle around the beginning of an arm.
+// Adds half a circle, which rounds off the arm at the shoulder.
 void shoulderCap(std::vector<Point>& points, Point middle, Point start) {
     const Point reach{start.x - middle.x, start.y - middle.y};
     for (int i = 1; i < 8; ++i) {
@@ -157,7 +157,7 @@ Reach reach(const CustomerFrame& f, Arms arms, bool holds, double side) {
 Shape bentArm(const Reach& r, double width, double endWidth) {
     const Point upper = direction(r.shoulder, r.elbow), lower = direction(r.elbow, r.hand);
     const double half = width / 2, endHalf = endWidth / 2;
-    // 1 when the arm turns clockwise: the outer side is on the left then.
+    // 1 when the arm bends clockwise: seen from the shoulder, the elbow's outer side is on the left then.
     const double outer = upper.x * lower.y - upper.y * lower.x > 0 ? 1 : -1;
     const auto beside = [&](Point at, Point along, double distance) {
         return Point{at.x + along.y * distance * outer, at.y - along.x * distance * outer};
@@ -170,7 +170,7 @@ Shape bentArm(const Reach& r, double width, double endWidth) {
     }
     points.push_back(beside(r.hand, lower, endHalf));
     points.push_back(beside(r.hand, lower, -endHalf));
-    // The inner corner at the elbow. On a sharply bent arm it would lie far outside, so there is a limit.
+    // The inner corner at the elbow, at a limited distance: on a sharply bent arm it would lie far away.
     const Point inner = direction({0, 0}, {lower.x - upper.x, lower.y - upper.y});
     const double sine = std::abs(upper.x * inner.y - upper.y * inner.x);
     const double corner = std::min(half / std::max(sine, 0.3), half * 1.8);
@@ -229,7 +229,7 @@ void neckline(Canvas& c, Ink ink, double depth) {
     c.draw(line, ink, 7);
 }
 
-// The opening of a jacket with what is worn below it.
+// Draws the front of a jacket or suit, and what is worn under it.
 void lapels(Canvas& c, const Customer& p, const CustomerFrame& f) {
     const bool suit = p.wear == Wear::Suit;
     const double open = suit ? 0 : std::min(30.0, f.waist * 0.4), end = suit ? 340 : hem;

@@ -1,4 +1,4 @@
-// What a customer feels: eyes, brows and mouth, and the mouths that speak.
+// A customer's feelings, shown by eyes, brows and mouth, and the mouths for speaking.
 #include "Motifs/CustomerParts.h"
 
 namespace art {
@@ -11,9 +11,10 @@ constexpr double eyeX = 27, eyeY = 113, mouthY = 152;
 
 struct Feeling {
     const char* name;
-    double browInner, browOuter, browArch;  // pixels above the brow's usual place
-    double lidInner, lidOuter;              // pixels down from the top of the eye
-    double mouth, mouthWidth;               // how far its middle hangs below the corners; half its width
+    double browInner, browOuter,
+        browArch;  // pixels: how far each end of the brow is raised, and how far its middle rises above the ends
+    double lidInner, lidOuter;  // pixels down from the top of the eye
+    double mouth, mouthWidth;   // how far its middle hangs below the corners; half its width
 };
 constexpr Feeling feelings[] = {{"Normal", 0, 0, 7, 0, 0, 9, 17},
                                 {"Irritated", -4, 0, 2, 10, 10, -2, 13},
@@ -39,7 +40,7 @@ void brow(Canvas& c, const Customer& p, const Feeling& feeling, double side) {
 }
 
 void closedEye(Canvas& c, const Customer& p, const Feeling& feeling, double x, double side) {
-    // Squeezed shut when angry, soft otherwise.
+    // Irritated and mad eyes are squeezed shut, the others close softly.
     const double drop = 6 - feeling.lidInner / 2;
     c.draw(Shape()
                .moveTo({x - side * 11, eyeY + feeling.lidInner / 4})

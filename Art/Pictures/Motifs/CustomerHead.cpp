@@ -11,7 +11,7 @@ using Nose = Customer::Nose;
 namespace {
 
 Shape headShape(const Customer& p) {
-    // Half the width at the cheeks; two values that bend the line from cheek to chin; the height of the chin.
+    // Half the width at the cheeks; two values that bend the line from cheek to chin; y at the tip of the chin.
     struct Jaw {
         double cheeks, side, low, chin;
     };

@@ -1,4 +1,4 @@
-// What a customer is put together from. Only for the files that draw one; painters use Customer.h.
+// The parts that make up a customer. Only for the files that draw customers: painters use Customer.h.
 #pragma once
 
 #include "Motifs/Customer.h"
@@ -18,7 +18,7 @@ struct CustomerFrame {
 };
 CustomerFrame customerFrame(const Customer& person);
 
-// The call draws in the head's space: tilted, wide or narrow as the person's head is.
+// What the call draws is tilted, widened or narrowed like the person's head.
 void onCustomersHead(Canvas& canvas, const Customer& person, const std::function<void()>& call);
 
 void customerBody(Canvas& canvas, const Customer& person);
@@ -31,7 +31,8 @@ void customerSuit(Canvas& canvas, const Customer& person);
 
 void customerFace(Canvas& canvas, const Customer& person, const std::string& mood, bool eyesClosed);
 void customerMouth(Canvas& canvas, const Customer& person, int step, bool angry);
-// Skin around the mouth. It is part of every mouth, so a speaking one hides the closed one below it.
+// A patch of skin around the mouth. Every speaking mouth begins with this patch, which hides the closed mouth
+// underneath.
 void customerLips(Canvas& canvas, const Customer& person);
 
 }  // namespace art

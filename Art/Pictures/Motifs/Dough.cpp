@@ -53,7 +53,7 @@ void crust(Canvas& c, bool wheat, Baked baked, double radius) {
     c.stuff(outline, [&](double x, double y) {
         double px = x / unit, py = y / unit, far = std::hypot(px, py);
         double bumps = ground(px, py, 34, 5);
-        // The raised edge begins a little further in or out, as hands have pushed it.
+        // The raised edge begins a little further in at some places than at others, as if shaped by hand.
         double start = 157 + hills(px / 42, py / 42, 3) * 4;
         double across = (far - start) / (185 - start);  // 0 at the inner foot of the edge, 1 at the outer
         if (across < 0) {
@@ -118,7 +118,7 @@ void sauce(Canvas& c, bool baked) {
     Shape all = sauceDab(184, 3).wobbly(3, 5, 30);
     c.stuff(all, [&](double x, double y) {
         double far = std::hypot(x, y), turn = std::atan2(y, x);
-        // The ladle's spiral, blurred by hills.
+        // The spiral left by the ladle, made uneven by `ground`.
         double spiral = std::sin(far / 7.5 - turn * 2 + ground(x, y, 45, 8) * 4);
         double lumps = ground(x, y, 22, 2);
         Ink colour = mixed(base, spiral > 0 ? bright : dark, std::abs(spiral) * 0.34);
@@ -167,7 +167,7 @@ void cheese(Canvas& c, bool baked) {
         Ink colour = mixed(base, bubbles > 0 ? bright : deep, std::min(1.0, std::abs(bubbles) * 1.3) * 0.75);
         colour = mixed(colour, brown, smooth(0.3, 0.62, spots) * 0.7);
         colour = mixed(colour, deep, smooth(160, 183, std::hypot(x, y)) * 0.6);
-        // Where the cheese ran apart it is thin: the sauce shimmers through.
+        // Where the cheese has spread thin, the sauce shimmers through.
         double thin = smooth(0.34, 0.56, -ground(x, y + 700, 36, 77));
         return faded(colour, 1 - thin * 0.62);
     });

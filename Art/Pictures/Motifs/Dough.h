@@ -10,16 +10,16 @@ constexpr double kPizzaRadius = 187;
 
 enum class Baked { Raw, Cooked, WellDone };
 
-// The outline is the same for all stages: they fade into each other.
+// The outline is the same for all stages of baking, because the game fades from one to the next.
 Shape crustOutline(double radius = kPizzaRadius);
 void crust(Canvas& canvas, bool wheat, Baked baked, double radius = kPizzaRadius);
-// Whole layers with an uneven edge, well inside the crust.
+// Layers as large as the crust: the game scales them to 0.9, so the crust's rim shows.
 void sauce(Canvas& canvas, bool baked);
 void cheese(Canvas& canvas, bool baked);
 // The outline of one dab: many of them make up a layer.
 Shape sauceDab(double radius, unsigned seed = 1);
 
-// A ball of dough, light from the upper left.
+// A ball of dough, lit from the upper left.
 void doughBall(Canvas& canvas, double width, double height, bool wheat, int shape);
 
 }  // namespace art

@@ -1,11 +1,11 @@
-// Surfaces that many things are made of. Each fills the shape and gives it its outline.
+// Surfaces that fill a shape and draw its outline, and small parts such as screws: many things are made of them.
 #pragma once
 
 #include "Style/Canvas.h"
 
 namespace art {
 
-// Brushed metal: steel, gold. Calm enough for large plates.
+// Brushed metal, such as steel or gold. Plain enough for large plates.
 void metal(Canvas& canvas, const Shape& shape, Ink base = palette::steel, const Look& look = {});
 // Boards with grain, lying across or standing upright.
 void planks(Canvas& canvas, const Shape& shape, int boards, bool upright, Ink wood = palette::wood, unsigned seed = 1,

@@ -146,7 +146,7 @@ void boxTray(Canvas& c, const std::string& design) {
     c.inside(floor, [&] {
         c.fill(box(19, kHinge + 15, kSize - 30, 13), faded(palette::outline, 0.25));
         c.fill(box(19, kHinge + 15, 9, 380), faded(palette::outline, 0.15));
-        // Grease paper.
+        // Greaseproof paper.
         c.fill(circle(210, 409, 181), faded(palette::white, 0.35));
     });
     for (double x : {4.0, 416.0})

@@ -1,4 +1,4 @@
-// Pizza boxes in the look of their design: "pizzabox_blue" ... "pizzabox_heart", "dorere" for deliveries, "gift".
+// Pizza boxes. `design` is a name from designs.tsv, such as "pizzabox_blue", or "dorere" for deliveries, or "gift".
 #pragma once
 
 #include <string>
@@ -18,7 +18,7 @@ void boxCover(Canvas& canvas, const std::string& design);
 void boxTray(Canvas& canvas, const std::string& design);
 void boxLip(Canvas& canvas, const std::string& design);
 void boxLid(Canvas& canvas, const std::string& design, int step);
-// Shut, seen from the front and a little from above, 150 x 72.
+// A shut box, seen from the front and a little from above, 150 x 72.
 void boxOnCounter(Canvas& canvas, const std::string& design);
 
 }  // namespace art

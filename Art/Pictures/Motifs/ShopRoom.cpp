@@ -4,7 +4,7 @@
 
 namespace art {
 
-// All lines that run into the room meet here.
+// The room's vanishing point.
 constexpr Point kFar{512, -75};
 // Pictures are painted by several threads at once.
 static thread_local bool seenFromFront = false;

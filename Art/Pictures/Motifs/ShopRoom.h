@@ -15,13 +15,13 @@ Point onWall(double near, double up);
 // How much larger things at `near` look than at the back wall.
 double nearness(double near);
 
-// For flat things that hang on a side wall. In the call 0, 0 lies at x, y, and all slants with the wall.
+// For flat things that hang on a side wall. Within the call, 0, 0 lies at x, y, and everything slants with the wall.
 void hungOnWall(Canvas& canvas, double x, double y, const std::function<void()>& call);
 
 // Where the shop's two large pictures hang: on the right wall, since the line of customers covers the left one.
 constexpr Point firstPicture{846, 124}, secondPicture{955, 132};
 
-// While one of these lives, what hangs on the walls is drawn from the front, for the night shop's cards.
+// While an object of this class exists, things on the walls are drawn from the front, for the night shop's cards.
 class SeenFromFront {
 public:
     SeenFromFront();
@@ -30,8 +30,8 @@ public:
     SeenFromFront& operator=(const SeenFromFront&) = delete;
 };
 
-// Draws a board on the sill of the shop window, then what the call puts onto it. In the call the board's top lies 40
-// down, from 372 to 652 across.
+// Draws a board on the sill of the shop window, then what the call puts onto the board. In the call, the board's top is
+// at y = 40, from x = 372 to 652.
 void onWindowsill(Canvas& canvas, const std::function<void()>& call);
 
 // The shop window: behind it lies the street.

@@ -39,7 +39,7 @@ void chairBehind(Canvas& c, double x, Ink wood, Ink seat, bool back) {
     });
 }
 
-// A cloth that falls to the floor in folds.
+// A tablecloth that hangs down `length` pixels, in folds.
 void cloth(Canvas& c, Ink ink, Ink hem, double length) {
     std::vector<Point> edge;
     constexpr int kFolds = 7;

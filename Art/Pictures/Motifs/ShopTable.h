@@ -1,4 +1,4 @@
-// A table of the shop with its chairs; the middle of its top is at 0, 0, about 170 wide.
+// A table of the shop with its chairs, about 170 wide in all. The middle of the table top is at 0, 0.
 #pragma once
 
 #include <string>

@@ -9,7 +9,7 @@ enum class Mood { Happy, Meh, Mad };
 
 // A round face in the colour of its mood.
 void moodFace(Canvas& canvas, double x, double y, double radius, Mood mood);
-// Round badge with an exclamation mark: something new or to do.
+// A round badge with an exclamation mark: there is something new, or something to do.
 void badge(Canvas& canvas, double x, double y, double radius, Ink ink = palette::alert);
 void tick(Canvas& canvas, double x, double y, double size, Ink ink = palette::leaf);
 

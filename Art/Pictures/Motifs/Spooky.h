@@ -1,4 +1,4 @@
-// What Halloween needs in many places. Middle at 0, 0 unless it says otherwise.
+// Halloween things for many pictures, with the middle at 0, 0 unless a comment says otherwise.
 #pragma once
 
 #include "Style/Canvas.h"
@@ -10,9 +10,9 @@ constexpr Ink kCandleWax = ink(0xFFF3D8), kNightBlack = ink(0x2B1A3C);
 // 72 wide.
 Shape batShape();
 void bat(Canvas& canvas, Ink ink = kNightBlack);
-// Foot at 0, 0, 68 wide and 52 high.
+// Stands on 0, 0. The pumpkin is 74 wide and 52 high.
 void carvedPumpkin(Canvas& canvas, Ink skin = palette::orange);
-// Its eyes and mouth alone, to shine in the dark.
+// The pumpkin's eyes and mouth alone, to shine in the dark.
 void pumpkinFace(Canvas& canvas, Ink light);
 void nightStars(Canvas& canvas, int count, double lowest);
 void moon(Canvas& canvas, double radius);

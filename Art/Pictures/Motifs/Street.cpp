@@ -283,14 +283,15 @@ void bench(Canvas& c, const Season& season) {
 void pizzaShop(Canvas& c, const Season& season) {
     Shape wall = box(0, -400, 430, 400);
     bricks(c, wall, 40, 20, ink(0xD0715A), ink(0xEFD2B4), {.line = 4.5, .light = 0.2, .depth = 8});
-    // Parapet with a big pizza before it.
+    // The parapet, with a big pizza in front.
     c.body(box(-12, -410, 454, 26, 6), palette::cream, {.line = 4.5, .depth = 5});
     if (season.snow) snowOn(c, {-10, -410}, {440, -410}, 16, 3);
     c.body(circle(215, -386, 62), ink(0x9C4436), {.line = 4.5, .depth = 5});
     c.at(215, -386, 1, 0, [&] { wholePizza(c, 54, "pe", 7); });
     if (season.snow) snowOn(c, {168, -432}, {262, -432}, 18, 5);
     for (double x : {40.0, 318.0}) houseWindow(c, box(x, -366, 72, 52, 4), season, 3, 1);
-    // The board: on the title the rolled banner and the game's name hide its upper half.
+    // On the title screen, the rolled-up banner and the game's name hide the board's upper half, the open banner all of
+    // it.
     c.body(box(14, -296, 402, 86, 8), ink(0x54814A), {.line = 4.5, .depth = 6});
     c.draw(box(24, -286, 382, 66, 6), faded(palette::cream, 0.7), 3);
     for (int i = -3; i <= 3; ++i) c.fill(star(215 + i * 44, -270, 8, 3.6), palette::gold);

@@ -1,5 +1,5 @@
 // What a street of the town is built of, by day, under snow and after dark. Everything stands on y = 0 and rises to
-// negative y, so place it with Canvas::at; about 400 pixels are two floors with a roof.
+// negative y, so place it with Canvas::at. A house with two floors is about 350 pixels high.
 #pragma once
 
 #include <functional>
@@ -9,15 +9,15 @@
 
 namespace art {
 
-// Night over a picture. Paint it from back to front in a few layers: lamps shine within their own layer, and what
-// stands before them hides them.
+// Turns a picture into a night scene. Paint the picture in a few layers, from back to front: lamps shine in their own
+// layer, and the layers in front hide them.
 class Lights {
 public:
     explicit Lights(Ink darkness) : darkness_(darkness) {}
 
-    // Darkens what the call paints, but not the transparent places, then switches its lights on.
+    // Darkens what the call paints, but not the transparent places, then switches the layer's lights on.
     void layer(Canvas& canvas, const std::function<void()>& call);
-    // Call it within a layer: `shining` is drawn in the same place once it is dark.
+    // Call this within a layer: `shining` is drawn in the same place once the layer has been darkened.
     void keep(Canvas& canvas, std::function<void(Canvas&)> shining);
 
 private:
@@ -59,12 +59,12 @@ void bench(Canvas& canvas, const Season& season);
 // Snow lying on an edge, thick in the middle.
 void snowOn(Canvas& canvas, Point from, Point to, double thickness, unsigned seed = 1);
 
-// The game's own shop, 430 wide and 400 high, door in the middle. The strip from 173 to 296 above the ground stays
-// free for the opening banner.
+// The game's own shop, 430 wide and 400 high, door in the middle. Between 173 and 296 above the ground are only the
+// board and the awning, because the banner of the grand opening hangs in front.
 void pizzaShop(Canvas& canvas, const Season& season);
 
-// The street of the title: houses left and right, pavement from 640 down, road at the lower edge of 1366 x 768.
-// The sky stays transparent. The middle holds the shop, its left edge at shopX, or an empty lot.
+// The street of the title screen: houses left and right, pavement from 640 down, road at the lower edge of 1366 x 768.
+// The sky stays transparent. In the middle is the shop, with its left edge at `shopX`, or an empty lot.
 void townStreet(Canvas& canvas, const Season& season, double shopX, bool withShop = true);
 
 }  // namespace art

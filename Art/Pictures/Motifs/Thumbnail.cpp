@@ -35,7 +35,7 @@ Bounds paintedPart(Canvas& canvas, const Original& original) {
     cairo_surface_flush(canvas.surface());
     const unsigned char* data = cairo_image_surface_get_data(canvas.surface());
     int stride = cairo_image_surface_get_stride(canvas.surface());
-    // Soft shadows don't count as painted: they would push the thing itself aside.
+    // Soft shadows don't count as painted: they would push the thing itself off centre.
     Bounds found{double(toX), double(toY), double(fromX), double(fromY)};
     for (int y = fromY; y < toY; ++y) {
         for (int x = fromX; x < toX; ++x) {

@@ -1,5 +1,5 @@
-// Another picture of the game, cut to what is visible and made to fit: for cards, lists and tabs. It is painted anew:
-// sharp at any size.
+// Shows one of the game's other pictures on a card, in a list or on a tab, cut to what is visible and made to fit. That
+// picture is painted again, so it is sharp at any size.
 #pragma once
 
 #include <string>

@@ -113,7 +113,7 @@ void onion(Canvas& c, int shape) {
 }
 
 void bellPepper(Canvas& c, int shape) {
-    // A strip cut across the fruit: it keeps two of its bulges.
+    // A strip cut across the pepper, curved like the pepper's wall.
     Shape middle = shape == 1   ? curve({{-24, 8}, {-17, -9}, {-3, -7}, {6, -10}, {19, -8}, {24, 9}})
                    : shape == 2 ? curve({{-24, 4}, {-14, -10}, {0, -4}, {12, 2}, {20, 9}, {25, 0}})
                                 : curve({{-24, 10}, {-21, -6}, {-7, -10}, {8, -8}, {20, -4}, {23, 8}});

@@ -10,7 +10,8 @@ namespace art {
 
 // `shape`: 1 to 3, since not all pieces of a topping should look alike.
 void topping(Canvas& canvas, const std::string& code, int shape);
-// Many pieces thrown into an area, the far ones first. `swelling`, 0 to 1, moves them upwards and apart.
+// Many pieces thrown into an area, the far ones first. `swelling`, 0 to 1, lifts the upper ones and makes them a little
+// larger.
 void heap(Canvas& canvas, const std::string& code, const Shape& area, double scale, double swelling = 0,
           unsigned seed = 1);
 

@@ -147,7 +147,7 @@ void trunk(Canvas& c, const Townsperson& p) {
         c.body(box(-5, -40, 10, 8, 2), palette::cream, {.line = 1.4, .shade = 0, .light = 0});
     }
 }
-// Arms that hang are behind the body, raised ones before the head.
+// Hanging arms are drawn behind the body, raised ones in front of the head.
 void aboveTheLegs(Canvas& c, const Townsperson& p) {
     if (p.leftArm <= 90) arm(c, p, -1);
     if (p.rightArm <= 90) arm(c, p, 1);

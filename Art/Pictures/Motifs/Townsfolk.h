@@ -18,7 +18,7 @@ struct Townsperson {
     Ink hatInk = palette::leaf;
     Feeling feeling = Feeling::Glad;
     bool apron = false, moustache = false, coat = false;
-    double leftArm = 12, rightArm = 12;   // degrees from hanging down to straight up (180)
+    double leftArm = 12, rightArm = 12;   // degrees: 0 hangs down, 180 points straight up
     double leftFoot = -8, rightFoot = 8;  // from the middle, pixels to the right
     double leftLift = 0, rightLift = 0;   // pixels up
     double lean = 0, hop = 0;

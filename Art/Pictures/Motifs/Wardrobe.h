@@ -1,4 +1,4 @@
-// Short names for the files that describe people: `using namespace wardrobe`.
+// Short names for use in files that describe people. Write `using namespace wardrobe`.
 #pragma once
 
 #include "Motifs/CustomerParts.h"

@@ -21,7 +21,7 @@ Painter::Paint disc(Ink ink, std::function<void(Canvas&)> sign = nullptr) {
     };
 }
 
-// Fills a corner of the screen: straight where it touches the edges.
+// A button in the upper right corner of the screen. With `hangs`, it touches only the upper edge.
 Painter::Paint cornerButton(Ink ink, bool hangs) {
     return [=](Canvas& c, const Picture& p) {
         const double width = c.width(), height = c.height(), sunk = isPressed(p) ? 7 : 0, left = hangs ? 8 : 6;

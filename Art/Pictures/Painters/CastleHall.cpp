@@ -1,4 +1,4 @@
-// The great hall of the castle, its counter, its pumpkins, and all candles and fires of the game.
+// The great hall of the castle, its counter, its pumpkins, and the moving flames of all candles and fires.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -69,7 +69,7 @@ static const Painter hall(kSheet, "castle_bg", [](Canvas& c, const Picture&) {
     Shape above = box(0, 0, 1024, 150);
     c.fill(above, Fill::downwards(above, faded(ink(0x1C1028), 0.85), faded(ink(0x1C1028), 0)));
     for (double x : {262.0, 690.0}) gothicWindow(c, x);
-    // The floor, slabs running towards the player, and a carpet from the fire.
+    // The floor: slabs running towards the player, and a carpet from the fire.
     c.fill(box(-10, 408, 1044, 370), ink(0x453A54));
     Dice dice(5);
     auto floorAt = [](double across, double row) {

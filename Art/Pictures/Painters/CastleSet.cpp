@@ -1,4 +1,4 @@
-// The castle set for the shop: black, red and gold, with candles the game lights.
+// The shop's castle decoration: black, red and gold, with candles that the game lights.
 #include "Motifs/Materials.h"
 #include "Motifs/ShopRoom.h"
 #include "Motifs/Spooky.h"

@@ -152,7 +152,7 @@ static const Painter thirsty("Interior Sprites", "Eggplant/icon_water", [](Canva
     c.gloss(26, 40, 5, 11, 12, 0.8);
 });
 
-// The water runs from the can's spout, in a bow, into the pot.
+// The water runs from the can's spout into the pot in an arc.
 static const Painter stream("Interior Sprites", "Eggplant/water_stream_0?", [](Canvas& c, const Picture& p) {
     const double shift = p.step() * 9;
     auto fallen = [](double way) { return Point{134 - 66 * std::sqrt(way), 110 + 82 * way}; };

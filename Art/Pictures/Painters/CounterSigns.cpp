@@ -36,7 +36,7 @@ static const Painter sky("Counter Sprites", "Counter/UI2_sun_back", [](Canvas& c
         c.fill(star(at.x, at.y, 4.5, 1.6, 4), ink(0xDCE4FF));
 });
 
-// The rays end at the disc's edge: the game shows a sector of it, which shrinks with the day.
+// The rays reach the disc's edge, because the game shows only a sector of the disc, which shrinks as the day goes by.
 static const Painter sun("Counter Sprites", "Counter/sun", [](Canvas& c, const Picture&) {
     c.fill(circle(46, 46, 46), ink(0xFFC23C));
     c.inside(circle(46, 46, 46), [&] {

@@ -316,7 +316,7 @@ void bedSheet(Canvas& c) {
     c.body(sheet, ink(0xF8F4FC), lined);
     for (const double side : {-1.0, 1.0}) {
         c.draw(curve({{side * 56, 270}, {side * 66, 390}, {side * 60, 540}}), faded(palette::outline, 0.35), 5);
-        // Holes cut into the sheet: the face lies in them.
+        // Holes in the sheet, over which the game lays the eyes.
         c.body(ellipse(side * 27, 112, 21, 23), ink(0xF7CDA8), {.line = 4, .light = 0, .depth = 3});
     }
 }

@@ -14,7 +14,7 @@ std::string thingOf(const Picture& p) {
     return p.name.substr(p.name.find('/') + 1);
 }
 
-// Things whose card shows only a piece of them, or also what belongs to them.
+// Things whose card shows only a part of them, or other things together with them.
 struct Excerpt {
     const char* thing;
     std::vector<std::string> names;

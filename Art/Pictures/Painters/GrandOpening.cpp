@@ -1,4 +1,4 @@
-// Banner, clouds, balloons: what moves over the title's street.
+// Banner, clouds, balloons: what moves above the street on the title screen.
 #include <algorithm>
 #include <cmath>
 
@@ -109,11 +109,11 @@ static const Painter pumpkinHead("Intro Sprites", "pumpkin_head", [](Canvas& c, 
     c.at(40, 70, 1.12, 0, [&] { carvedPumpkin(c); });
 });
 
-// On the title screen the count greets from behind the castle's tile.
+// On the title screen, the count looks out from behind the castle's tile.
 static const Painter count("Intro Sprites", "vampire_cropped", [](Canvas& c, const Picture&) {
     thumbnail(c, Original{"Dracula", {"Dracula", "Dracula_BlinkNormal_01", "Dracula_overlay"}, 40, 0, 280, 340}, 75, 78,
               146, 146);
-    // Arms crossed before the chest.
+    // Arms crossed in front of the chest.
     for (double side : {1.0, -1.0}) {
         Shape sleeve = line({{75 + side * 30, 124}, {75 - side * 16, 136}});
         c.draw(sleeve, palette::outline, 19);

@@ -7,7 +7,8 @@
 namespace art {
 
 namespace {
-// How the nine pictures of a container differ: lid from 0 (shut) to 1 (gone), swelling, trembling to a side.
+// How the nine pictures of a container differ: lid from 0 (shut) to 1 (gone), how far the food swells, how many pixels
+// it trembles to the right.
 struct Opening {
     double lid, swelling, tremble;
 };
@@ -32,7 +33,7 @@ void container(Canvas& c, bool gauge) {
 }  // namespace
 
 static const Painter counter("Kitchen Sprites", "kitchen_counter", [](Canvas& c, const Picture&) {
-    // The game stretches the part between x = 200 and 400: everything there is the same from left to right.
+    // The game stretches the part between x = 200 and 400, so nothing may change there from left to right.
     double width = c.width();
     Shape front = box(2, 60, width - 4, 678, 18);
     c.body(front, Fill::downwards(front, ink(0x8A92A2), ink(0x6C7486)), {.line = 4, .shade = 0, .light = 0});
@@ -73,7 +74,7 @@ static const Painter contents("Kitchen Sprites", "Topping Containers/topping_*",
         c.fill(box(area.left(), area.top(), area.width(), 9), faded(palette::black, 0.22));
     });
     if (opening.lid == 1) return;
-    // Shut: under clear glass, so the food still looks fresh. The lid slides away upwards.
+    // The lid is clear glass, so the food below still looks fresh. To open, the lid slides upwards.
     double top = area.top(), height = area.height() * (1 - opening.lid);
     Shape glass = box(area.left(), top, area.width(), height, 10);
     c.body(glass, faded(lidGlass, 0.22), {.line = 2.4, .shade = 0, .light = 0.5, .depth = 5});

@@ -1,5 +1,5 @@
-// The conveyor oven from above: frame and belt below the pizzas, the body over them. Through its window the player sees
-// the pizza brown. The golden and the castle oven keep the plain one's outline.
+// The conveyor oven from above. Frame and belt lie below the pizzas, the oven's body over them: through its window, the
+// player watches them bake. The golden oven and the castle's have the same outline as the plain one.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -8,8 +8,8 @@
 namespace art {
 
 namespace {
-// The oven's edges and its middle, from the left. Heights count from the lower edge, as in frames.tsv: the belt runs
-// from 153 to 583.
+// The oven's edges and its middle, from the left. Heights count from the lower edge, as in frames.tsv: the belt lies
+// between 153 and 583.
 constexpr double kLeft = 426, kRight = 1008, kMiddle = 717;
 constexpr Ink kGold = ink(0xF2B632);
 
@@ -73,7 +73,7 @@ void ovenBody(Canvas& c, const OvenInks& inks, bool stone) {
 void ovenFront(Canvas& c, const OvenInks& inks) {
     Shape front = box(kLeft + 52, c.up(236), kRight - kLeft - 104, 178, 18);
     c.body(front, mixed(inks.shell, inks.trim, 0.14), {.line = 3, .depth = 6});
-    // Slots for the warm air at both sides of the button.
+    // Slots for the warm air, on both sides of the button that the game adds.
     for (int i = 0; i < 5; ++i) {
         for (double x : {kLeft + 82, kRight - 82 - 120}) {
             c.fill(box(x, c.up(214) + i * 18, 120, 8, 4), faded(ink(0x3B1A20), 0.75));
@@ -140,7 +140,7 @@ void gauge(Canvas& c, Ink frame, Ink inside) {
 }
 
 void lamps(Canvas& c, int lit) {
-    // Two rows at both sides of the button.
+    // Two rows of lamps on each side of the button.
     for (int row = 0; row < 2; ++row) {
         for (int i = 0; i < 8; ++i) {
             double x = i < 4 ? 22 + i * 46 : 320 + (i - 4) * 46;

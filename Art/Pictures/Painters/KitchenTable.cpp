@@ -10,7 +10,7 @@ static const Painter table("Kitchen Sprites", "cutting_table001", [](Canvas& c, 
     c.body(side, Fill::downwards(side, palette::wood, palette::woodDark), {.line = 4, .light = 0});
     for (double x : {70.0, 930.0}) c.draw(line({{x, 672}, {x, 700}}), faded(palette::outline, 0.35), 4);
     planks(c, box(4, 4, 992, 656, 26), 7, false, ink(0xD89B5A), 12, {.line = 4, .depth = 6});
-    // The left mark takes a pizza to be cut, the right one the box.
+    // A pizza lies on the left mark to be cut, the box on the right one.
     double x = 272, y = c.up(420);
     c.fill(circle(x, y, 206), faded(ink(0x7A4426), 0.16));
     c.draw(circle(x, y, 206), faded(ink(0x7A4426), 0.55), 5, {20, 15});
@@ -52,7 +52,7 @@ static const Painter warmer("Kitchen Sprites", "pizzawarmer", [](Canvas& c, cons
     Shape chamber = box(32, c.up(706), 438, 682, 16);
     c.body(chamber, Fill::downwards(chamber, ink(0x5C4444), ink(0x3C2C34)), {.shade = 0, .light = 0});
     c.inside(chamber, [&] {
-        // The warm chamber: glowing rods before the back wall.
+        // The warm chamber: glowing rods in front of the back wall.
         Shape back = box(70, c.up(672), 362, 372, 12);
         c.body(back, Fill::downwards(back, ink(0x7A4E42), ink(0x5A3A3C)), {.line = 2.5, .shade = 0, .light = 0});
         for (int i = 0; i < 5; ++i) {
@@ -81,7 +81,7 @@ static const Painter warmerCase("Kitchen Sprites", "pizzawarmer-case", [](Canvas
     Shape opening = box(34, c.up(704), 434, 677, 14);
     Shape frame = box(3, 3, 494, 762, 30).without(opening);
     metal(c, frame, ink(0xC9CFD8), {.line = 4, .depth = 7});
-    // Warm air rises over a slice.
+    // The sign: a slice, with warm air on both sides.
     for (double x : {206.0, 226.0, 278.0, 298.0}) {
         c.draw(curve({{x, 50}, {x - 5, 41}, {x + 5, 30}, {x, 19}}), palette::tomato, 5);
     }
@@ -89,7 +89,7 @@ static const Painter warmerCase("Kitchen Sprites", "pizzawarmer-case", [](Canvas
     for (double x : {20.0, 480.0}) {
         for (double y : {24.0, 744.0}) screw(c, x, y, 6);
     }
-    // The glass door shines faintly, so the boxes stay easy to count.
+    // The glass door shines only faintly, so the boxes stay easy to count.
     c.inside(opening, [&] {
         for (double x : {70.0, 150.0}) {
             c.fill(polygon({{x + 190, 60}, {x + 225 + x * 0.1, 60}, {x - 60, 745}, {x - 95 - x * 0.1, 745}}),
@@ -100,7 +100,7 @@ static const Painter warmerCase("Kitchen Sprites", "pizzawarmer-case", [](Canvas
     c.shadow(circle(x, y, 54), 0, 4, 5, 0.4);
     metal(c, circle(x, y, 54), palette::steel, {.depth = 5});
     c.body(circle(x, y, 44), ink(0xFFF3DC), {.line = 2.5, .light = 0, .depth = 4});
-    // The warmer's needle points to the left at full health, to the right at none.
+    // The needle shows the warmer's health: full on the left, none on the right.
     c.draw(arc(x, y, 36, -78, -30), palette::leaf, 8);
     c.draw(arc(x, y, 36, -26, 26), palette::gold, 8);
     c.draw(arc(x, y, 36, 30, 78), palette::alert, 8);

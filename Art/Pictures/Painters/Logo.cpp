@@ -7,7 +7,7 @@
 namespace art {
 
 namespace {
-// Letters that stand on an arc, each turned with it. `rise` is how much higher the middle lies.
+// Writes letters along an arc, each turned to follow it. The arc's middle lies `rise` pixels above its ends.
 void archedLetters(Canvas& c, const std::string& text, double x, double y, double rise, const Lettering& look) {
     cairo_select_font_face(c.pen(), look.face, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
     cairo_set_font_size(c.pen(), look.size);
@@ -41,7 +41,7 @@ void archedLetters(Canvas& c, const std::string& text, double x, double y, doubl
 }  // namespace
 
 static const Painter logo("", "HD/Title_logo.png", [](Canvas& c, const Picture&) {
-    // The logo ends above the banner over the shop's door.
+    // The lower part of the picture stays clear, or the logo would hide the banner over the shop's door.
     Point middle{350, 146};
     c.shadow(circle(middle.x, middle.y, 139), 0, 7, 7, 0.4);
     c.at(middle.x, middle.y, 1, 0, [&] { wholePizza(c, 143, "pe", 9); });

@@ -1,4 +1,4 @@
-// The count and his guests. They only look frightening.
+// Dracula and his guests. They only look frightening.
 #include "Motifs/Costumes.h"
 #include "Motifs/Wardrobe.h"
 

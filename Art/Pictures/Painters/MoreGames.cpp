@@ -1,4 +1,4 @@
-// What is advertised: the studio's other games, and the town's sponsors in their films.
+// Advertising: the game studio's other games, and the films of the town's sponsors.
 #include <cmath>
 
 #include "Motifs/Materials.h"

@@ -13,7 +13,7 @@ void lettering(Canvas& c, double x, double y, double size, Ink ink, double line)
     c.write("RUZ", x, y, {.size = size, .ink = ink, .line = line, .outline = palette::outline});
 }
 
-// Signs in a square of 40 around 0, 0.
+// The buttons' signs, around 0, 0: up to 50 wide and 36 high.
 void playSign(Canvas& c, double x = 0) {
     c.fill(polygon({{x - 13, -18}, {x + 17, 0}, {x - 13, 18}}, 3), palette::white);
 }
@@ -34,7 +34,7 @@ void sign(Canvas& c, const Picture& p) {
 }  // namespace
 
 static const Painter logo("News Sprites", "RUZ_logo01", [](Canvas& c, const Picture&) {
-    // As the news begin, the logo lies on a whole pizza, which the ring turns into a planet.
+    // As the news begins, the logo lies on a whole pizza, and this ring makes the pizza look like a planet.
     const Shape ring = ellipse(210, 130, 196, 64).turned(-19);
     c.draw(ring, palette::outline, 20);
     c.draw(ring, station, 11);
@@ -68,7 +68,7 @@ static const Painter wall("News Sprites", "news_bg", [](Canvas& c, const Picture
     for (int y = 40; y < 566; y += 90) c.fill(box(-2, y, 404, 34), faded(palette::white, 0.05));
 });
 static const Painter desk("News Sprites", "news_counter", [](Canvas& c, const Picture&) {
-    // The game writes the stories on the desk's front, in yellow.
+    // The desk's front stays plain and dark: the game writes the stories there, in yellow.
     c.fill(box(-4, 26, 408, 200), Fill::along({0, 26}, {0, 215}, {ink(0x5E2836), ink(0x3C1826)}));
     c.fill(box(-4, 34, 408, 9), station);
     c.fill(box(-4, 4, 408, 30), ink(0xF0B078));

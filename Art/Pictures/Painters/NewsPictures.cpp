@@ -1,4 +1,4 @@
-// What the news show beside the reader: 420 x 310, filled to the edge.
+// The pictures beside the newsreader: 420 x 310, filled to the edge.
 #include <cmath>
 
 #include "Motifs/Mascot.h"
@@ -200,7 +200,7 @@ constexpr Draw kStories[] = {
             });
         }
     },
-    // 13: the town hall, whose clock is right today
+    // 13, "The town clock is right today": the town hall
     [](Canvas& c) {
         c.fill(box(0, 0, kWidth, kHeight), Fill::along({0, 0}, {0, 280}, {ink(0x7CC8EC), ink(0xE6F6EE)}));
         c.body(circle(58, 58, 26), palette::gold, {.line = 4, .depth = 4});

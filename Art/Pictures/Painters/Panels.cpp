@@ -30,7 +30,8 @@ void windowPanel(Canvas& c, double thickness) {
     c.draw(inner, palette::outline, 3.5);
 }
 
-// The field for the amount begins right of the coin or note. It lies a little above the middle, where the game writes.
+// The field for the amount reaches under the coin or note. It lies a little above the bar's middle, where the game
+// writes.
 void bar(Canvas& c, Ink plate, Ink field, double right, double fieldRight) {
     c.body(box(14, 10, right - 14, 56, 24), plate, {.line = 4, .depth = 5});
     c.fill(box(58, 14, fieldRight - 58, 40, 16), field);
@@ -145,7 +146,7 @@ static const Painter hearts("UI Sprites", "ui/story/innerbg", [](Canvas& c, cons
 });
 static const Painter storyCard("UI Sprites", "ui/story/frame", [](Canvas& c, const Picture&) {
     panel(c, palette::white, 20, 3, ink(0xF0A8B8));
-    // The hearts lie on the rim: the words begin right beside them.
+    // The hearts lie out on the rim, to leave room for the words.
     for (const double x : {10.0, 110.0})
         for (const double y : {10.0, 110.0}) c.fill(heart(x, y, 16, 14), ink(0xF07A8E));
 });

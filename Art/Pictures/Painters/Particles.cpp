@@ -1,4 +1,4 @@
-// Single particles of the effects in Resources/HD. White, for each gets its colour from the effect.
+// Single particles for the effects in Resources/HD. They are white, because the effects give them their colours.
 #include "Workshop/Painter.h"
 
 namespace art {

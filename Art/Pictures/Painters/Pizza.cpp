@@ -28,8 +28,8 @@ static const Painter cheeses("Pizza", "Pizza_*_Cheese", [](Canvas& c, const Pict
     inMiddle(c, [&] { cheese(c, !p.nameHas("Uncooked")); });
 });
 
-// The shapes in which each dab uncovers the layer of sauce or cheese. The one for cheese reaches a little farther, or
-// slivers of red would look out all around the pizza.
+// The shapes of the dabs that uncover the layer of sauce or cheese. A dab of cheese reaches a little farther, or
+// slivers of red sauce would show all around the pizza.
 static const Painter sauceBrush("Pizza", "Sauce_Brush", [](Canvas& c, const Picture&) {
     inMiddle(c, [&] {
         c.fill(sauceDab(39, 9), palette::white);
@@ -74,7 +74,7 @@ static const Painter cuttingGuide("Pizza", "Cutting_Guide_??", [](Canvas& c, con
     double end = 4 + (c.width() - 8) * p.step() / 10, y = c.height() / 2;
     c.inside(box(0, 0, end, c.height()), [&] {
         for (double x = 8; x < c.width() - 8; x += 24) {
-            // The game shows the guide half transparent: only a dark rim stands out from cheese.
+            // The game shows the guide half transparent, so it needs a dark rim to stand out from the cheese.
             c.draw(line({{x, y}, {x + 9, y}}), palette::outline, 11);
             c.draw(line({{x, y}, {x + 9, y}}), palette::white, 5.5);
         }
@@ -108,8 +108,8 @@ static const Painter place("Pizza", "topping_place", [](Canvas& c, const Picture
 });
 
 static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Picture& p) {
-    // Size, flatness, tilt, how far the edge flutters and how high the dough flies; the last step is the raw crust
-    // itself.
+    // The dough at each step: its size, its height compared with its width, its tilt, how far the edge flutters and how
+    // high the dough flies. The last step is the raw crust itself.
     struct Step {
         double size, flat, tilt, flutter, lift;
     };
@@ -127,7 +127,7 @@ static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Pictu
     }
     c.at(210, 210 - step.lift, step.size, step.size * step.flat, step.tilt, [&] {
         if (step.flutter == 0) return crust(c, wheat, Baked::Raw);
-        // A waving edge: the crust is cut to a soft outline.
+        // Clips the crust to a wavy outline, so that the edge seems to flutter.
         std::vector<Point> rim;
         for (int i = 0; i < 24; ++i) {
             double wave = std::sin(i * M_PI / 12 * 5 + p.step()) * step.flutter;

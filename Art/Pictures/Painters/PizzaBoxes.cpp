@@ -1,4 +1,5 @@
-// Pizza boxes of all designs. The pictures of one box are equally large: the game lays them over each other.
+// Pizza boxes of all designs. The parts of a box are pictures of the same size, because the game lays them over each
+// other.
 #include "Motifs/PizzaBox.h"
 #include "Workshop/Painter.h"
 

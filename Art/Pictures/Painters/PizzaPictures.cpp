@@ -1,4 +1,4 @@
-// Loose pictures in which the pizza plays the main part.
+// Loose pictures, each a file of its own, in which the pizza plays the main part.
 #include "Motifs/Dough.h"
 #include "Motifs/Mascot.h"
 #include "Motifs/Materials.h"
@@ -9,7 +9,7 @@
 namespace art {
 
 namespace {
-// A corner of the kitchen: wall, shelf and counter top.
+// A corner of the kitchen: tiled wall and wooden counter top.
 void kitchenCorner(Canvas& c) {
     Shape all = box(3, 3, c.width() - 6, c.height() - 6, 24);
     c.inside(all, [&] {
@@ -32,7 +32,7 @@ static const Painter loading("", "HD/loadingpizza.png", [](Canvas& c, const Pict
     c.at(100, 100, 1, 0, [&] { wholePizza(c, 99, "pe", 8); });
 });
 
-// The game lays a sample pizza and a tray onto it.
+// The game lays a sample pizza and a tray onto this picture.
 static const Painter newTopping("", "HD/toppingpreview.png", [](Canvas& c, const Picture&) {
     kitchenCorner(c);
     c.shadow(circle(381, c.up(182), 112), 0, 6, 5, 0.35);

@@ -18,7 +18,7 @@ static const Painter tray("Pizza", "containers/topping_container", [](Canvas& c,
 });
 
 static const Painter trayContents("Pizza", "containers/topping_??", [](Canvas& c, const Picture& p) {
-    // A heap that rises above the rim, level at the front.
+    // A heap: rounded at the back, almost straight along the tray's front rim.
     Shape pile = Shape()
                      .moveTo({27, 140})
                      .curveTo({22, 90}, {40, 44}, {90, 30})

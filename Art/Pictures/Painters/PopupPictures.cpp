@@ -1,4 +1,4 @@
-// The pictures above the text of single popups: what went wrong, what was won, whose story begins.
+// Pictures for particular popups, shown above the text: what went wrong, what was won, whose story begins.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -14,7 +14,7 @@ namespace art {
 namespace {
 constexpr Ink kPig = ink(0xF4A3B4), kLove = ink(0xE8455F);
 
-// A scene cut out with round corners, as all previews are.
+// Cuts the scene to a card with round corners.
 void card(Canvas& c, const std::function<void()>& scene) {
     Shape all = box(3, 3, c.width() - 6, c.height() - 6, 22);
     c.inside(all, scene);
@@ -59,7 +59,7 @@ static const Painter pig("", "HD/bankrupt_popup_pig.png", [](Canvas& c, const Pi
         c.body(polygon({{x - 16, 104}, {x - 20, 48}, {x + 26, 82}}, 8), darker(kPig, 0.06), {.line = 4, .depth = 5});
     c.body(body, Fill::along({60, 70}, {200, 200}, {lighter(kPig, 0.3), kPig}), {.line = 4.5, .depth = 11});
     c.body(box(142, 70, 54, 11, 5.5).turned(13), ink(0x6A2A3A), {.line = 3, .shade = 0, .light = 0});
-    // A moth, the last thing that lived in the empty piggy bank, leaves it.
+    // A moth flies out of the empty piggy bank: nothing else was left in it.
     c.draw(curve({{170, 62}, {186, 52}, {178, 36}, {196, 28}}), faded(palette::outline, 0.5), 3, {1, 8});
     c.at(216, 22, 1, 20, [&] {
         for (double side : {-1.0, 1.0})
@@ -231,7 +231,7 @@ static const Painter oiledOven("", "HD/oilbooster_illustration.png", [](Canvas& 
     });
     c.draw(glass, palette::outline, 4);
     for (double x : {70.0, 131.0, 192.0}) c.body(circle(x, 200, 5), palette::tomato, {.line = 2.4, .depth = 1.5});
-    // The oil runs from the spout and spreads over the top.
+    // The oil runs from the spout and spreads over the top of the oven.
     Shape puddle = blob(
         {{100, 106}, {136, 98}, {196, 98}, {226, 106}, {218, 122}, {202, 114}, {186, 136}, {172, 116}, {132, 114}});
     Shape stream = curve({{194, 58}, {178, 62}, {170, 78}, {168, 102}});

@@ -1,4 +1,4 @@
-// What single popups show: achievements, the age question, gifts, the ranking, the store, the picture wall.
+// Pictures for particular popups: achievements, the age question, gifts, the ranking, the store, the picture wall.
 #include <cmath>
 #include <map>
 
@@ -234,7 +234,7 @@ static const Painter year("AgeGate", "AgeGate/agecheck_numberframe",
 static const Painter wideButton("AgeGate", "AgeGate/greenbutton_*", [](Canvas& c, const Picture& p) {
     buttonFace(c, ink(0x8CCB5E), p.nameHas("_pressed"), 26, 9);
 });
-// A line stands on each side of the wheel of years; the arrows lie on one of them.
+// A line stands on each side of the wheel of years; the arrows lie on the right-hand one.
 static const Painter wheelLine("AgeGate", "AgeGate/line", [](Canvas& c, const Picture&) {
     constexpr Ink groove = palette::wood;
     c.fill(box(0.5, 0, 3, 220, 1.5),
@@ -488,7 +488,7 @@ static const Painter batCase[] = {
     {"Bat Case", "Bat Case/ui/zavid_bg",
      [](Canvas& c, const Picture&) {
          c.body(box(3, 3, 234, 174, 32), leather, {.line = 5, .depth = 6});
-         c.draw(box(13, 13, 214, 154, 24), stitches, 3);  // plain: the game stretches it
+         c.draw(box(13, 13, 214, 154, 24), stitches, 3);  // no dashes, because the game stretches this picture
      }},
     {"Bat Case", "Bat Case/ui/zavid_homebutton",
      [](Canvas& c, const Picture&) {

@@ -100,7 +100,7 @@ void bear(Canvas& c, int step) {
     c.at(24, 38, 1, 0, [&] {
         for (const double leg : {0.0, 3.14159}) {
             const double swing = std::sin(phase + leg) * 8;
-            // The legs that swing to the front are in the air.
+            // Each leg is in the air for half of its swing.
             const double lift = std::max(0.0, std::cos(phase + leg)) * 6;
             for (const double x : {-9.0, 9.0}) {
                 const Shape limb = line({{x, -12 - hop}, {x + (x < 0 ? swing : -swing), -3.5 - lift}});
@@ -147,7 +147,7 @@ void crescentCoin(Canvas& c, double radius) {
     });
 }
 
-// The ground of the castle's signs. A countdown covers its lowest fifth.
+// The dark background of the castle's signs. A countdown covers its lowest fifth.
 void darkPlate(Canvas& c) {
     const Shape plate = box(5, 5, 100, 100, 22);
     c.body(plate, Fill::downwards(plate, ink(0x6A4A9C), ink(0x2B1F57)), {.line = 4, .depth = 5});

@@ -25,7 +25,7 @@ void night(Canvas& c) {
     street(c, ink(0x120C2E), ink(0x3F3476), ink(0x140C3A, 0.7));
 }
 
-// Feet at x, y.
+// The figure's lower end is at x, y.
 void rival(Canvas& c, double x, double y, double height, const std::string& eyes, const std::string& mouth = "") {
     std::vector<std::string> parts{kRival, kRival + eyes};
     if (!mouth.empty()) parts.push_back(kRival + mouth);
@@ -95,7 +95,7 @@ void scene(Canvas& c, int number) {
         case 5:
             night(c);
             rival(c, 683, 1560, 1480, "_BlinkIrritated_01");
-            // The street's lamp lights one side of him: the shadow's rim runs over forehead, nose and chin.
+            // The street's lamp lights one side of him: the shadow's edge runs over forehead, nose and chin.
             for (const double soft : {0.0, 7.0})
                 c.inside(blob({{760 + soft, -80},
                                {744 + soft, 150},

@@ -9,7 +9,7 @@
 namespace art {
 
 namespace {
-// These pictures are as large as the counter's. Each thing stands on the counter, with its foot at 0, 0.
+// Puts a thing onto the counter: `draw` paints it with its foot at 0, 0. The picture is as large as the counter's.
 Painter::Paint standing(double x, void (*draw)(Canvas&)) {
     return [x, draw](Canvas& c, const Picture&) { c.at(x, c.up(150), 1, 0, [&] { draw(c); }); };
 }
@@ -42,7 +42,7 @@ static const Painter registers(
         c.body(box(29, -70, 15, 34, 4), ink(0x7FB868), {.line = 2.2, .depth = 1.5});
         c.body(box(-38, -108, 76, 30, 6), ink(0xB92A24), {.line = 3.4, .depth = 3});
         c.body(box(-31, -102, 62, 18, 3), ink(0x2E4A3C), {.line = 2.4, .shade = 0, .light = 0});
-        // The game shows amounts above the register. Its own display is just happy.
+        // The game shows amounts above the register, so the register's own display just smiles.
         for (double side : {-1.0, 1.0}) c.fill(circle(side * 11, -96, 2.4), ink(0xB8F08A));
         c.draw(curve({{-6, -92}, {0, -89}, {6, -92}}), ink(0xB8F08A), 2.8);
     }));
@@ -306,7 +306,7 @@ static const Painter parcel("Interior Sprites", "ZaVid/box?", [](Canvas& c, cons
     if (step < 3) {
         c.body(box(136, 101, 28, 123), palette::tomato, {.line = 3.2, .depth = 3});
         c.body(polygon({{139, 70}, {161, 70}, {165, 102}, {135, 102}}), palette::tomato, {.line = 3.2, .depth = 2});
-        // The bow stays within the parcel's front.
+        // The bow hangs on the parcel's front.
         double loose = step == 2 ? 1 : 0;
         for (double side : {-1.0, 1.0}) {
             c.body(polygon({{150, 126},

@@ -1,4 +1,4 @@
-// Decoration that is sold or given all year: signs, posters, cats, music, keepsakes.
+// Decoration that the player buys or is given: signs, posters, cats, music, keepsakes.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -13,11 +13,12 @@ namespace art {
 namespace {
 using Draw = void (*)(Canvas&);
 
-// Foot at 0, 0.
+// Puts a thing at x, y, which is 0, 0 for `draw`: the foot of whatever stands there, the middle of the neon sign.
 Painter::Paint standing(double x, double y, Draw draw) {
     return [=](Canvas& c, const Picture&) { c.at(x, y, 1, 0, [&] { draw(c); }); };
 }
-// Middle at 0, 0. The places are chosen so that all that can hang on the walls together finds room.
+// Hangs a thing up at x, y: `draw` paints it around 0, 0. The places leave room for everything that can hang on the
+// walls at the same time.
 Painter::Paint hung(double x, double y, double size, Draw draw) {
     return [=](Canvas& c, const Picture&) { hungOnWall(c, x, y, [&] { c.at(0, 0, size, 0, [&] { draw(c); }); }); };
 }
@@ -101,7 +102,7 @@ static const Painter easel("Interior Sprites", "object_easel", standing(60, 470,
                                }
                                c.body(box(-48, -44, 98, 9, 3), palette::wood, {.line = 3, .depth = 2});
                                c.body(box(-44, -146, 90, 102, 3), ink(0xFFFAEC), {.line = 3.2, .depth = 4});
-                               // Half of the masterpiece is still pencil.
+                               // Half of the masterpiece is still a pencil sketch.
                                c.inside(box(-42, -144, 44, 98),
                                         [&] { c.at(1, -95, 1, 0, [&] { wholePizza(c, 37, "pe", 8); }); });
                                c.draw(arc(1, -95, 36, 0, 180), faded(palette::outline, 0.6), 2, {6, 5});
@@ -297,7 +298,7 @@ static void goldenPig(Canvas& c) {
     c.body(circle(12, -28, 10), palette::tomato, {.line = 2.4, .depth = 2});
     c.draw(circle(12, -28, 5.6), ink(0xFFDC7A), 2.2);
 }
-// Small enough to stand on the floor before a table.
+// Small enough to stand on the floor in front of a table.
 static const Painter pig("Interior Sprites", "gold_pig",
                          standing(720, 325, [](Canvas& c) { c.at(0, 0, 0.66, 0, [&] { goldenPig(c); }); }));
 

@@ -10,7 +10,7 @@ namespace art {
 
 namespace {
 struct Festival {
-    const char* name;  // as in the names of its flag and its poster
+    const char* name;  // part of the names of its pictures, such as Half_Flag and Half_Poster
     const char* first;
     const char* second;
     Ink cloth, other;
@@ -66,7 +66,7 @@ void sign(Canvas& c, const std::string& what) {
 }
 }  // namespace
 
-// Taped to the window. The top stays free: the bars at the upper edge of the screen lie over it.
+// Taped to the window. The top of the picture stays free, because the bars at the screen's upper edge cover it.
 static void flags(Canvas& c, const Picture& p) {
     const Festival& festival = festivalOf(p);
     constexpr double high = 70;
@@ -120,7 +120,7 @@ static void poster(Canvas& c, const Picture& p) {
 static const Painter oldFlags("Interior Sprites", "*_Flag", flags);
 static const Painter newFlags("Interior Sprites", "flag_*", flags);
 static const Painter oldPosters("Interior Sprites", "*_Poster", poster);
-// One by one, since other pictures named "poster_..." are decoration of the walls.
+// One painter each, because "poster_*" would also fit posters that the player buys for the walls.
 static const Painter anchovyPoster("Interior Sprites", "poster_anchovy", poster);
 static const Painter basilPoster("Interior Sprites", "poster_basil", poster);
 static const Painter hawaiianPoster("Interior Sprites", "poster_hawaiian", poster);
@@ -179,7 +179,7 @@ static const Painter stand("Interior Sprites", "pizzacon_stand", [](Canvas& c, c
 });
 
 static const Painter ropes("Interior Sprites", "pizzacon_ropestand", [](Canvas& c, const Picture&) {
-    // Left and right of the convention's entrance.
+    // Two posts with a rope, in front of the convention's entrance.
     Shape rope = curve({{482, 192}, {504, 206}, {529, 209}, {554, 206}, {576, 192}});
     c.draw(rope, palette::outline, 7);
     c.draw(rope, palette::tomato, 4);

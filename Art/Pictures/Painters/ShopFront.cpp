@@ -90,7 +90,7 @@ const Tab kTabs[] = {
 }  // namespace
 
 static const Painter lot(kSheet, "exterior/titlescreen_backdrop", [](Canvas& c, const Picture&) {
-    // An empty lot: meadow, fence, a tree behind it.
+    // An empty lot: meadow and fence, with trees behind them.
     for (double x : {520.0, 690.0, 850.0}) c.at(x, 616, 1, 0, [&] { tree(c, 250, {}, unsigned(x)); });
     c.body(box(460, 586, 450, 60), ink(0xA8CC74), {.line = 4, .shade = 0, .light = 0});
     for (double x = 470; x < 900; x += 27)

@@ -19,7 +19,7 @@ Shape slab(double left, double right, double far, double near) {
 void receding(Canvas& c, const std::function<void()>& draw) {
     c.at(0, -kFloorTop, 1, 0, [&] {
         draw();
-        // The floor is darker where the walls stand and brighter before the window.
+        // The floor is darker along the walls and brighter in front of the window.
         Shape light = polygon({onFloor(-3, 0), onFloor(3, 0), onFloor(2.2, 5), onFloor(-2.2, 5)});
         c.blurred(40, [&] { c.fill(light, faded(ink(0xFFF6D8), 0.28)); });
         for (double side : {-1.0, 1.0}) {
@@ -313,7 +313,7 @@ static const Painter counter("Interior Sprites", "counter_default", [](Canvas& c
     Shape front = box(-10, c.up(134), 1044, 150);
     planks(c, front, 1, false, ink(0xB9703A), 4, {.line = 4.5, .shade = 0, .light = 0});
     double left = 22;
-    for (const unsigned grain : {36u, 50u, 57u, 53u}) {  // seeds that give boards of one shade
+    for (const unsigned grain : {36u, 50u, 57u, 53u}) {  // seeds that give all four panels the same shade
         const Shape panel = box(left, c.up(100), 224, 78, 10);
         planks(c, panel, 1, false, ink(0xA8642F), grain, {.line = 3.4, .shade = 0.2, .light = 0.2, .depth = 4});
         c.draw(panel, palette::outline, 3.4);

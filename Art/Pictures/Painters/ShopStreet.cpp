@@ -1,4 +1,4 @@
-// The street behind the shop window, in summer and under snow, with what stands opposite from chapter to chapter.
+// The street outside the shop window, in summer and under snow. What stands opposite changes with the story.
 #include "Motifs/Materials.h"
 #include "Motifs/ShopRoom.h"
 #include "Motifs/Street.h"
@@ -10,7 +10,7 @@ namespace art {
 
 namespace {
 constexpr double kFronts = 198, kFarKerb = 214, kNearKerb = 250;
-// The door of the convention hall. The game lets people walk in here.
+// The edges of the convention hall's entrance. The game lets a crowd wait on either side.
 constexpr double kEntranceLeft = 471, kEntranceRight = 588;
 
 Season seasonOf(const Picture& p) {
@@ -226,7 +226,7 @@ Painter::Paint street(Opposite what) {
         c.inside(box(250, 36, 524, 240), [&] {
             skyAndHouses(c, season, what == Opposite::Houses);
             if (what != Opposite::Houses) {
-                // Trees of the park, behind what stands between the houses.
+                // Trees of the park, behind whatever stands in the gap between the houses.
                 for (double x : {420.0, 476.0, 590.0, 642.0})
                     c.at(x, 200, 1, 0, [&] { tree(c, 120, season, unsigned(x)); });
                 Shape hedge = blob({{398, 210},

@@ -14,7 +14,7 @@ struct Table {
     double x, y, size;
     bool atWall = false;
 };
-// From back to front.
+// A set of tables, listed from back to front.
 using Tables = std::vector<Table>;
 const Tables kSquare = {{683, 284, 0.86}, {449, 294, 0.9}, {217, 305, 0.9, true}, {798, 349, 1.06}, {512, 357, 1.08}};
 const Tables kRound = {{692, 276, 0.84}, {418, 282, 0.86}, {219, 284, 0.86, true}, {511, 329, 1}, {797, 342, 1.04}};

@@ -1,4 +1,4 @@
-// What only coins buy, for players who have saved them for a long time.
+// Decoration that only coins can buy, for players who have saved up for a long time.
 #include <cmath>
 
 #include "Motifs/Materials.h"
@@ -11,7 +11,7 @@ namespace art {
 namespace {
 using Draw = void (*)(Canvas&);
 
-// Foot at 0, 0.
+// Put a thing onto the floor or the counter: `draw` paints it with its foot at 0, 0.
 Painter::Paint onFloorAt(double x, double y, Draw draw) {
     return [=](Canvas& c, const Picture&) { c.at(x, y, 1, 0, [&] { draw(c); }); };
 }
@@ -144,7 +144,7 @@ static const Painter aquarium(
             for (const auto& [x, high] : {std::pair<double, double>{-50, 48}, {-40, 34}, {52, 54}})
                 limb(c, curve({{x, -84}, {x + 6, -84 - high / 3}, {x - 4, -84 - high * 0.7}, {x + 3, -84 - high}}), 4,
                      palette::leaf);
-            // Fish that nobody has to eat.
+            // Fish that won't end up on a pizza.
             constexpr Point kFish[] = {{-18, -142}, {14, -128}, {-26, -112}, {30, -148}};
             for (const Point& at : kFish) {
                 c.body(polygon({{at.x - 12, at.y}, {at.x - 22, at.y - 7}, {at.x - 22, at.y + 7}}, 2), ink(0xF08A3A),

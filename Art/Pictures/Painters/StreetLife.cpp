@@ -225,7 +225,7 @@ static const Painter walkers("Interior Sprites", "people/p?/p?_0?", [](Canvas& c
     c.at(22, 82, 0.76, 0, [&] { townsperson(c, who); });
 });
 
-// Three people in a row, seen from behind. Each picture shows other people.
+// Three people in a row, seen from behind. Each picture shows different people.
 static const Painter crowd("Interior Sprites", "crowd?", [](Canvas& c, const Picture& p) {
     using Hair = Townsperson::Hair;
     using Hat = Townsperson::Hat;

@@ -12,8 +12,8 @@ namespace art {
 namespace {
 const char* const kSheet = "Intro Sprites";
 
-// A board with a tab for the chapter's name; pressed it sinks by 15 pixels onto its rim. The game writes dark letters
-// on the light plates.
+// A board with a tab for the chapter's name. When pressed, the board sinks by 15 pixels onto its base. The game writes
+// dark letters on the light plates.
 void chapterTile(Canvas& c, Ink wood, Ink plate, bool pressed, bool webs) {
     Shape ground = box(5, 54, 246, 92, 16);
     c.body(ground, darker(wood, 0.45), {.line = 4, .shade = 0, .light = 0});
@@ -41,7 +41,7 @@ void crate(Canvas& c, double top, double bottom) {
     }
 }
 
-// A lid, hinged at the back: the further it is open, the more of its inside is seen.
+// A lid, hinged at the back. `height`: how much of its inside is seen, and so how far it is open.
 void lid(Canvas& c, double hinge, double height, double spread) {
     Shape board = polygon({{8, hinge}, {112, hinge}, {112 + spread, hinge - height}, {8 - spread, hinge - height}}, 6);
     c.body(board, ink(0xE0AC6C), {.line = 4, .depth = 4});

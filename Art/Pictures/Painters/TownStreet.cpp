@@ -1,4 +1,4 @@
-// The street of the shop as the start of the game shows it, through the year and by night.
+// The shop's street as a backdrop: for the splash screen, the title through the year, and the night.
 #include "Motifs/Spooky.h"
 #include "Motifs/Street.h"
 #include "Motifs/Townsfolk.h"
@@ -72,7 +72,7 @@ static const Painter splash("Splash", "splash_screen", [](Canvas& c, const Pictu
     cloud(c, 760, 100, 0.7);
     cloud(c, 1180, 230, 0.9);
     townStreet(c, {}, 400);
-    // The baker stands nearest and greets.
+    // The baker stands in the foreground and waves.
     Townsperson chef = baker();
     chef.feeling = Townsperson::Feeling::Cheering;
     chef.rightArm = 152;

@@ -129,7 +129,7 @@ static const Painter firTree("Interior Sprites", "festive_tree", [](Canvas& c, c
     });
 });
 
-// The game lights a fire of 64 x 44 in the opening at 896, 261.
+// The game lights a fire of 64 x 44 in the opening. The fire's upper left corner lies at 896, 261.
 static const Painter fireplace("Interior Sprites", "festive_fireplace", [](Canvas& c, const Picture&) {
     c.shadow(ellipse(932, 424, 90, 16), 0, 0, 6, 0.35);
     // Low and narrow: a cat and a television may hang above it.
@@ -174,7 +174,7 @@ static const Painter fireplace("Interior Sprites", "festive_fireplace", [](Canva
 });
 
 static const Painter lights("Interior Sprites", "festive_lights", [](Canvas& c, const Picture&) {
-    // Less slack in the middle: a shelf may hang there.
+    // Less slack in the middle, where the neon sign hangs.
     auto cord = [](double x) {
         double slack = std::abs(x - 512) < 156 ? 3 : 30;
         return 3 + slack * std::sin(std::fmod((x - 200) / 624 * 4 + 4, 1.0) * M_PI);

@@ -1,4 +1,4 @@
-// The people at the counter side by side (--scene customers), and a news reader at his desk (--scene news).
+// The people at the counter side by side (--scene customers), and the four newsreaders at their desk (--scene news).
 #include <string>
 
 #include "Workshop/Lists.h"
@@ -6,7 +6,7 @@
 
 namespace art {
 
-// Each in another mood; every second one speaks.
+// Neighbours are in different moods, and every second one speaks.
 static const Scene customers("customers", 3200, 2700, [](Canvas& c) {
     c.fill(box(0, 0, c.width(), c.height()), ink(0xF4E4C8));
     constexpr const char* moods[] = {"Normal", "Irritated", "Mad", "Normal", "Regret"};

@@ -1,4 +1,4 @@
-// Whole pizzas as the game lays them together, raw and baked.
+// Whole pizzas put together as in the game, raw and baked.
 #include "Scenes/Pizzas.h"
 
 #include "Workshop/Scene.h"

@@ -6,8 +6,8 @@
 
 namespace art {
 
-// Layers and pieces as the game lays them. Baked: "Uncooked", "Cooked" or "Welldone"; the topping is
-// its code, such as "pe".
+// Draws a pizza with layers and pieces as in the game. `baked` is "Uncooked", "Cooked" or "Welldone"; `topping` is a
+// code such as "pe".
 void showPizza(Canvas& canvas, double x, double y, double scale, const std::string& baked, const std::string& topping,
                int pieces, bool wheat = false);
 

@@ -1,4 +1,4 @@
-// The shop as the game lays it out, furnished in several ways.
+// Previews of the furnished shop, for those who paint it; the game doesn't use them.
 #include <string>
 #include <tuple>
 #include <vector>

@@ -1,4 +1,4 @@
-// The shop from the street with all that can be bought for it, in two ways.
+// The shop seen from the street, in two versions. Together they show everything that can be bought for the front.
 #include <string>
 
 #include "Workshop/Scene.h"

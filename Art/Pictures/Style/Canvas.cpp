@@ -10,7 +10,7 @@ void setInk(cairo_t* pen, Ink ink) {
     cairo_set_source_rgba(pen, ink.r, ink.g, ink.b, ink.a);
 }
 
-// Three runs of a box filter look like a soft brush.
+// Blurs one row or column with a box filter. Three runs look like a soft brush.
 void blurRun(std::vector<unsigned>& out, const unsigned char* in, int count, int step, int radius) {
     int sum = 0, window = radius * 2 + 1;
     auto at = [&](int i) { return i < 0 || i >= count ? 0 : in[i * step]; };
@@ -242,7 +242,8 @@ void Canvas::clear(const Shape& shape) {
 
 void Canvas::stuff(const Shape& shape, const std::function<Ink(double x, double y)>& inkAt) {
     double left = shape.left(), top = shape.top();
-    // As many samples as the picture will have pixels, also when the space is scaled.
+    // Takes a sample for each pixel, even where at() has scaled the canvas. A greater `detail` adds pixels, but no
+    // samples.
     double scale = 1, skew = 0;
     cairo_user_to_device_distance(pen_, &scale, &skew);
     scale = std::max(0.01, std::hypot(scale, skew));

@@ -16,7 +16,7 @@
 
 namespace art {
 
-// One colour, or colours that run into each other.
+// One colour, or a gradient of several.
 class Fill {
 public:
     Fill(Ink ink) : stops_{ink} {}
@@ -40,7 +40,7 @@ struct Look {
     double line = 3;      // width of the outline, 0 for none
     double shade = 0.22;  // how dark the lower right edge is
     double light = 0.45;  // how bright the upper left edge is
-    double depth = 0;     // how wide shade and light are in pixels, 0: a tenth of the shape
+    double depth = 0;     // how wide shade and light are, in pixels; 0: about a tenth of the shape's shorter side
     Ink outline = palette::outline;
 };
 
@@ -49,14 +49,14 @@ struct Lettering {
     Ink ink = palette::outline;
     double line = 0;  // width of the letters' outline
     Ink outline = palette::white;
-    double maxWidth = 0;  // smaller letters when the text would be wider
+    double maxWidth = 0;  // a text that would be wider gets smaller letters; 0: no limit
     const char* face = "Comic Neue";
     bool bold = true;
 };
 
 class Canvas {
 public:
-    // Detail: pixels painted for each pixel of width and height.
+    // With `detail` 2, the picture gets twice as many pixels in width and in height.
     Canvas(int width, int height, double detail = 1);
     ~Canvas();
     Canvas(const Canvas&) = delete;
@@ -70,13 +70,13 @@ public:
     // Draws a thing: flat colour, shade, highlight, outline.
     void body(const Shape& shape, const Fill& fill, const Look& look = {});
     void fill(const Shape& shape, const Fill& fill);
-    // What lies in one of the shapes but not in both: rings, frames.
+    // Fills what lies in one of the shapes but not in both: rings, frames.
     void fillBetween(const Shape& outer, const Shape& inner, const Fill& fill);
     // Lines have round ends. `dashes`: pixels drawn and pixels left out, in turn.
     void draw(const Shape& shape, const Fill& ink, double width = 3, const std::vector<double>& dashes = {});
-    // A small white spot of light, turned as the light falls.
+    // A small white highlight, tilted to suit light from the upper left.
     void gloss(double x, double y, double width, double height, double degrees = -35, double strength = 0.75);
-    // The shadow that the shape throws onto what lies below it; paint it before the shape.
+    // The shadow that the shape casts on what lies below. Draw it before the shape itself.
     void shadow(const Shape& shape, double dx = 3, double dy = 5, double blur = 4, double strength = 0.3);
     void glow(const Shape& shape, Ink ink, double reach);
     // Centred at x, y.
@@ -85,14 +85,15 @@ public:
     // What the call draws shows only inside (outside) the shape.
     void inside(const Shape& shape, const std::function<void()>& call);
     void outside(const Shape& shape, const std::function<void()>& call);
-    // What the call draws is put together first, then shown with one opacity.
+    // What the call draws is put together first, then faded as one picture.
     void together(double opacity, const std::function<void()>& call);
     void blurred(double blur, const std::function<void()>& call);
-    // In the call 0, 0 lies at x, y; all that it draws is scaled and turned about this point.
+    // Moves the point 0, 0 to x, y during the call; all that it draws is scaled and turned about this point.
     void at(double x, double y, double scale, double degrees, const std::function<void()>& call);
     void at(double x, double y, double scaleX, double scaleY, double degrees, const std::function<void()>& call);
     void clear(const Shape& shape);
-    // Asks for the colour of each pixel, for stuff that is no flat colour: dough, cheese.
+    // Fills the shape with the colour that `ink` gives for each pixel: for stuff that has no flat colour, such as dough
+    // and cheese.
     void stuff(const Shape& shape, const std::function<Ink(double x, double y)>& ink);
 
     // For what the strokes above don't offer.

@@ -1,4 +1,4 @@
-// Chance that falls the same way every time: a picture looks the same after each build.
+// Random numbers that are the same every time, so that a picture looks the same after each build.
 #pragma once
 
 #include <cmath>

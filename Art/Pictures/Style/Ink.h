@@ -1,4 +1,4 @@
-// Colours. The game's palette stands here: take from it before you mix a new one.
+// Colours. The game's palette stands here: take from it before you mix a new colour.
 #pragma once
 
 namespace art {

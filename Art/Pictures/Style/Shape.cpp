@@ -8,7 +8,7 @@
 namespace art {
 
 namespace {
-constexpr double kRound = 0.5522847;  // control points of a quarter circle
+constexpr double kRound = 0.5522847;  // how far a quarter circle's control points lie from its ends, in radii
 
 Point between(Point a, Point b, double share) {
     return {a.x + (b.x - a.x) * share, a.y + (b.y - a.y) * share};
@@ -18,7 +18,7 @@ double distance(Point a, Point b) {
     return std::hypot(a.x - b.x, a.y - b.y);
 }
 
-// A soft line through the points, each tangent parallel to the line between its neighbours.
+// A smooth line through the points. At each point, it runs parallel to the line between the two neighbours.
 Shape through(const std::vector<Point>& points, bool closed) {
     Shape shape;
     int count = static_cast<int>(points.size());

@@ -1,4 +1,4 @@
-// Outlines to be filled, drawn or cut with. Pixels, x to the right, y DOWN from the picture's upper left corner.
+// Outlines to fill, to draw or to clip with. Pixels, x to the right, y DOWN from the picture's upper left corner.
 #pragma once
 
 #include <cairo.h>
@@ -17,7 +17,7 @@ public:
     Shape& lineTo(Point to);
     Shape& curveTo(Point first, Point second, Point to);
     Shape& close();
-    // Adds the other shape. A place that both cover is filled only once.
+    // Adds the other shape. Both must run the same way round, or a hole is left where they overlap.
     Shape& add(const Shape& other);
     // This shape with a hole, which must lie wholly inside: rings, frames.
     Shape without(const Shape& hole) const;
@@ -30,7 +30,8 @@ public:
     Shape scaled(double x, double y) const;
     Shape scaled(double x, double y, Point about) const;
     Shape mirrored(double x) const { return scaled(-1, 1, {x, 0}); }
-    // As if drawn by hand: pushed about by up to `amount` pixels. Shapes that touch stay together with the same seed.
+    // As if drawn by hand: pushed about by up to `amount` pixels. Shapes that touch stay together if they get the same
+    // seed.
     Shape wobbly(double amount, unsigned seed = 1, double waves = 45) const;
 
     double left() const, top() const, right() const, bottom() const;
@@ -57,9 +58,9 @@ Shape ellipse(double x, double y, double radiusX, double radiusY);
 Shape box(double x, double y, double width, double height, double corner = 0);
 // Straight sides, corners rounded by `corner` pixels.
 Shape polygon(const std::vector<Point>& points, double corner = 0);
-// A soft closed line through all points.
+// A smooth closed line through all points.
 Shape blob(const std::vector<Point>& points);
-// Open lines, for drawing only: straight and soft.
+// Open lines, for drawing only: with corners, or smooth.
 Shape line(const std::vector<Point>& points);
 Shape curve(const std::vector<Point>& points);
 // `from` and `to`: degrees clockwise from 12 o'clock.

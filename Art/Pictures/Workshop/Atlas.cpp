@@ -12,15 +12,15 @@
 namespace art {
 
 namespace {
-constexpr int kLargest = 2048;  // the widest texture that every phone takes
-constexpr int kGap = 2;         // clear pixels between neighbours, so none shines through when scaled
+constexpr int kLargest = 2048;  // the widest and tallest texture that every phone supports
+constexpr int kGap = 2;         // pixels between pictures, so that scaled ones don't bleed into each other
 
 struct Place {
     int x = 0, y = 0;
     bool taken = false;
 };
 
-// Fills a strip of the given width from the top, each picture where it lies highest.
+// Packs pictures into a strip of the given width, each as near to the top as it fits.
 class Skyline {
 public:
     Skyline(int width, int height) : height_(height), heights_(static_cast<size_t>(width), 0) {}
@@ -40,7 +40,8 @@ public:
                 best = top;
                 at = x;
             }
-            // The fullest column holds the picture down: only to its right can a place be nearer to the top.
+            // As long as the picture covers the fullest column, it can't move up, so the search goes on to the right of
+            // that column.
             x = top == 0 ? last + 1 : highest + 1;
         }
         if (at < 0) return false;
@@ -56,8 +57,8 @@ private:
     std::vector<int> heights_;
 };
 
-// Copies the picture; where it reaches the end of its canvas the edge is repeated once, so that pictures side by side
-// or stretched show no seam.
+// Copies the picture. Where it reaches the edge of its canvas, its outermost pixels are repeated once, so that pictures
+// side by side or stretched show no seam.
 void copy(const Cutting& from, std::vector<unsigned>& to, int toWidth, int toHeight, Place place) {
     int before = from.left == 0 ? 1 : 0, above = from.top == 0 ? 1 : 0;
     int behind = from.left + from.width == from.fullWidth ? 1 : 0;
@@ -176,7 +177,7 @@ bool writePng(const std::string& file, const std::vector<unsigned>& pixels, int 
     bool written = !setjmp(png_jmpbuf(png));
     if (written) {
         png_init_io(png, out);
-        // Fast to write and to read; a little larger on the disk.
+        // Compresses lightly: the file is a little larger, but quick to write and to read.
         png_set_compression_level(png, 2);
         png_set_filter(png, 0, PNG_FILTER_SUB);
         png_set_IHDR(png, info, static_cast<png_uint_32>(width), static_cast<png_uint_32>(height), 8,

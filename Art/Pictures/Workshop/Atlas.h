@@ -1,5 +1,5 @@
-// Painted pictures, cut to what is visible, packed onto as few textures as possible and written for the game:
-// NAME#0.plist and NAME#0.png, NAME#1 ... Engine/Graphics/Frames.h tells what stands in a .plist file.
+// Cuts the painted pictures to what is visible, packs them onto as few textures as possible and writes these for the
+// game: NAME#0.plist and NAME#0.png, NAME#1.plist and so on. Engine/Graphics/Frames.h tells what a .plist file holds.
 #pragma once
 
 #include <cairo.h>
@@ -17,7 +17,7 @@ public:
     std::string name;
     int fullWidth = 0, fullHeight = 0;
     int left = 0, top = 0, width = 1, height = 1;
-    std::vector<unsigned> pixels;  // premultiplied, a row after the other
+    std::vector<unsigned> pixels;  // premultiplied, row by row
 };
 
 // The number of textures needed; 0 when something couldn't be written.

@@ -7,7 +7,7 @@
 
 namespace art {
 
-// `names` may hold * and ?. `scale` enlarges the pictures.
+// Shows the pictures that match `names` (* and ? are wildcards), enlarged by `scale`.
 bool writeContactSheet(const Sheet& sheet, const std::string& names, double scale, const std::string& file);
 
 }  // namespace art

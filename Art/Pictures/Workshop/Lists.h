@@ -1,4 +1,5 @@
-// What has to be painted: the rows of Art/Lists, with each pattern (<skin>, <box> ...) written out for its designs.
+// What has to be painted: the rows of Art/Lists. A row with a pattern, such as <skin> or <box>, stands for one picture
+// for each design.
 #pragma once
 
 #include <string>
@@ -7,10 +8,10 @@
 namespace art {
 
 struct Picture {
-    std::string sheet;    // "Pizza", "f001"; "" for a loose picture
-    std::string pattern;  // "<skin>" when the row stands for many designs, else the sheet
-    std::string name;     // as in the list: "Toppings/pe1", "HD/Title_logo.png"
-    std::string design;   // what stands for the pattern: "f001" for <skin>, "pe" for <topping>
+    std::string sheet;    // "Pizza", "f001"; "" for a loose picture, which is a file of its own
+    std::string pattern;  // the sheet as the list names it: "<skin>" for "f001", else the same as `sheet`
+    std::string name;     // as in the list, with the design filled in: "Toppings/pe1", "HD/Title_logo.png"
+    std::string design;   // takes the pattern's place: "f001" for <skin>, "pe" for <topping>; "" without a pattern
     std::string shows;    // what it shows, and what its design looks like if it has one
     int width = 0, height = 0;
 

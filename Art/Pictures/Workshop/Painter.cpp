@@ -17,7 +17,7 @@ static std::vector<const Painter*>& painters() {
 
 Painter::Painter(const char* sheet, const char* names, Paint paint, const char* source)
     : sheet_(sheet), names_(names), source_(source), paint_(std::move(paint)) {
-    // Compilers and their caches write the path up to this folder differently.
+    // Removes the path up to Pictures/, which compilers and their caches write differently.
     source_.erase(0, source_.rfind("Pictures/") + std::string("Pictures/").size());
     painters().push_back(this);
 }

@@ -1,9 +1,10 @@
-// Who paints what. A file in Painters/ says it beside the drawing itself:
+// Who paints what. The files in Painters/ register their drawings:
 //
 //   static const Painter oven("Kitchen Sprites", "Oven_Top", [](Canvas& canvas, const Picture& picture) { ... });
 //
-// The sheet is one of frames.tsv, also a pattern such as "<box>", or "" for the loose pictures. The names may hold
-// * and ?. Where several fit, the longest wins, so that one picture of a row can be drawn differently.
+// The first name is a sheet of frames.tsv, a pattern such as "<box>", or "" for the loose pictures of pictures.tsv. The
+// second is the picture's name and may hold the wildcards * and ?. Where several painters fit a picture, the longest
+// name wins, so that one picture of a series can be drawn differently.
 #pragma once
 
 #include <functional>
@@ -19,14 +20,14 @@ public:
     using Paint = std::function<void(Canvas& canvas, const Picture& picture)>;
 
     Painter(const char* sheet, const char* names, Paint paint, const char* source = __builtin_FILE());
-    // Null when nobody has painted it yet.
+    // Null when the picture has no painter yet.
     static const Painter* find(const Picture& picture);
-    // Names on the error output the painters that have nothing to paint: no list has such a picture, or another
-    // painter paints it.
+    // Prints to stderr which painters have nothing to paint, because no list has such a picture or another painter
+    // paints it.
     static void reportIdle();
 
     void paint(Canvas& canvas, const Picture& picture) const { paint_(canvas, picture); }
-    // The file that it stands in, from the folder Pictures on: "Painters/Pizza.cpp".
+    // The painter's source file, as seen from the folder Pictures: "Painters/Pizza.cpp".
     const std::string& source() const { return source_; }
 
 private:
@@ -34,7 +35,7 @@ private:
     Paint paint_;
 };
 
-// Calls the picture's painter. As long as it has none it becomes a box of its size with its name.
+// Calls the picture's painter. A picture without one becomes a box of the same size with the name on it.
 void paintPicture(Canvas& canvas, const Picture& picture);
 
 }  // namespace art

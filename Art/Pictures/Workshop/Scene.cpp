@@ -33,7 +33,7 @@ bool Scene::write(const std::string& name, const std::string& file, int left, in
 }
 
 cairo_surface_t* painted(const std::string& sheet, const std::string& name) {
-    // Each thread has its own cache: painters show pictures, too, and they work side by side.
+    // Each thread has its own cache, because painters call painted() too, and several of them work at the same time.
     static thread_local std::map<std::string, std::unique_ptr<Canvas>> done;
     std::unique_ptr<Canvas>& canvas = done[sheet + "\t" + name];
     if (canvas) return canvas->surface();

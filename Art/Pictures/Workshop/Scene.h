@@ -13,8 +13,8 @@ namespace art {
 class Scene {
 public:
     Scene(const char* name, int width, int height, std::function<void(Canvas&)> arrange);
-    // Paints the scene from `left` on, `width` pixels wide (0: to its end). False for an unknown name; all names are
-    // printed then.
+    // Writes the scene to `file`, from `left` on and `width` pixels wide (0: to its end). False if that fails; for an
+    // unknown name, all names are printed.
     static bool write(const std::string& name, const std::string& file, int left = 0, int width = 0);
 
 private:
@@ -30,7 +30,7 @@ struct Placing {
     double opacity = 1;
 };
 
-// Puts a picture's anchor to x, y (y down). The sheet "" has the loose pictures.
+// Draws a picture with its anchor at x, y (y grows downwards). The sheet "" has the loose pictures.
 void show(Canvas& canvas, const std::string& sheet, const std::string& name, double x, double y,
           const Placing& placing = {});
 // The painted picture. It stays in a cache: don't destroy it.

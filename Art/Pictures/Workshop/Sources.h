@@ -1,4 +1,4 @@
-// Which sheets have to be painted again: a key over everything that a sheet's look depends on.
+// Tells which sheets have to be painted again: a sheet's key changes with everything that its look depends on.
 #pragma once
 
 #include <string>
