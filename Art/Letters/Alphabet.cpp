@@ -13,13 +13,13 @@ void add(Alphabet& alphabet, char32_t first, char32_t last) {
     for (char32_t letter = first; letter <= last; ++letter) alphabet.insert(letter);
 }
 
-// Line breaks, soft hyphens and other invisible marks have no picture.
+// False for line breaks, soft hyphens and other invisible marks, which need no picture.
 bool isDrawn(char32_t letter) {
     return letter >= 0x20 && (letter < 0x7f || letter > 0xa0) && letter != 0xad &&
            (letter < 0x200b || letter > 0x200f) && letter != 0xfeff;
 }
 
-// "items_zh-TW.csv", "zh-TW.po": the language a file is written in, "" for one that all share.
+// The language of a file: "zh-TW" for "items_zh-TW.csv" and "zh-TW.po", "" for a file that all languages share.
 std::string languageOf(const std::filesystem::path& file, const std::vector<std::string>& languages) {
     std::string name = file.stem().string();
     for (const std::string& language : languages) {
@@ -66,7 +66,7 @@ std::map<std::string, Alphabet> readTexts(const std::string& projectFolder, cons
 Alphabet basicLetters(const std::vector<std::string>& languages) {
     Alphabet alphabet;
     add(alphabet, 0x20, 0x7e);
-    add(alphabet, 0xa1, 0x17f);  // accented letters of all Latin languages that we speak
+    add(alphabet, 0xa1, 0x17f);  // accented letters of all the game's languages in Latin script
     alphabet.erase(0xad);
     for (char32_t letter :
          std::u32string(U"‐–—‘’‚“”„†•…‰‹›€₺₽№™−≈≤≥←→"))
@@ -78,7 +78,7 @@ Alphabet basicLetters(const std::vector<std::string>& languages) {
         if (language == "ja" || language == "ko" || language.starts_with("zh")) {
             add(alphabet, 0x3000, 0x3002);
             add(alphabet, 0x3008, 0x3011);  // brackets
-            add(alphabet, 0xff01, 0xff5e);  // letters and punctuation as wide as an ideograph
+            add(alphabet, 0xff01, 0xff5e);  // full-width letters and punctuation
         }
     }
     return alphabet;

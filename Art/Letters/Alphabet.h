@@ -17,7 +17,8 @@ std::u32string decode(const std::string& utf8);
 // such as those in the code.
 std::map<std::string, Alphabet> readTexts(const std::string& projectFolder, const std::vector<std::string>& languages);
 
-// What the scripts of these languages need even without a text: alphabets, accents, kana, punctuation.
+// The letters that these languages always need, whether or not a text shows them: alphabets, accents, kana,
+// punctuation.
 Alphabet basicLetters(const std::vector<std::string>& languages);
 
 }  // namespace letters

@@ -21,8 +21,8 @@ namespace letters {
 namespace {
 
 constexpr int pageWidth = 1024;
-// The game reads a page when it first shows one of its letters. With larger pages the alphabet would have to wait for
-// thousands of ideographs.
+// The game loads a page when it first shows one of the page's letters. With larger pages, plain Latin text would have
+// to wait until thousands of ideographs are loaded.
 constexpr std::size_t lettersOfAPage = 500;
 
 // One face at its size, with the round pen that thickens its strokes.
@@ -107,12 +107,12 @@ private:
     double spread_;
 };
 
-// Only alphabets have letters that move together; ideographs stand in squares.
+// True for letters of an alphabet, whose spacing depends on their neighbours. Ideographs stand in squares.
 bool isKerned(char32_t code) {
     return code > 0x20 && (code < 0x180 || (code >= 0x400 && code < 0x460) || (code >= 0x2018 && code <= 0x201e));
 }
 
-// Lays the letters onto pages, in rows of about the same height. Returns each page's height.
+// Lays the letters onto pages in rows, the tallest first. Returns each page's height.
 std::vector<int> pack(std::vector<Letter>& letters) {
     std::vector<int> heights;
     for (std::size_t first = 0; first < letters.size(); first += lettersOfAPage) {

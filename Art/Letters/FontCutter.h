@@ -1,4 +1,4 @@
-// Draws the letters of one bitmap font and writes them as pages of white letters with a .fnt file that describes them.
+// Draws the letters of one bitmap font, packs them in white onto PNG pages, and lists them in a .fnt file.
 #pragma once
 
 #include <string>
@@ -17,7 +17,7 @@ struct Picture {
 struct Letter {
     char32_t code = 0;
     Picture picture;
-    int left = 0, top = 0;  // from the pen's place, at the top of the line, to the picture's upper left corner
+    int left = 0, top = 0;  // the picture's upper left corner: pixels right of the pen, pixels below the line's top
     int advance = 0;
     int x = 0, y = 0, page = 0;
 };

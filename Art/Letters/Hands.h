@@ -1,4 +1,4 @@
-// The game's handwriting: the faces that its fonts are cut from. A letter comes from the first that has it.
+// The game's handwriting: the faces that its fonts are cut from. A letter comes from the first face that has it.
 #pragma once
 
 #include <string>
@@ -8,11 +8,11 @@ namespace letters {
 
 struct Face {
     const char* file;
-    double size;    // of the em square, in pixels; differs so that small letters are equally tall
+    double size;    // of the em square, in pixels; chosen so that lower-case letters of all faces are equally tall
     double spread;  // pixels that a round pen adds on every side of the strokes
 };
 
-// All fonts have this size and these lines: screens lay themselves out by them.
+// All fonts share this size, line height and baseline, because the screens' layouts depend on them.
 constexpr int fontSize = 40, lineHeight = 48, baseline = 37;
 
 inline std::vector<Face> handFor(const std::string& font) {
@@ -23,7 +23,7 @@ inline std::vector<Face> handFor(const std::string& font) {
     return {{COMIC_NEUE_FOLDER "/ComicNeue-Bold.otf", 40, 0.3}, {WENKAI_FOLDER "/LXGWWenKai-Bold.ttf", 38, 0.7}};
 }
 
-// The font of text fields, which take letters of any script.
+// The font for text typed by the player, and for letters that the bitmap fonts lack.
 constexpr const char* vectorFace = WENKAI_FOLDER "/LXGWWenKai-Regular.ttf";
 
 }  // namespace letters

@@ -1,4 +1,4 @@
-// Writes lines of text into a picture with a finished font, to look at it.
+// Shows what a finished font looks like: writes a text into a picture.
 #pragma once
 
 #include <string>

@@ -26,7 +26,7 @@ std::vector<Font> readList() {
     std::vector<Font> fonts;
     std::ifstream in(PROJECT_DIR "/Art/Lists/fonts.tsv");
     std::string line;
-    std::getline(in, line);  // the heading
+    std::getline(in, line);  // skips the heading
     while (std::getline(in, line)) {
         std::istringstream columns(line);
         Font font;
@@ -46,8 +46,8 @@ std::string readFile(const std::filesystem::path& file) {
     return text.str();
 }
 
-// Cuts the font unless it already holds all `wanted` letters and is younger than this program. Reports a letter that a
-// text shows (`shown`) and no face has.
+// Cuts the font unless it already holds exactly the `wanted` letters and is newer than this program. Reports a letter
+// that a text shows (`shown`) and no face has.
 bool bringUpToDate(const Font& font, const Alphabet& wanted, const Alphabet& shown, const std::string& dataFolder,
                    const std::filesystem::path& program) {
     const std::filesystem::path file = dataFolder + "/" + font.file;

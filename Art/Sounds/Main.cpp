@@ -57,7 +57,7 @@ bool write(const Recording& recording, const std::string& file) {
     }
     double quality = 0.4;
     sf_command(out, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-    // In small pieces: the encoder puts all that it is given at once on the stack.
+    // Writes in small pieces, because the encoder puts all the samples of a call on the stack.
     constexpr std::size_t piece = 4096;
     std::vector<float> samples;
     bool written = true;
@@ -93,7 +93,7 @@ bool make(const Order& order, const std::string& file) {
     }
 }
 
-// `wanted`: makes the sounds whose names begin like this. Empty: all that are missing or out of date.
+// Makes the sounds whose names begin with `wanted`. If that is empty: all that are missing or out of date.
 bool makeAll(const std::string& folder, const std::string& wanted) {
     const auto start = std::chrono::steady_clock::now();
     const auto age = std::max(std::filesystem::last_write_time("/proc/self/exe"),
@@ -107,7 +107,7 @@ bool makeAll(const std::string& folder, const std::string& wanted) {
         work.emplace_back(order, file);
     }
     if (work.empty()) return true;
-    // The longest first, or one thread would still be busy with it when all others have finished.
+    // Makes the longest sounds first, or one thread would still be busy when all others have finished.
     std::ranges::stable_sort(work, std::greater(), [](const auto& job) { return job.first.seconds; });
     std::atomic<std::size_t> next = 0;
     std::atomic<bool> failed = false;

@@ -7,7 +7,7 @@ namespace sounds {
 
 namespace {
 
-// In decibels. The music stays well below the people, who are to be heard.
+// In decibels. The music stays well below the voices, so that people can be heard.
 constexpr double effectLoudness = -21, voiceLoudness = -24, musicLoudness = -30;
 constexpr double ceiling = 0.8;  // leaves room for several sounds at once
 
@@ -17,7 +17,7 @@ double peakOf(const Wave& wave) {
     return peak;
 }
 
-// Rounds off what reaches over the ceiling.
+// Rounds off loud peaks, so that none rises above the ceiling.
 void limit(Wave& wave) {
     constexpr double knee = 0.6 * ceiling;
     for (float& sample : wave.samples) {
@@ -34,7 +34,7 @@ double loudnessOf(const Recording& recording, bool whole) {
     std::vector<double> power(recording.left.size());
     for (const Wave* channel : {&recording.left, &recording.right}) {
         if (channel->size() == 0) continue;
-        // Ears hear little below 150 Hz and most around 3 kHz.
+        // Weighs the pitches like the ear, which hears little below 150 Hz and most around 3 kHz.
         const Wave heard = highPass(*channel, 150, 0.6);
         const Wave bright = highPass(heard, 1800, 0.6);
         for (std::size_t i = 0; i < heard.size(); ++i) {
@@ -42,7 +42,7 @@ double loudnessOf(const Recording& recording, bool whole) {
             power[i] += sample * sample / (recording.right.size() > 0 ? 2 : 1);
         }
     }
-    // A sound shorter than a tenth of a second seems the softer the shorter it is.
+    // Averages over at least a tenth of a second, because a shorter sound seems softer to the ear.
     const std::size_t window =
         whole ? power.size() : std::min<std::size_t>(rate / 10, std::max<std::size_t>(1, power.size()));
     double sum = 0, most = 0;

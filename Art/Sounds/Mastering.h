@@ -1,4 +1,4 @@
-// The last step of every sound: its length, soft ends, and that none is louder than its neighbours.
+// The last step for every sound: cuts it to length, softens its ends and makes it as loud as others of its kind.
 #pragma once
 
 #include "Recipe.h"
@@ -7,8 +7,8 @@ namespace sounds {
 
 void master(Recording& recording, const Order& order, double loudness);
 
-// In decibels, 0 being full scale, as ears weigh it. `whole`: the mean of the whole sound, for music and speech; else
-// its loudest tenth of a second.
+// How loud the sound seems to the ear, in decibels; 0 is full scale. `whole`: the mean of the whole sound, for music
+// and speech; otherwise its loudest tenth of a second.
 double loudnessOf(const Recording& recording, bool whole);
 
 }  // namespace sounds

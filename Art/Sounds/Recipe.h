@@ -32,7 +32,7 @@ struct Recording {
 class Recipe {
 public:
     using Maker = std::function<Recording(const Order&)>;
-    // The name may end in "*". Loudness in decibels above or below the others of its kind.
+    // A name ending in "*" fits many sounds. `loudness`: in decibels above or below others of the same kind.
     Recipe(const std::string& name, Maker maker, double loudness = 0);
 
     static const Recipe* find(const std::string& name);

@@ -100,7 +100,7 @@ void Band::bass(const Part& part, int from, int to, const std::string& rhythm, i
 void Band::walk(const Part& part, int from, int to, int low) {
     const int high = low + 17;
     int key = low + 7, direction = 1;
-    // The key for `tone` nearest to the previous note.
+    // The key nearest to the previous note that plays `tone`, in whatever octave.
     const auto nearest = [&](int tone) {
         int best = low + ((tone - low) % 12 + 12) % 12;
         if (best + 12 <= high && std::abs(best + 12 - key) < std::abs(best - key)) best += 12;
@@ -140,7 +140,7 @@ void Band::arpeggio(const Part& part, int from, int to, const std::string& rhyth
 }
 
 void Band::play(const Part& part, double beat, double beats, int key, double strength) {
-    // Nobody is ever quite on time, or equally strong.
+    // No musician is ever quite on time, or always equally loud.
     const double late = chance_.between(0, 0.008), force = strength * chance_.between(0.92, 1.06);
     const double start = secondsAt(beat) + late, length = secondsAt(beat + beats) - secondsAt(beat);
     const auto seed = static_cast<std::uint32_t>(chance_.below(1 << 30));

@@ -23,7 +23,7 @@ struct Part {
     double gain = 1;
     double side = 0;     // -1 left to 1 right
     double room = 0.2;   // how much of the part the room echoes
-    double held = 0.92;  // how much of its length each note sounds
+    double held = 0.92;  // how long each note sounds; 1 is its full length
 };
 
 class Band {
@@ -40,19 +40,21 @@ public:
     // Bars count from 0. Chords of one bar share it evenly.
     void chords(int bar, const std::string& chart);
 
-    // Notes with their length in beats, which holds until another one is given: "C5:1 D5 E5:.5". "r" is a rest, "C4+E4"
-    // sounds together. Throws when a bar isn't full. Moved by `shift` semitones.
+    // Plays notes with their lengths in beats; a length holds until the next one is given: "C5:1 D5 E5:.5". "r" is a
+    // rest, "C4+E4" are two notes at once. `shift` moves all notes, in semitones. Throws when the notes don't fill a
+    // bar exactly.
     void melody(const Part& part, int bar, const std::string& notes, int shift = 0);
 
-    // `rhythm` is played over and over, from bar `from` to the one before `to`. Its signs share the bar evenly; blanks
-    // are only for the eye, "." is silence, "-" holds on. "|" parts a rhythm of several bars. X, x and o: loud, normal
-    // and soft.
+    // Repeats `rhythm` from bar `from` to the bar before `to`. Its signs share a bar evenly; "|" separates bars, and
+    // blanks are only for the eye. X, x and o are loud, normal and soft strokes, "." is silence, and "-" holds the
+    // stroke before it.
     void drums(const Part& part, int from, int to, const std::string& rhythm);
     // Plays the bar's chords in this rhythm, with the same signs. No key lies below `low`.
     void comp(const Part& part, int from, int to, const std::string& rhythm, int low = 55);
-    // 1, 3, 5, 7 in `rhythm`: that note of the chord; 8: the root above; a: a step that leads to the next chord.
+    // 1, 3, 5, 7 in `rhythm`: that note of the chord; 8: the root an octave higher; a: a step that leads to the next
+    // chord.
     void bass(const Part& part, int from, int to, const std::string& rhythm, int low = 33);
-    // A jazz bass: a note on every beat, along the chord and in steps into the next one.
+    // A jazz bass: a note on every beat, up and down the chord, with a step into the next one.
     void walk(const Part& part, int from, int to, int low = 28);
     // 1 to 9 in `rhythm` climb through the chord's notes from `low` upwards.
     void arpeggio(const Part& part, int from, int to, const std::string& rhythm, int low = 60);

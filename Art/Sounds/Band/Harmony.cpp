@@ -9,7 +9,7 @@ namespace sounds {
 
 namespace {
 
-// Reads a tone such as "Bb" from `place` on and moves `place` behind it. 0 for C to 11 for B.
+// Reads the tone at `place`, such as "Bb", and moves `place` past it. Returns 0 for C to 11 for B.
 int toneAt(const std::string& name, std::size_t& place) {
     static const std::string letters = "C D EF G A B";
     const std::size_t step = place < name.size() && name[place] != ' ' ? letters.find(name[place]) : std::string::npos;
@@ -61,7 +61,7 @@ int keyNamed(const std::string& name) {
     const int tone = toneAt(name, place);
     if (place + 1 != name.size() || name[place] < '0' || name[place] > '9')
         throw std::runtime_error("no such note: " + name);
-    // Cb4 lies below C4, B#4 above B4.
+    // Cb4 is the same key as B3, and B#4 the same as C5.
     const int octave = name[place] - '0' + (name.starts_with("Cb") ? -1 : name.starts_with("B#") ? 1 : 0);
     return 12 * (octave + 1) + tone;
 }

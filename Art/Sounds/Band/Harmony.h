@@ -13,8 +13,8 @@ struct Chord {
     int root = 0, bass = 0;  // 0 for C to 11 for B
     std::vector<int> steps;  // its notes in semitones above the root, beginning with the root's own 0
 
-    // The chord's keys within an octave from `low` on, so that neighbouring chords lie under the same fingers. A chord
-    // of more than three notes leaves its root to the bass.
+    // The chord's keys within the octave from `low` upwards, so that successive chords lie under the same fingers. A
+    // chord of more than three notes leaves its root to the bass.
     std::vector<int> under(int low) const;
 };
 

@@ -22,7 +22,7 @@ void damp(Wave& wave, const Note& note, double release) {
 // --- Things struck or plucked, then left alone
 
 struct String {
-    double tilt;       // how fast the overtones get softer; 1 is bright, 2 dull
+    double tilt;       // how much softer the higher overtones are; 1 is bright, 2 dull
     double place;      // where along its length it is struck
     double ring;       // seconds at 220 Hz; lower notes ring longer
     double stiffness;  // how far the overtones lie above true multiples
@@ -63,8 +63,8 @@ Wave playBar(const Note& note, const std::vector<Mode>& modes, double release) {
 // --- Things that sound while somebody blows or bows
 
 struct Reed {
-    double tilt, even;                    // how fast the overtones get softer, as above; strength of the even ones
-    double cut;                           // Hz from which the overtones fade; half as high when played softly
+    double tilt, even;                    // how much softer the higher overtones are; how strong the even ones are
+    double cut;                           // Hz above which the overtones get weak; half as high when played softly
     double attack, release;               // seconds
     double vibrato, vibratoHz, settling;  // depth in cents, speed, and after how many seconds it comes
     double beating;                       // cents between two reeds, 0 for a single one
@@ -146,7 +146,7 @@ Wave hiss(const Note& note, double low, double high, double ring) {
     return wave.times(note.strength).fade(0.001, ring / 10);
 }
 
-// Thin metal rings in more pitches than anyone can tell apart.
+// Thin metal, which rings at more pitches than anyone can tell apart.
 Wave metal(const Note& note, double low, double high, int count, double ring) {
     Chance chance(7);
     std::vector<Mode> modes;
@@ -162,7 +162,7 @@ Wave piano(const Note& note) {
     return playString(note, {1.15, 0.12, 3.2, 0.0004, 0.12, 0.05, 2});
 }
 Wave uprightBass(const Note& note) {
-    // Bright enough to be followed on a phone, which can't play deep tones.
+    // Bright enough to be heard on a phone, which can't play deep tones.
     return playString(note, {0.7, 0.22, 0.9, 0.0001, 0.07, 0.25, 1}).times(1.3);
 }
 Wave guitar(const Note& note) {

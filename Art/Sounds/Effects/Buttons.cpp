@@ -1,4 +1,4 @@
-// What answers a finger: buttons, drawers, little figures and machines.
+// Buttons and drawers, customers who pop up and down, and small machines.
 #include "Effects/Matter.h"
 #include "Recipe.h"
 
@@ -93,7 +93,7 @@ const Recipe powerDown("Audio/powerdown", [](const Order& order) {
     return motor(order.seconds, {{0, 220}, {0.2, 190}, {0.9, 45}}, {{0, 1}, {0.4, 0.7}, {0.9, 0}});
 });
 
-// The head runs over the paper, then the paper moves on by a line.
+// The print head runs over the paper, then the paper moves on by a line.
 const Recipe printerLine(
     "Audio/typereceipt*",
     [](const Order& order) {

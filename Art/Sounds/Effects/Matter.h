@@ -12,7 +12,7 @@ inline Wave thud(double hz, double ring, unsigned seed = 1) {
     return lowPass(noise(ring, seed), {{0, hz * 2}, {ring, hz * 0.5}}).dieAway(ring);
 }
 
-// What a phone lets hear of a soft blow, since it can't play deep tones.
+// The part of a soft blow that even a phone can play, without the deep tones.
 inline Wave pat(double hz, unsigned seed = 1) {
     return bandPass(noise(0.05, seed), hz, 1.5).fade(0.002, 0.045);
 }

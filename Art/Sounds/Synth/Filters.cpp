@@ -11,7 +11,7 @@ namespace {
 
 enum class Band { low, middle, high };
 
-// A state-variable filter in its trapezoidal form, which stays calm while its pitch moves.
+// A state-variable filter in its trapezoidal form, which stays stable while its pitch moves.
 Wave filter(Wave wave, const Curve& hz, double narrowness, Band band) {
     constexpr std::size_t step = 16;
     const double damping = 1 / narrowness;

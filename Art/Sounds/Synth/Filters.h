@@ -1,12 +1,12 @@
-// Filters, which take high or deep tones out of a sound, and the echo of a room. A filter's pitch may move while the
-// sound runs.
+// Filters that remove high or deep tones from a sound, and `room`, which makes a sound's echo. A filter's pitch may
+// change during the sound.
 #pragma once
 
 #include "Synth/Wave.h"
 
 namespace sounds {
 
-// Narrowness 0.7 is neutral; from about 2 on the filter sings at its own pitch.
+// A narrowness of 0.7 is neutral. From about 2 upwards, the filter resonates at its own pitch.
 Wave lowPass(Wave wave, const Curve& hz, double narrowness = 0.7);
 Wave highPass(Wave wave, const Curve& hz, double narrowness = 0.7);
 // Tones at the pitch `hz` stay as loud as they were.

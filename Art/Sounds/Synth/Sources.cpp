@@ -11,7 +11,7 @@ Wave struck(double seconds, const std::vector<Mode>& modes) {
     Wave wave(seconds);
     for (const Mode& mode : modes) {
         if (mode.hz > rate * 0.45) continue;
-        // The point x, y runs around 0 and comes nearer with each sample: its y is the wave.
+        // The point x, y spirals towards 0, one step for each sample: its y is the wave.
         const double shrink = std::pow(0.001, 1 / (mode.ring * rate)), angle = 2 * std::numbers::pi * mode.hz / rate;
         const double turnX = shrink * std::cos(angle), turnY = shrink * std::sin(angle);
         const std::size_t end = std::min(wave.size(), static_cast<std::size_t>(mode.ring * 1.5 * rate));

@@ -8,7 +8,7 @@
 
 namespace sounds {
 
-// Random numbers, the same in every build, and so are the sounds.
+// Random numbers that are the same in every build, so that the sounds are the same, too.
 class Chance {
 public:
     explicit Chance(std::uint32_t seed) : state_(seed * 2654435769u + 1) {}
@@ -24,13 +24,13 @@ private:
     std::uint32_t state_;
 };
 
-// One of the pitches in which a struck thing rings, and how long: seconds until it is a thousandth as loud.
+// One of the pitches at which a struck thing rings. `ring`: seconds until it is a thousandth as loud.
 struct Mode {
     double hz, gain, ring;
 };
 Wave struck(double seconds, const std::vector<Mode>& modes);
 
-// Even noise from 20 Hz to 20 kHz.
+// White noise: all pitches are equally loud.
 Wave noise(double seconds, std::uint32_t seed);
 
 // A tone whose pitch follows the curve. `harmonics`: how strong the fundamental and its multiples are.

@@ -35,9 +35,9 @@ public:
     // Lays another wave over this one, which grows to hold it.
     Wave& add(const Wave& other, double at = 0, double gain = 1);
     Wave& times(const Curve& gain);
-    // Makes it die away as struck things do: after this time it is a thousandth as loud.
+    // Makes the sound die away as struck things do: after `seconds` it is a thousandth as loud.
     Wave& dieAway(double seconds);
-    // Swells and fades within these seconds: no click at either end.
+    // Fades the sound in over `in` seconds and out over `out`, so that neither end clicks.
     Wave& fade(double in, double out);
 
     std::vector<float> samples;

@@ -52,7 +52,7 @@ Stereo rain(double seconds) {
     return falling;
 }
 
-// A second voice below the last verse: long notes that lead from chord to chord.
+// A quiet second voice for the last verse: long notes that lead from chord to chord.
 constexpr auto longNotes = "E5:4 | G5:2 F#5 | F5:4 | E5:4 | E5:2 Eb5 | D5:2 Db5 | D5:2 E5 | F5:3 r:1";
 
 const Recipe day("Audio/Day Theme", [](const Order& order) {

@@ -8,7 +8,7 @@ namespace {
 constexpr auto verse =
     "D5:1 B4 D5 | G5:2 F#5:1 | C5 A4 C5 | F#5:2 E5:1 | D5 F#5 A5 | C6:2 A5:1 | B5 G5 D5 | B4:2 r:1 |"
     "D5 B4 D5 | G5:2 F5:1 | E5 G5 E5 | C5:2 E5:1 | D5 G5 B5 | A5 F#5 D5 | G5:3 | r:1 A4:.5 B4 C5 C#5";
-// The second voice, a third or a sixth below the verse.
+// The second voice, mostly a third below the verse.
 constexpr auto second =
     "B4:1 G4 B4 | D5:2 D5:1 | A4 F#4 A4 | C5:2 C5:1 | A4 D5 F#5 | A5:2 F#5:1 | G5 D5 B4 | G4:2 r:1 |"
     "B4 G4 B4 | D5:2 B4:1 | C5 E5 C5 | G4:2 C5:1 | B4 D5 G5 | F#5 D5 C5 | B4:3 | r:3";

@@ -37,7 +37,7 @@ const std::map<char, std::vector<Mouth>> speechSounds = {
     {'k', {{0.05, 300, 1950, 2350}, {0.025, 400, 1950, 2350, 0, 0.4, 0.25, 2000}}},
 };
 
-// Each word is stressed on its first syllable; the sign at the end says whether the voice rises or falls.
+// Each word is stressed on its first syllable; the punctuation at the end says whether the voice rises or falls.
 const std::map<std::string, std::string> phrases = {
     {"Female 01", "bolo mani teru?"},    {"Female 02", "wado lemi sona."},    {"Female 03", "yapi tiku lali!"},
     {"Female 04", "heno maru dipa?"},    {"Female 05", "gora newu mila."},    {"Female 06", "piku mina beto?"},
@@ -54,7 +54,8 @@ struct Speaker {
     double hz, size;
 };
 
-// Makes all syllables about equally loud: one would shout where a high voice meets a resonance of the throat.
+// Makes all syllables about equally loud. Otherwise some would shout, where a high voice meets a resonance of the
+// throat.
 Wave levelled(Wave voice) {
     constexpr std::size_t window = rate * 7 / 100;
     std::vector<double> sums(voice.size() + 1);
@@ -70,7 +71,7 @@ Wave levelled(Wave voice) {
     return voice;
 }
 
-// sounds.tsv says who speaks, such as "... pitch low".
+// sounds.tsv describes the speaker, for example "... pitch low".
 Speaker speakerOf(const Order& order) {
     const auto says = [&](const char* word) { return order.soundsLike.find(word) != std::string::npos; };
     if (says("pitch deep")) return {102, 0.96};
@@ -121,7 +122,7 @@ Wave say(const Order& order) {
     const double stretch = order.seconds * 0.95 / length;
     for (Mouth& moment : moments) moment.seconds *= stretch;
 
-    // The voice sinks along the phrase and jumps where it stresses something.
+    // The pitch falls along the phrase and jumps up at each stressed syllable.
     const char ending = phrase.back();
     std::vector<std::pair<double, double>> tune{{0, hz * 1.05}};
     for (const auto& [at, strong] : syllables) {

@@ -8,7 +8,7 @@ namespace {
 
 Wave bark(double hz, unsigned seed) {
     const Throat dog{1.05, 0.35, 0.09, seed};
-    // The mouth snaps open and shut: "wuff".
+    // The mouth snaps open and shut: "woof".
     return utter(dog,
                  {{0.02, 350, 800, 2200, 0.5, 0.2},
                   {0.07, 900, 1450, 2600, 1, 0.5},

@@ -54,7 +54,7 @@ Wave utter(const Throat& throat, const std::vector<Mouth>& moments, const Curve&
         end += next.seconds;
         for (; i < buzz.size() && static_cast<double>(i) / rate < end; ++i) {
             if (i % 32 == 0) {
-                // The tongue takes about 12 ms to its next place, vocal cords and lips 5.
+                // The tongue takes about 12 ms to reach its next place, vocal cords and lips about 5.
                 const auto glide = [](double& value, double target, double seconds) {
                     value += (target - value) * (1 - std::exp(-32 / (seconds * rate)));
                 };
@@ -77,7 +77,7 @@ Wave utter(const Throat& throat, const std::vector<Mouth>& moments, const Curve&
                 uneven = 1 + throat.rough * chance.between(-1, 1);
             }
             const double air = chance.between(-1, 1);
-            // Breath comes in gusts while the cords are open.
+            // Breath comes in gusts, one each time the cords open.
             double sound =
                 now.voice * (cords(phase) + throat.breathy * air * (phase < 0.6 ? 1 : 0.3)) + now.breath * air * 0.25;
             for (Resonance& resonance : resonances) sound = resonance.pass(sound);
@@ -90,7 +90,7 @@ Wave utter(const Throat& throat, const std::vector<Mouth>& moments, const Curve&
             hissing[i] = static_cast<float>(now.hiss * squeezed);
         }
     }
-    // High tones leave the lips more strongly than deep ones.
+    // Strengthens the high tones, which leave the lips more easily than deep ones.
     return buzz.add(highPass(buzz, 1400), 0, 1.6).add(hissing, 0, 5);
 }
 
