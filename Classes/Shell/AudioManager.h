@@ -1,4 +1,4 @@
-// Plays the game's sounds and its one track of music by name, without extension.
+// Plays sounds, and one track of music at a time, by file name without extension.
 #pragma once
 
 #include <string>
@@ -8,7 +8,7 @@ class AudioManager {
 public:
     static AudioManager* getInstance();
 
-    // The id of the sound, -1 when it would not be heard.
+    // Returns the sound's id, or -1 if it isn't played: the volume is too low, or the file is missing.
     int PlaySoundEffect(const std::string& name);
     int PlaySoundEffect(const std::string& name, float volume);
     void StopSoundEffect(int id);
@@ -16,7 +16,7 @@ public:
     void ResumeSoundEffect(int id);
     void PreloadSounds(const std::vector<std::string>& names);
 
-    // A track that already plays starts again. At volume 0 it plays on in silence.
+    // Starts the track from its beginning, even if it is playing already. At volume 0 it plays silently.
     void PlayBackgroundMusic(const std::string& name);
     void StopBackgroundMusic();
     void PauseBackgroundMusic();
@@ -42,5 +42,5 @@ private:
     std::string musicExtension_ = ".mp3";
     std::string musicName_;
     int musicId_ = -1;
-    bool modern_ = false;  // older phones lack the newer sound engine
+    bool modern_ = false;  // true: uses the newer sound engine, which older phones lack
 };

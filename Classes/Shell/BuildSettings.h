@@ -1,5 +1,5 @@
-// What differs from build to build and from store to store: identifiers, keys and addresses. They stand in the file
-// "Settings.txt" of the game's data, a "name = value" a line, "#" before a remark.
+// What differs between builds and between stores: identifiers, keys and addresses. They are read from "Settings.txt" in
+// the game's data, which has one "name = value" per line. Lines that begin with "#" are comments.
 #pragma once
 
 #include <string>

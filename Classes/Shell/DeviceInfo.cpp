@@ -62,7 +62,7 @@ std::string getDeviceName() {
     return "unknown";
 }
 
-// Android mixes the game's music with that of other apps by itself.
+// Always false: Android mixes the game's music with that of other apps by itself.
 bool isOtherMusicPlaying() {
     return false;
 }
@@ -91,7 +91,7 @@ void init3rdPartyDataCollectingTools() {
     bridge.call(java::activity, "init3rdPartyDataCollectingTools", java::nothing);
 }
 
-// Android needs no registration, and no badge is cleared there.
+// Nothing to do: Android needs no registration, and has no badge that the game must clear.
 void registerLocalNotifications() {}
 void clearBadge() {}
 

@@ -18,7 +18,8 @@ std::string getPlatformCode();
 bool isAmazonVersion();
 // Two capital letters; "noName" when the phone doesn't say.
 std::string getCountry();
-// The player's choice in the settings. Without one, and with `deviceOnly`, the phone's language.
+// The language that the player has chosen in the settings. If he has chosen none, or with `deviceOnly`, the phone's
+// language.
 std::string getSystemLanguage(bool deviceOnly);
 
 std::string getSoundExtension();
@@ -31,7 +32,7 @@ bool showSystemReviewRequest();
 
 // --- Privacy
 bool isEUCountry(std::string_view countryCode);
-// Whether statistics and outside tracking may run for this player.
+// Whether statistics and third-party tracking may run for this player.
 bool canCollectData();
 // Whether the settings show the opt-out that Californian law asks for.
 bool shouldShowCCPAOptOutButton();

@@ -1,4 +1,4 @@
-// Event statistics of the phone's own service. Everything before a successful start is dropped.
+// Sends events to the phone's own statistics service. Those sent before InitFirebase() has succeeded are lost.
 #pragma once
 
 #include <string>

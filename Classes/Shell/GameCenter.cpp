@@ -11,7 +11,7 @@ bool signedIn = false;
 }
 
 ListenerList<GameCenter::GameCenterListener>& GameCenter::listeners() {
-    static auto* list = new ListenerList<GameCenterListener>;  // never freed: some listeners live to the very end
+    static auto* list = new ListenerList<GameCenterListener>;  // never freed: listeners may unregister even at exit
     return *list;
 }
 

@@ -23,11 +23,12 @@ public:
     static bool isEnabled();  // signed in
     // The answer comes through the listeners.
     static void login();
-    // Signs the player in once more. False: he wasn't signed in, or there is no network, and the attempt would sign him
-    // out.
+    // Signs the player in again. Does nothing and returns false if he isn't signed in, or without a network, where
+    // trying would sign him out.
     static bool loginAgain();
     static void logout();
-    // In spite of its name not the player's id, but a code with which a server may ask Play Games for it. Never log it.
+    // Despite the name not the player's id, but a code with which a server can ask Play Games for that id. Never log
+    // the code.
     static std::string getPlayerID();
     // The player's id, under which the game's own server keeps his save.
     static std::string getSyncPlayerID();

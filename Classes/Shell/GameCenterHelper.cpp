@@ -18,7 +18,7 @@ namespace {
 constexpr char cacheFile[] = "gamecache.dat";
 constexpr std::string_view leaderboards[] = {customersLeaderboard, dayEndLeaderboard, daysLeaderboard};
 
-// A text and some numbers after it. Nothing when the bytes end before the record does; then the rest is skipped.
+// Reads a text and the numbers after it. If the data end before the record does, returns nothing and skips the rest.
 template <std::size_t count>
 std::optional<std::pair<std::string, std::array<std::uint32_t, count>>> readRecord(DataBuffer& cache) {
     const std::uint32_t left = cache.getSize() - cache.getPosition();
@@ -42,7 +42,8 @@ GameCenterHelper* GameCenterHelper::getInstance() {
 }
 
 GameCenterHelper::GameCenterHelper() {
-    // Another game has come, maybe another player's: his leaderboards must not go on with our scores.
+    // The running game has been replaced, maybe by another player's: his leaderboards must not go on from the old
+    // scores.
     engine::events.listen(gameEvents::progressUpdatedRemotely, [this] { readScores(); });
 }
 
@@ -58,7 +59,7 @@ std::pair<std::uint32_t, std::uint32_t> GameCenterHelper::achievement(const std:
 
 void GameCenterHelper::IncrementScore(const std::string& leaderboard, std::uint32_t amount) {
     scores_[leaderboard] += amount;
-    SaveData();  // so the next save has it
+    SaveData();  // into the profile, for the next save
     GameCenter::postScore(leaderboard, int(scores_[leaderboard]));
 }
 
@@ -76,7 +77,7 @@ void GameCenterHelper::store(const std::string& id, std::uint32_t target, std::u
 
 void GameCenterHelper::report(const std::string& id) const {
     const auto [target, progress] = achievement(id);
-    // 64 bits: large counters times 100 don't fit 32. Without a target there is nothing to tell.
+    // 64 bits, because large counters times 100 don't fit into 32. Without a target there is no percentage to post.
     if (target > 0) GameCenter::postAchievement(id, int(std::uint64_t(progress) * 100 / target));
 }
 
@@ -101,7 +102,7 @@ void GameCenterHelper::onAchievementsReceived(const std::map<std::string, bool>&
         if (isUnlocked)
             progress = target;
         else if (progress != 0 && progress >= target)
-            --progress;  // so it is reported once more
+            --progress;  // incomplete: Play Games hasn't unlocked the achievement
     }
 }
 
@@ -141,7 +142,7 @@ void GameCenterHelper::initWithCache(DataBuffer* cache) {
 void GameCenterHelper::LoadData() {
     if (const auto cache = getCacheData()) {
         initWithCache(cache.get());
-        // The file may go once its scores stand in the saved game.
+        // The file can be removed once its scores are in the saved game.
         if (PlayerProfile::getInstance()->Save(false)) engine::files.remove(engine::files.writableFolder() + cacheFile);
     }
     readScores();

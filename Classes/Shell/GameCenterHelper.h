@@ -1,5 +1,5 @@
 // Remembers the last known leaderboard scores and achievement progress, so nothing is lost while the player isn't
-// signed in. Scores live on in the profile.
+// signed in. The scores are saved in the profile.
 #pragma once
 
 #include <cstdint>
@@ -16,16 +16,16 @@ public:
     virtual ~GameCenterHelper() = default;
 
     void IncrementScore(const std::string& leaderboard, std::uint32_t amount);
-    // Submits the score only when it beats the one that we knew.
+    // Submits the score only if it beats the last known one.
     void AddScore(const std::string& leaderboard, std::uint32_t value);
     void PostAchievement(const std::string& id, std::uint32_t target, std::uint32_t progress);
     void IncrementAchievement(const std::string& id, std::uint32_t target, std::uint32_t increment);
     void onAchievementsReceived(const std::map<std::string, bool>& unlocked);
 
-    // Takes over the cache file of older versions, once, and then the profile's scores.
+    // Imports the cache file of an older version, if there still is one, and then reads the profile's scores.
     void LoadData();
     void SaveData();
-    // Takes the scores from the game that runs now.
+    // Reads the scores from the saved game that is being played.
     void readScores();
     std::unique_ptr<DataBuffer> getCacheData();
     // Reads as many complete records as there are.

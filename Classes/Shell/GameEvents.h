@@ -1,4 +1,4 @@
-// What parts of the game call out to each other without knowing who listens.
+// Events that parts of the game send without knowing who listens.
 #pragma once
 
 #include <string>
@@ -11,7 +11,7 @@ struct ToppingPortions;
 namespace gameEvents {
 
 inline constexpr engine::Event<> appActivated{"APP_ACTIVATED"};
-inline constexpr engine::Event<> appReturned{"APP_RETURNED"};  // from the background: all sounds go on
+inline constexpr engine::Event<> appReturned{"APP_RETURNED"};  // back from the background, with all sounds resumed
 inline constexpr engine::Event<ToppingPortions> autoToppingPlaced{"AUTO_TOPPING_PLACED"};
 inline constexpr engine::Event<> bgmCheck{"BGM_CHECK"};
 inline constexpr engine::Event<const std::string> characterUnlocked{"CHARACTER_UNLOCKED"};
@@ -29,7 +29,7 @@ inline constexpr engine::Event<> newRecipeFound{"NEW_RECIPE_FOUND"};
 inline constexpr engine::Event<> newSpecialCharacterViewed{"NEW_SPECIAL_CHARACTER_VIEWED"};
 inline constexpr engine::Event<> omniAutoBuddyPurchased{"OMNI_AUTO_BUDDY_PURCHASED"};
 inline constexpr engine::Event<> openZavidAchievement{"OPEN_ZAVID_ACHIEVEMENT"};
-inline constexpr engine::Event<bool> gameSaved{"GAME_SAVED"};  // false: the disk didn't take it
+inline constexpr engine::Event<bool> gameSaved{"GAME_SAVED"};  // false: writing to the disk failed
 inline constexpr engine::Event<int> ovenBoosterStateChanged{"OVEN_BOOSTER_STATE_CHANGED"};
 inline constexpr engine::Event<> pizzaboxTextureChanged{"PIZZABOX_TEXTURE_CHANGED"};
 inline constexpr engine::Event<> playfabDisabled{"PLAYFAB_DISABLED"};

@@ -70,11 +70,11 @@ std::string plainText(const FormatValue& value) {
     return print("%g", std::get<double>(value));
 }
 
-// As printf would. But a value that doesn't fit its placeholder isn't misread: it appears as plain text.
+// Formats the value as printf would. If it doesn't fit its placeholder, it isn't misread but appears as plain text.
 std::string formatted(const Placeholder& placeholder, const FormatValue& value) {
     const std::string start = "%" + placeholder.flags;
     const char conversion = placeholder.conversion;
-    // A width or precision of thousands of letters is a translator's slip.
+    // A width or precision of six digits or more is a translator's slip: the value then appears as plain text.
     std::size_t digits = 0;
     for (const char letter : placeholder.flags) {
         digits = isDigit(letter) ? digits + 1 : 0;
@@ -185,7 +185,7 @@ std::string I18nUtils::translateNooped(const NoopEntry& entry, std::int32_t n, c
 
 std::string I18nUtils::formatValues(const std::string& format, const std::vector<FormatValue>& values) {
     std::vector<Placeholder> placeholders;
-    std::map<unsigned long, std::size_t> first;  // by number: the index of its first placeholder
+    std::map<unsigned long, std::size_t> first;  // for each number, the index of its first placeholder
     for (std::size_t i = 0; i < format.size();) {
         Placeholder placeholder;
         if (format[i] != '%' || !readPlaceholder(format, i, placeholder)) {
@@ -197,7 +197,8 @@ std::string I18nUtils::formatValues(const std::string& format, const std::vector
         placeholders.push_back(std::move(placeholder));
     }
 
-    // The lowest number gets the first value, and so on. A number above their count, as in "%d1 %d12", stays as it is.
+    // The lowest number gets the first value, and so on. A number that is too high, such as the 12 in "%d1 %d12" with
+    // its two placeholders, stays as it is.
     std::map<unsigned long, std::string> texts;
     std::size_t next = 0;
     for (const auto& [number, index] : first)

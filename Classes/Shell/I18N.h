@@ -1,6 +1,6 @@
 // Translated texts. English is built in; every other language is a catalogue in the gettext MO format.
 //
-// A text is looked up together with the translators' note about it: I18N::_x("Day", "Calendar, .. (Day) 12 ..").
+// A text is looked up together with the note for its translators: I18N::_x("Day", "Calendar, .. (Day) 12 ..").
 #pragma once
 
 #include <cstdint>
@@ -80,13 +80,14 @@ public:
     MO(const std::uint8_t* bytes, std::size_t size, PluralSelector selector, std::uint32_t pluralCount);
     virtual ~MO() = default;
 
-    // Once a catalogue is loaded nothing replaces it. False also for a file that is damaged or no catalogue.
+    // Returns false if the file is missing, damaged or not a catalogue, or if a catalogue is already loaded, which then
+    // stays.
     bool loadMoFile(const std::string& path);
     void parseMoFile(const std::uint8_t* bytes, std::size_t size);
     bool isLoaded() const { return loaded_; }
     const std::string& header() const { return header_; }
 
-    // The text itself where there is no translation. translate() then logs the entry to be filled in, once.
+    // Without a translation, both return the text itself. translate() then also logs the missing entry, once.
     std::string translate(const std::string& text, const std::string& context) const;
     std::string translatePlural(const std::string& singular, const std::string& plural, std::int32_t n,
                                 const std::string& context) const;
@@ -98,7 +99,7 @@ private:
     bool loaded_ = false;
     std::string header_;
     std::unordered_map<std::string, TranslateEntry> entries_;
-    mutable std::unordered_set<std::string> missing_;  // texts that the log has already named
+    mutable std::unordered_set<std::string> missing_;  // texts already logged as untranslated
 };
 
 // A value for a numbered placeholder.
@@ -119,7 +120,8 @@ public:
                const std::string& domain = DEFAULT_DOMAIN);
     void removeMO(const std::string& domain);
     void removeAllMO() { catalogues_.clear(); }
-    // For languages made up to try screens with: `accent` rewrites every text while no catalogue is loaded.
+    // For the made-up languages that screens are tested with: `accent` rewrites the English texts while no catalogue is
+    // loaded.
     using Accent = std::string (*)(const std::string& english);
     void setAccent(Accent accent) { accent_ = accent; }
     bool hasMO(const std::string& domain) const { return catalogues_.count(domain) != 0; }
@@ -162,7 +164,7 @@ private:
     Accent accent_ = nullptr;
 };
 
-// With a translators' note.
+// Translates a text that has a note for translators.
 std::string _x(const std::string& text, const std::string& context,
                const std::string& domain = I18nUtils::DEFAULT_DOMAIN);
 std::string _x(const Text& text);

@@ -11,7 +11,7 @@ namespace {
 constexpr std::uint32_t magicNumber = 0x950412de;
 constexpr std::size_t headerSize = 28;
 
-// Reads numbers in the file's own byte order and never outside the data.
+// Reads numbers in the file's own byte order. text() checks that it stays within the data, number() doesn't.
 class Reader {
 public:
     Reader(const std::uint8_t* bytes, std::size_t size) : bytes_(bytes), size_(size) {}
@@ -29,7 +29,8 @@ public:
         return value;
     }
 
-    // The text that a record of a table points to; false when record or text lie outside.
+    // Reads the text that record `index` of `table` points to. Returns false if the record or the text lies outside the
+    // data.
     bool text(std::uint32_t table, std::uint32_t index, std::string& result) const {
         const std::uint64_t record = table + std::uint64_t(index) * 8;
         if (record + 8 > size_) return false;

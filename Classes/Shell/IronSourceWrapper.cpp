@@ -14,7 +14,7 @@ bool initialized = false;
 }
 
 ListenerList<IronSourceWrapper::AdsControllerListener>& IronSourceWrapper::listeners() {
-    static auto* list = new ListenerList<AdsControllerListener>;  // never freed: some listeners live to the very end
+    static auto* list = new ListenerList<AdsControllerListener>;  // never freed: listeners may unregister even at exit
     return *list;
 }
 

@@ -1,4 +1,4 @@
-// The Java side's classes, and the signatures of their methods that occur most.
+// The classes on the Java side, and the most common signatures of their methods.
 #pragma once
 
 namespace java {

@@ -1,5 +1,5 @@
-// Listeners, told in the order in which they were added. Meanwhile others may be added and removed: a removed one is
-// skipped, an added one is told, too. Owns nobody.
+// Listeners, called by tell() in the order in which they were added. While tell() runs, removed listeners are skipped,
+// and added ones are called, too. The list doesn't own them.
 #pragma once
 
 #include <algorithm>

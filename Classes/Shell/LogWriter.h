@@ -1,4 +1,4 @@
-// Writes the log lines of a desktop build; phones keep none.
+// Would write the log lines of a desktop build. Phones keep none, so writeLine() does nothing.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// Tells screens where the mouse is and lets the button under it grow a little. Phones never make one.
+// Tells screens where the mouse is and makes the button under it grow a little. Phones never create a MouseController.
 #pragma once
 
 #include <vector>

@@ -9,7 +9,7 @@ public:
     bool initWithDuration(float seconds, float volume, bool pauseAtEnd);
 
     MusicFade* clone() const override;
-    // Back to the volume at which this one started, without a pause at the end.
+    // Fades back to the volume at which this fade started, and doesn't pause the music at the end.
     MusicFade* reverse() const override;
     void start(engine::Node* node) override;
     void stop() override;

@@ -1,4 +1,4 @@
-// What the phone's Java side calls, by the names that it knows. Always on the main thread: screens hear of it at once.
+// Functions that the phone's Java side calls by name, always on the main thread, because they tell the screens at once.
 #include "Platform/Bridge.h"
 #include "Profile/PlayerProfile.h"
 #include "Shell/GameCenter.h"
@@ -43,7 +43,8 @@ void Java_com_quillfen_ovenmerchants_IronSourceWrapper_onRewardedVideoDidFailToS
     IronSourceWrapper::onRewardedVideoDidFailToShow();
 }
 
-// The phone's event tool sorts new players by their test group. The caller frees the text.
+// The test group of a new player, for the statistics service on the Java side. Empty for all other players. The caller
+// frees the text.
 JavaText* Java_com_quillfen_ovenmerchants_AppActivity_getABTestGroupFromJava(JavaEnvironment*, JavaObject) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     return new JavaText{profile->getFreshInstall() ? profile->getABTestGroup() : ""};

@@ -1,5 +1,5 @@
-// How Play Games knows our achievements and leaderboards. The identifiers belong to the store's listing: they are build
-// settings ("playgames.ACH_PIZZA"); where one isn't set the key itself serves.
+// The identifiers by which Play Games knows our achievements and leaderboards. They belong to the store's listing, so
+// they are build settings, such as "playgames.ACH_PIZZA". Without a setting, the key itself is used.
 #pragma once
 
 #include <string>
@@ -72,7 +72,7 @@ inline std::string playGamesId(std::string_view key) {
     return buildSetting("playgames." + std::string(key), std::string(key));
 }
 
-// What the player has spent in the shop, in cents.
+// What the player has spent in the night shop, in cents.
 inline constexpr std::string_view moneySpentEvent = "EVENT_MONEY_SPENT";
 // Great pizzas in all, great pizzas of one day, and the day reached.
 inline constexpr std::string_view customersLeaderboard = "LEADERBOARD_CUSTOMERS";

@@ -1,5 +1,5 @@
-// Shares a photo of the shop, or a few words, through the phone's own apps. The photo and the texts set last are
-// shared.
+// Shares a photo of the shop, or a few words, through other apps on the phone. Uses the photo and the texts that were
+// set last.
 #pragma once
 
 #include <string>
@@ -33,7 +33,7 @@ public:
     void inviteWithEmail(const std::string& text);
     void inviteWithSMS(const std::string& text);
 
-    // Not on Android.
+    // These do nothing on Android.
     void openTwitterUserPage(const std::string& user) {}
     void shareTwitterNative() {}
     void shareOnWeChat(engine::Vec2 screenPosition) {}

@@ -1,6 +1,6 @@
-// English texts in tables of constants, each with the translators' note about it. Write them as Text("...", note) or
-// textList({"...", "..."}, note): in other forms the template for translators misses them (Resources/README.md).
-// I18N::_x translates.
+// English texts in tables of constants, each with a note for its translators. Write them as Text("...", note) or
+// textList({"...", "..."}, note): the template for translators misses any other form (Resources/README.md). I18N::_x()
+// translates them.
 #pragma once
 
 #include <array>

@@ -15,7 +15,8 @@ namespace {
 constexpr std::string_view traditionalChinese[] = {"zh-tw", "zh-hk", "zh-hant"};
 constexpr std::string_view ownFonts[] = {"zh-TW", "zh-CN", "ja", "ko"};
 
-// Made up, to see screens in: "--language long" has long words, "--language dense" looks and breaks like Chinese.
+// Made-up languages to test screens with: "--language long" has long words, "--language dense" looks and breaks like
+// Chinese.
 constexpr std::string_view longWorded = "long", dense = "dense";
 
 constexpr char32_t breakHere = 0x85;
@@ -39,8 +40,8 @@ std::string markBreaks(const std::string& text, std::u32string_view after) {
     return marked;
 }
 
-// Chinese lines may end after any letter, so a reader stumbles where a word falls apart. These are the game's most
-// frequent words.
+// Chinese lines may break after any character, and a reader stumbles where that splits a word. These, the game's most
+// frequent words, are kept whole.
 constexpr std::string_view simplifiedWords[] = {
     "全家福", "夏威夷", "凤尾鱼", "保温箱", "德罗杯", "哆来来", "笔记本", "回头见", "披萨", "芝士", "辣肠", "香肠",
     "酱料",   "蘑菇",   "橄榄",   "洋葱",   "青椒",   "培根",   "菠萝",   "火腿",   "罗勒", "玉米", "虾仁", "鸡肉",
@@ -58,7 +59,7 @@ constexpr std::string_view traditionalWords[] = {
 
 std::string keepWordsTogether(std::string text, std::span<const std::string_view> words) {
     constexpr std::string_view joiner = "\u2060";
-    constexpr std::size_t letterSize = 3;  // bytes of each of these letters
+    constexpr std::size_t letterSize = 3;  // bytes of a Chinese character in UTF-8
     for (const std::string_view word : words) {
         for (std::size_t at = 0; (at = text.find(word, at)) != text.npos;) {
             for (std::size_t letter = 1; letter < word.size() / letterSize; ++letter)
@@ -91,7 +92,7 @@ namespace {
 std::string longWords(const std::string& english) {
     std::string text = english;
     const std::size_t wanted = english.size() + english.size() * 2 / 5;
-    // Adds the first words once more, but no placeholders: they must not come twice.
+    // Repeats the start of the text, with an "o" for every capital and sign: no placeholder may occur twice.
     for (std::size_t i = 0; text.size() < wanted; ++i) {
         const char letter = english[i % english.size()];
         const bool plain = (letter >= 'a' && letter <= 'z') || letter == ' ';
@@ -99,7 +100,7 @@ std::string longWords(const std::string& english) {
     }
     return text;
 }
-// Keeps every second letter, but twice as wide. Placeholders and tags stay.
+// Drops spaces and every second small letter, and makes the rest twice as wide. Placeholders and tags stay as they are.
 std::string denseLetters(const std::string& english) {
     std::string text;
     bool inTag = false, isPlaceholder = false;

@@ -10,9 +10,9 @@ bool hasSquareLetters(const std::string& language);
 
 // What stands between two words: nothing in Chinese and Japanese.
 std::string wordGap();
-// Appends one sentence more, if there is one.
+// Appends the sentence `next`, which may be empty, with the right gap before it.
 void addSentence(std::string& text, const std::string& next);
 // At the start of a sentence or a card: "грибы" becomes "Грибы", Turkish "istiridye" "İstiridye".
 std::string withCapital(const std::string& text);
-// In the middle of a sentence: "Pilze" keeps its capital only in German.
+// For the middle of a sentence: "Mushrooms" becomes "mushrooms", but German "Pilze" keeps its capital.
 std::string withSmallLetters(const std::string& text);

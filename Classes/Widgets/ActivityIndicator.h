@@ -11,7 +11,7 @@ public:
 
     // Over the running scene.
     void show();
-    // Leaves the scene half a second later.
+    // Fades out for half a second, then leaves the scene.
     void hide();
 
 private:

@@ -69,7 +69,7 @@ void AdvButton::itemButtonPressed(engine::Ref* sender, TouchPhase phase) {
     if (phase == TouchPhase::began && !soundEffect_.empty())
         AudioManager::getInstance()->PlaySoundEffect(soundEffect_, soundVolume_);
     if (phase == TouchPhase::ended && selectable_) setSelected(true);
-    const Callback callback = callback_;  // it may be replaced while it runs
+    const Callback callback = callback_;  // a copy, as `callback_` may be replaced while it runs
     if (callback) callback(sender, phase);
 }
 
@@ -96,7 +96,7 @@ void AdvButton::onPressStateChangedToPressed() {
     if (animationType_ != AnimationType::none && !animating_) {
         const float factor = animationType_ == AnimationType::grow ? grown : shrunk;
         const float before = getBaseScaleForHoverEffect(), after = before * factor;
-        // It grows or shrinks about its centre, whatever its anchor is.
+        // The button grows or shrinks about its centre, whatever its anchor is.
         const Vec2 shift((anchor().x - 0.5f) * (after - before) * size().width,
                          (anchor().y - 0.5f) * (after - before) * size().height);
         animating_ = true;
@@ -185,7 +185,7 @@ void AdvButton::updateLayout() {
     const float width = size().width, height = size().height;
     const float labelY = baselineShift_ + height * (labelLift_ + 0.5f);
     const float iconY = height * (labelLift_ + 0.5f + iconOffset_);
-    // Without the lift: the selected icon shows only while the button is down.
+    // Without `labelLift_`: the selected icon is shown only while the button is down.
     const float selectedIconY = height * (iconOffset_ + 0.5f);
     const bool hasIcon = icon_ || selectedIcon_;
 

@@ -24,13 +24,13 @@ public:
                       float labelLift);
     using Button::init;
 
-    // `callback` hears every phase of a touch; a later one takes its place.
+    // `callback` is called for every phase of a touch, and replaces an earlier callback.
     void addCallback(Callback callback) { callback_ = std::move(callback); }
     // `tapped` is called only after completed taps, in place of `callback`.
     void addTapCallback(std::function<void()> tapped);
     // The sound's file without extension; empty: silent.
     void setSoundEffect(const std::string& name, float volume);
-    // What a completed tap does, without sound, selection and animation. For the back key.
+    // Does what a completed tap does, but without sound, selection or animation. For the back key.
     void Activate();
 
     // Frame names; empty ones show nothing. `offset` lifts both, as a share of the button's height.
@@ -44,7 +44,7 @@ public:
     void removeLabel();
     engine::Label* getLabel() const { return label_; }
 
-    // Places icons and label anew: call it after the button's size has changed.
+    // Places the icons and the label again: call it after the button's size has changed.
     void updateLayout();
     void centerIconAndLabel(float offset);
     void setExtraSpaceBetweenIconAndTitle(float space) { extraSpace_ = space; }
@@ -80,7 +80,7 @@ protected:
 
 private:
     void endPressAnimation();
-    // Down: sunk to the centre and in its other colour, as pressed and selected buttons show it.
+    // `down`: the text has sunk to the centre and has its other colour, as on pressed and selected buttons.
     void showLabel(bool down);
 
     std::string soundEffect_;
@@ -92,7 +92,7 @@ private:
     float baseScale_ = 1;
     float extraSpace_ = 0;
     bool animating_ = false;      // a press has moved and scaled the button
-    engine::Vec2 savedPosition_;  // ... from here
+    engine::Vec2 savedPosition_;  // the button's place before the press
     engine::Vec2 labelBox_{1, 1};
     AnimationType animationType_ = AnimationType::none;
     Callback callback_;

@@ -34,7 +34,7 @@ void AmountMeter::addPlus(Look look) {
     plus_->setPosition({size().width - plus_->size().width / 2, size().height / 2});
     plus_->setName("funds");
     plus_->setSoundEffect("Audio/Button Forward", look == Look::day ? 1 : 0.75f);
-    // Only to look at until onTap() is called.
+    // The plus can be tapped only after onTap() has been called.
     plus_->setTouchable(false);
     add(plus_);
 }

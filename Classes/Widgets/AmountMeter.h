@@ -1,4 +1,5 @@
-// A framed bar with an amount on it, for the top right corner of a screen. It follows the amount by itself.
+// A framed bar that shows an amount, such as the player's money, for the top right corner of a screen. The bar updates
+// itself.
 #pragma once
 
 #include <functional>
@@ -11,7 +12,7 @@ class AdvButton;
 
 class AmountMeter : public engine::Sprite {
 public:
-    // `menu`: for the store, and for decoration menus by day.
+    // `menu`: by day, in the store and the decoration menus.
     enum class Look { day, menu, night };
 
     void updateMeter();
@@ -21,7 +22,7 @@ public:
     engine::Label* getLabel() const { return amountLabel_; }
 
 protected:
-    // `labelX`: where the amount begins, in heights of the bar.
+    // `labelX`: where the amount begins, as a multiple of the bar's height.
     bool initBar(const std::string& frame, float labelX);
     // Puts a plus at the bar's right end.
     void addPlus(Look look);

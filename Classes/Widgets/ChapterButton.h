@@ -18,7 +18,8 @@ public:
                   engine::Colour4 selectedColour, engine::Vec2 box) override;
     void setChapterLabel(const std::string& text, float sizeFactor, const std::string& font, engine::Colour4 colour,
                          engine::Vec2 box);
-    // From now on `node` sinks with the pressed tile: place it before this call. The caller adds it to the scene.
+    // From now on `node` sinks with the pressed tile. The caller sets the node's position before this call, and adds
+    // the node to the scene.
     void addChildDecors(engine::Node* node);
 
     void setOpacity(int opacity) override;

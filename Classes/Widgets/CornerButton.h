@@ -7,5 +7,6 @@
 
 enum class Corner { left, right };
 
-// Stands in its corner of a parent that fills the screen. Beside a notch it hangs from the upper edge instead.
+// Returns a button already placed in its corner, for a parent that fills the screen. If there is a notch, the button
+// hangs from the upper edge beside it.
 AdvButton* cornerButton(Corner corner, bool night, const std::string& icon, std::function<void()> tapped);

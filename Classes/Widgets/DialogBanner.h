@@ -7,8 +7,8 @@
 
 class DialogBanner : public engine::NineSlice {
 public:
-    // An arrow in its corner says: tap to go on. `small`: half as high, and without the arrow. Places itself on a
-    // parent that fills the screen.
+    // An arrow in the corner means "tap to go on". `small`: half as high, and without the arrow. The banner is already
+    // placed for a parent that fills the screen.
     static DialogBanner* create(const std::string& text, bool small = false);
     bool init(const std::string& text, bool small);
     using NineSlice::init;

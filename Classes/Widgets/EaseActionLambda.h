@@ -1,5 +1,5 @@
-// An action at a pace of your own: the function maps the elapsed share of time to the share of the way, which may also
-// be below 0 or above 1.
+// Runs an action at a pace of your own. `easing` turns the fraction of the time that has passed into the fraction of
+// the way covered, which may also be below 0 or above 1.
 #pragma once
 
 #include <functional>
@@ -14,7 +14,7 @@ public:
     bool initWithAction(engine::TimedAction* action, Easing easing);
 
     EaseActionLambda* clone() const override;
-    // The way back with the same function, not with a mirrored one.
+    // The action backwards, but with the same `easing`, not a mirrored one.
     EaseActionLambda* reverse() const override;
 
 protected:

@@ -1,5 +1,5 @@
-// The menu button in the corner of the counter. A tap unfolds a column of buttons below it; another one, or a tap
-// beside them, folds them back.
+// The menu button in the corner of the counter. A tap unfolds a column of buttons below. A second tap, or one outside
+// the column, folds the buttons up again.
 #pragma once
 
 #include <map>
@@ -19,11 +19,11 @@ public:
     using Node::init;
 
     void addSubButton(engine::Widget* button);
-    // A hidden button takes no place in the column from the next opening on.
+    // Hiding a button in the open menu leaves a gap. The other buttons close up when the menu next opens.
     void setSubButtonVisibility(engine::Widget* button, bool visible);
     void setSelected(bool expanded, bool animated);
     bool isExpanded() const { return isExpanded_; }
-    // Darkens the screen behind the open menu and keeps touches from it.
+    // True: while the menu is open, the screen behind it is dark and gets no touches.
     void enableBlockLayer(bool enabled) { blockLayerEnabled_ = enabled; }
     void showNewMark(bool shown) { newMark_->setVisible(shown); }
     virtual void setBaseScale(float scale);

@@ -1,5 +1,5 @@
-// The way from one main scene to the next: through black, where the old scene's textures are dropped before the new
-// scene is built, so both never need their memory at once.
+// Fades from one main scene to the next through black. In the dark, the old scene's textures are dropped before the new
+// scene is built: memory never has to hold both.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,7 @@ class FadeTransitionScene : public engine::Layer {
 public:
     using Factory = std::function<engine::Scene*()>;
 
-    // For Stage::replace. Half of the duration fades out, half fades in.
+    // For Stage::replace. A quarter of the duration fades out, half is black, a quarter fades in.
     static engine::Scene* createScene(Factory factory, float duration);
     static FadeTransitionScene* create(Factory factory, float duration);
     virtual bool init(Factory factory, float duration);

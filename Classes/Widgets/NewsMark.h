@@ -7,6 +7,6 @@ namespace engine {
 class Widget;
 }
 
-// `place`: the mark's centre, in shares of the button, over whose edge it sticks out. A touch of the mark presses the
-// button.
+// `place`: the mark's centre, as a fraction of the button's size. The mark may stick out over the button's edge;
+// touching it presses the button.
 engine::Sprite* addNewsMark(engine::Widget* button, engine::Vec2 place = {0, 0.5f});

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 constexpr int aboveEverything = 1000;
-// The panel's height, in heights of its picture, and how much of it lies below the notice's top edge.
+// The panel's height as a multiple of its picture's, and the fraction of the panel below the notice's top edge.
 constexpr float panelHeight = 1.3f, panelShown = 0.83f;
 constexpr float slidingSeconds = 0.25f;
 constexpr float shownSeconds = 5;
@@ -61,13 +61,13 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
     addLine(title, 0.27f * height, 0.707f);
     addLine(message, 1.25f * 0.27f * height, 0.41f);
 
-    // No wider than its words: money and mood stand beside it.
+    // The panel is no wider than its words need: money and mood are shown beside it.
     const float width = words + 1.65f * height;
     panelButton_->setNineSlice(true);
     panelButton_->setSize({width, panelHeight * picture.height});
     panelButton_->setAnchor({0.5f, panelShown});
     panelButton_->setPosition(panelButton_->anchorInPoints());
-    // The upper part of the panel stands out above the notice's own top edge.
+    // Leaves the panel's upper part out of the notice's size, so that at the top of the screen this part lies outside.
     setSize({width, height});
     setAnchor({0.5f, 1});
 

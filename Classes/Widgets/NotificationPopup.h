@@ -1,5 +1,5 @@
-// A banner that slides in for a few seconds, or until it is tapped. Doesn't block what lies below it; a tap on the news
-// of an achievement opens the tablet.
+// A banner that slides in for a few seconds, or until it is tapped. The screen below stays usable. In the shop, a tap
+// on the news of an achievement opens the tablet.
 #pragma once
 
 #include <optional>
@@ -8,14 +8,15 @@
 
 class NotificationPopup : public engine::Node {
 public:
-    // A screen with things to read along its top edge tells where a notice has room. On others it hangs in the middle.
+    // A screen with things to read along its top edge implements this, to say where a notice has room. On other screens
+    // the notice takes the middle of the top edge.
     class Host {
     public:
         struct Room {
-            float from, to;      // its left and right end
-            bool below = false;  // the top edge is full: the notice comes up from the lower one
+            float from, to;      // the left and right end of the free space
+            bool below = false;  // true: the top edge is full, so the notice comes up from the lower edge
         };
-        // Nothing: the notice has to wait.
+        // Empty while the notice has to wait.
         virtual std::optional<Room> roomForNotice() const = 0;
 
     protected:
@@ -27,10 +28,10 @@ public:
     virtual bool init(const std::string& title, const std::string& message, engine::Node* icon);
     using Node::init;
 
-    // Shows it when the earlier notices have gone: two at once would hide each other.
+    // Shows the notice when the earlier ones have gone: two at once would hide each other.
     void show(engine::Node* parent);
 
-    void update(float seconds) override;  // as long as it waits for its turn
+    void update(float seconds) override;  // runs only while the notice waits for its turn
 
 private:
     float upperEdge(bool shown) const;

@@ -9,8 +9,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Vec2 fingertip{0.11f, 0.89f};  // in the picture
-constexpr float lift = 0.4f;             // how far above the place the hand begins, in its heights
+constexpr Vec2 fingertip{0.11f, 0.89f};  // as fractions of the picture's size
+constexpr float lift = 0.4f;             // start height above the target, as a fraction of the hand's height
 constexpr float retry = 0.5f;            // seconds until it asks again whether it may show
 constexpr int gestureTag = 1;
 
@@ -60,7 +60,7 @@ TimedAction* PointingHand::drag() const {
     const Vec2 way = gesture_.to - gesture_.from;
     const float distance = way.length();
     const float seconds = std::sqrt(gesture_.slowness * distance / size().width);
-    // It lets go a little before the goal, as a thrown thing flies on.
+    // While fading out, the hand springs back a little from the goal.
     const float before = stage.windowSize().height / 40;
     TimedAction* travel = gesture_.way ? gesture_.way(seconds) : easeIn(Curve::sine, moveTo(seconds, gesture_.to));
     return sequence({

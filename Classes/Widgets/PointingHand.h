@@ -9,12 +9,12 @@
 class PointingHand : public engine::Sprite {
 public:
     struct Gesture {
-        engine::Vec2 from, to;   // in the space of the node that the hand is added to; equal: a tap
-        float firstWait = 0;     // seconds until it begins
+        engine::Vec2 from, to;   // in the space of the hand's parent; the hand taps if both are equal
+        float firstWait = 0;     // seconds before the first gesture
         float pause = 3.5f;      // seconds between two gestures
-        float slowness = 0.28f;  // of a drag: it takes the root of (slowness * way in hand widths) seconds
+        float slowness = 0.28f;  // a drag takes the square root of (slowness * distance in hand widths) seconds
         float turned = 0;        // degrees, clockwise
-        // Makes another way to the goal than the straight one.
+        // Makes the movement of a drag that doesn't go straight.
         std::function<engine::TimedAction*(float seconds)> way;
         // Asked before each gesture; without this function the hand always shows.
         std::function<bool()> mayShow;
@@ -22,8 +22,8 @@ public:
 
     static PointingHand* create(Gesture gesture);
     static PointingHand* tapping(engine::Vec2 place) { return create({.from = place, .to = place}); }
-    // Taps buttons at the lower edge, where the hand would lie outside the screen. It points at the button's upper rim,
-    // so its word can be read.
+    // Taps a button at the lower edge, where the usual hand would lie outside the screen. This one comes from above and
+    // leaves the button's text readable.
     static PointingHand* fromAbove(const engine::Rect& button) {
         const engine::Vec2 place = button.origin + engine::Vec2(0.72f * button.size.width, 0.9f * button.size.height);
         return create({.from = place, .to = place, .pause = 1, .turned = -70});

@@ -42,7 +42,7 @@ void PopupView::buildLayer(Size size, const std::string& title, bool closeVisibl
 
     closeButton = AdvButton::create("ui/xbutton_normal", "ui/xbutton_pressed", "ui/xbutton_normal", 0, false);
     const Size button = closeButton->size();
-    // The thicker frame has its corner further inside.
+    // A thicker frame moves the close button further inside.
     const Vec2 inside = frameName == "ui/ui_window_thicker" ? Vec2(0.75f, 0.71f) : Vec2(0.5f, 0.5f);
     closeButton->setPosition({size.width - inside.x * button.width, size.height - inside.y * button.height});
     closeButton->setSoundEffect("Audio/Button Forward", 0.75f);
@@ -107,7 +107,7 @@ void PopupView::letSleep(AdvButton* button, float seconds) {
 
 void PopupView::show(engine::Node* screen) {
     if (!screen) screen = engine::stage.runningScene();
-    // The player can't see any more where he would drop what he holds on the screen below.
+    // Ends the touch: the player can no longer see where he would drop what he is dragging.
     engine::input.cancelTouch();
     setOpacity(0);
     setScale(1 / screen->scale());
@@ -119,7 +119,8 @@ void PopupView::close() {
     if (closing_) return;
     closing_ = true;
     closeButton->setEnabled(false);
-    // No button acts while the popup fades: neither one under a finger still down, nor any below the popup.
+    // While the popup fades, no button may react: not the one that a finger is still pressing, and none below the
+    // popup.
     engine::input.cancelTouch();
     auto* shield = engine::Node::create();
     shield->listen(engine::TouchListener{.began = [](engine::Touch&) { return true; }, .swallow = true});
@@ -137,8 +138,8 @@ void PopupView::close() {
 
 void PopupView::tellWhenClosed() {
     if (!closed_) return;
-    // Calls back in the next frame, when a popped scene has gone; not if the screen below has been replaced by then,
-    // but still if another page covers it.
+    // Calls back in the next frame, when a popped scene has gone. If another scene has replaced the screen by then,
+    // there is no call; if one has only been pushed over it, there is.
     const engine::RefPtr<engine::Scene> left = isScene ? nullptr : scene();
     engine::stage.post([left, closed = std::move(closed_)] {
         if (!left || left == engine::stage.runningScene() || engine::stage.sceneCount() > 1) closed();

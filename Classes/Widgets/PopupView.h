@@ -1,6 +1,6 @@
 // The base of every popup: a framed window over the darkened screen, with a title ribbon and a close button. Nothing
-// below it can be touched. It closes once, by its button or the back key, and fades away, or pops the scene that it
-// fills.
+// below can be touched. The close button or the back key closes the popup: it fades away, or pops its scene if it fills
+// one.
 #pragma once
 
 #include <functional>
@@ -14,28 +14,28 @@
 class PopupView : public engine::Layer {
 public:
     // Subclasses put their content into the window. `size`: in points, such as engine::stage.inPoints({760, 480}). An
-    // empty title makes no ribbon. Without a visible close button the back key still closes it.
+    // empty title makes no ribbon. Even without a visible close button, the back key closes the popup.
     virtual bool init(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);
     using Layer::init;
 
-    // Fades the popup in above everything on that screen; null: over the running scene. Call this instead of adding it
-    // to a screen, as it starts invisible.
+    // Fades the popup in above everything on `screen`; null: over the running scene. Call this rather than add(): it
+    // also ends a touch that is still going on.
     void show(engine::Node* screen = nullptr);
     // `closed` is called once, in the frame after the player has closed the popup; not if another scene has replaced
     // the screen below.
     void whenClosed(std::function<void()> closed) { closed_ = std::move(closed); }
 
-    // Called when it begins to close; the popup still fades.
+    // Called as soon as the popup closes, while it is still fading out.
     virtual void onClose() {}
-    // The pointer of a desktop build.
+    // For desktop builds that draw a `mouseCursor`.
     virtual void onMouseEnter();
     virtual void onMouseLeave();
     virtual void onMouseMoved(engine::Vec2 position);
 
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
-    // Answers a scene of its own for the popup, over a picture of the screen below (or null). Closing the popup pops
-    // the scene.
+    // Puts the popup into a new scene and returns that scene. `background`: a picture of the screen below, or null.
+    // Closing the popup pops the scene.
     engine::Scene* inScene(engine::Node* background);
 
     // The upper end of the window with its ribbon, in the window's space.
@@ -50,25 +50,25 @@ public:
     AdvButton* getCloseButton() const { return closeButton; }
 
 protected:
-    // Does what the close button does. From then on no button acts.
+    // Closes the popup as its close button does. While the popup fades, no button reacts.
     void close();
-    // For popups that open unasked, under a finger busy with something else: the button is dim and doesn't act for
-    // these seconds. While the close button sleeps, the back key does, too.
+    // Dims and disables a button for some seconds. For popups that open unasked, when the player's finger may be busy
+    // just there. While the close button sleeps, the back key does nothing either.
     static void letSleep(AdvButton* button, float seconds = 1);
 
-    // --- Content. Places and boxes are shares of the window, text sizes shares of its height.
-    // An empty page that takes the place of the former one; what is added from now on lies on it.
+    // --- Content. Places and boxes are given as fractions of the window, text sizes as fractions of its height.
+    // Replaces the current page with an empty one. Whatever is added from now on lies on the new page.
     engine::Node* newPage() { return newPage(page_); }
-    // For popups that show several pages at once.
+    // For popups with several pages side by side: replaces `page`.
     engine::Node* newPage(engine::Node*& page);
-    // A frame of a loaded sheet, or a file ("update_gift.png").
+    // `name`: a frame of a loaded sheet, or a file ("update_gift.png").
     engine::Sprite* addPicture(const std::string& name, engine::Vec2 place);
     // Brown, centred, and never larger than its box.
     engine::Label* addText(const std::string& text, float size, engine::Vec2 place, engine::Vec2 box);
     // `picture` as in AdvButton::withText ("ui/greenbutton").
     AdvButton* addButton(const std::string& picture, const std::string& text, engine::Vec2 place, engine::Size size,
                          std::function<void()> tapped);
-    // Shrinks a window that is too high for the screen: to three quarters of it at most.
+    // Shrinks the window to at most three quarters of the screen's height.
     void fitHeight();
 
     void buildLayer(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);

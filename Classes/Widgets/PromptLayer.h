@@ -1,5 +1,5 @@
-// Asks the player something, or tells him: a message with up to two buttons. Closing it in any other way than by a
-// button gives no answer.
+// Asks the player something, or tells him something: a message with up to two buttons. If he closes the popup without
+// tapping either, there is no answer.
 #pragma once
 
 #include "Widgets/PopupView.h"
@@ -8,7 +8,7 @@ class PromptLayer : public PopupView {
 public:
     using Answer = std::function<void(bool yes)>;
 
-    // An empty label makes no button; an empty picture file no picture; a size of 0 the usual one.
+    // An empty label makes no button, an empty `pictureFile` no picture. `size` 0: the usual size.
     static PromptLayer* create(const std::string& message, const std::string& yesLabel, const std::string& noLabel,
                                Answer callback, bool closeVisible, const std::string& pictureFile, engine::Size size,
                                float textScale);

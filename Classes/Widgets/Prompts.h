@@ -1,4 +1,4 @@
-// Questions over a running screen.
+// Popups that ask a question on top of a running screen.
 #pragma once
 
 #include <functional>
@@ -6,10 +6,12 @@
 
 #include "Widgets/PromptLayer.h"
 
-// An empty `yes` or `no` makes no button. When the popup is closed without one, `answer` isn't called.
+// An empty `yes` or `no` makes no button. If the player closes the popup without tapping a button, `answer` isn't
+// called.
 PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const std::string& yes, const std::string& no,
                         std::function<void(bool yes)> answer, bool closeVisible = false);
 // "Are you sure?" for a player who leaves a screen. In the middle of a day it says what that costs.
 PromptLayer* showQuitPrompt(engine::Node* screen, std::function<void()> quit);
-// `question`, and in the middle of a day a warning that it starts over. In the castle another question replaces it.
+// In the middle of a day, adds to `question` the warning that the day will start over. In the castle, another question
+// replaces both.
 std::string withLossOfDay(const std::string& question);

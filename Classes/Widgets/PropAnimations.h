@@ -14,7 +14,7 @@ class Node;
 
 // Breathes for ever. `scale`: the thing's size at rest.
 engine::Action* pulse(float scale = 1);
-// Once down and up again, like dough.
+// Stretches and squashes a thing once, like dough.
 engine::TimedAction* squash(float scale = 1);
 // Squashes a thing, as a finger would, unless it is moving already.
 void poke(engine::Node* thing);
@@ -24,7 +24,7 @@ void yieldToTouch(engine::Node* thing);
 engine::Action* wiggle(float hop = 0);
 // Stops everything that moves in a picture, or lets it go on.
 void setStill(engine::Node* picture, bool still);
-// Shows an amount that has just come in: it rises, with its sound, and goes.
+// Shows an amount that has just been earned or spent: the text floats off, with the sound of money, and fades.
 engine::Label* floatingAmount(engine::Node* parent, const std::string& text, engine::Colour colour, engine::Vec2 place,
                               float rise);
 // Lays a plate behind a light text, which is hard to read where the shop behind it is colourful.

@@ -8,7 +8,7 @@ class Node;
 class RenderTexture;
 }  // namespace engine
 
-// As large as the window. Null: the whole running scene.
+// Draws `what` (null: the running scene) into a picture the size of the window.
 engine::RenderTexture* takePicture(engine::Node* what = nullptr);
-// The screen goes white for a moment, with the camera's sound. `atTheEnd` takes the photo.
+// Flashes the screen white, with a camera's click. `atTheEnd` is called after the flash: take the photo there.
 void flash(engine::Node* screen, std::function<void()> atTheEnd);

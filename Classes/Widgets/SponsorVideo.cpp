@@ -51,7 +51,8 @@ void SponsorVideo::onVideoWatched(std::string placement) {
     const bool mine = placement_.empty() ? isRunning() : showing_ && placement == placement_;
     if (!mine) return;
     watched_ = true;
-    // The phone may tell this after the end, and also of a video that another screen has started.
+    // The phone may report this after the video's end, or for a video that another screen started: no end will follow
+    // then.
     if (!showing_ || isScheduled(ending)) endSoon();
 }
 
@@ -62,9 +63,9 @@ void SponsorVideo::onVideoStarted() {
 }
 
 void SponsorVideo::onExit() {
-    // A player who leaves the screen in the moment after the end has watched the video all the same.
+    // Calls `watched` even if the player leaves the screen in the moment after the end: he has seen the video.
     if (std::exchange(watched_, false) && watchedCallback_) watchedCallback_();
-    // ... and the next screen wants its music.
+    // Gives the next screen its music back.
     if (std::exchange(quiet_, false)) AudioManager::getInstance()->ResumeAll();
     Node::onExit();
 }

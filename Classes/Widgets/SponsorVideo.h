@@ -1,5 +1,6 @@
-// A video that the player watches for something: a child of the screen that pays him. Quiets the game meanwhile, and
-// calls back a moment after the end, when the phone has told whether he has watched it.
+// A video that the player watches for a reward. Add this node to the screen that gives the reward. While the video
+// runs, the game is silent. The callbacks come a moment after the end, when the phone has told whether he has watched
+// the video.
 #pragma once
 
 #include <functional>
@@ -10,7 +11,8 @@
 
 class SponsorVideo : public engine::Node, private IronSourceWrapper::AdsControllerListener {
 public:
-    // `watched` is called only for a video of this placement ("": of any) that was seen to its end, and before `over`.
+    // `watched` is called before `over`, and only if the player has seen a video of this placement to the end; "" means
+    // any placement.
     static SponsorVideo* create(const std::string& placement, std::function<void()> watched,
                                 std::function<void()> over);
     bool init(const std::string& placement, std::function<void()> watched, std::function<void()> over);
@@ -21,7 +23,7 @@ public:
     static bool isReady() { return IronSourceWrapper::IsRewardedVideoReady(); }
     // False: no video could be shown. `over` is called all the same.
     bool show();
-    // Shows a video that pays nothing.
+    // Shows a video that brings no reward.
     bool showInterstitial();
 
 private:

@@ -11,7 +11,7 @@ protected:
     struct Step {
         const char* picture;
         Text text;
-        engine::Vec2 place;  // of the picture, in shares of the window
+        engine::Vec2 place;  // the picture's centre, as a fraction of the window's size
     };
     bool init(const std::string& title, const char* arrow, const std::array<Step, 3>& steps);
     using PopupView::init;

@@ -11,8 +11,8 @@ using engine::Sprite;
 using engine::Vec2;
 
 namespace {
-constexpr Vec2 pressedShare{0, -0.061f};   // how far a pressed row's contents move, in shares of its size
-constexpr float titleSize = 0.3f * 0.85f;  // of the row's height
+constexpr Vec2 pressedShare{0, -0.061f};   // how far a pressed row's contents move, as a fraction of the row's size
+constexpr float titleSize = 0.3f * 0.85f;  // as a fraction of the row's height
 constexpr float smallText = 0.75f;
 }  // namespace
 

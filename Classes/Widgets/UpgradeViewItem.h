@@ -1,5 +1,5 @@
-// A list row for something to buy: icon, title, description, and a price that turns into a check mark. Rows of one list
-// behave like radio buttons.
+// A list row for something to buy: icon, title, description, and a price that turns into a check mark.
+// uncheckSiblings() lets the rows of a list behave like radio buttons.
 #pragma once
 
 #include <cstdint>
@@ -20,7 +20,7 @@ public:
     using Button::init;
 
     virtual void setChecked(bool selected, bool animate);
-    // Shows at the next setChecked.
+    // Takes effect at the next setChecked().
     void setOwned(bool owned) { owned_ = owned; }
     void uncheckSiblings();
     virtual void setExpireTimer(std::uint32_t endTime);
