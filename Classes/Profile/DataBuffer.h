@@ -1,7 +1,7 @@
-// Bytes on their way to or from a file or a server. One position serves for reading and writing.
+// Bytes on their way to or from a file or a server. Reading and writing share one position.
 //
-// Numbers lie low byte first; a text is its length in two bytes, then its letters. A read that finds too few bytes
-// answers 0, "" or false and stays where it is, so damaged data can be read to its end.
+// Numbers are stored low byte first. A text is its length in two bytes, then its letters. A read that finds too few
+// bytes returns 0, "" or false, so damaged data can be read to its end.
 #pragma once
 
 #include <cstdint>
@@ -39,7 +39,8 @@ public:
     std::int64_t readLong();
     float readFloat();
     double readDouble();
-    // Reads a text up to its first zero byte. If its letters are incomplete, only its length is skipped.
+    // Reads a text, but returns only what comes before its first zero byte. If the data ends before the text does,
+    // returns "" and skips only the length stored in front of it.
     std::string readString();
     bool readBytes(void* destination, std::uint32_t count);
 
@@ -50,14 +51,14 @@ public:
 
     std::uint32_t getPosition() const { return position_; }
     std::uint32_t getSize() const { return std::uint32_t(bytes_.size()); }
-    // Good until the next write.
+    // The pointer is valid until the next write.
     std::uint8_t* getData() { return bytes_.data(); }
     const std::uint8_t* getData() const { return bytes_.data(); }
 
     void extendIfNeeded(std::uint32_t count);
     std::uint32_t getCapacity() const { return std::uint32_t(bytes_.capacity()); }
 
-    // Writes and prints one number of each size, for a look at a new device.
+    // Writes one number of each size, reads them back and prints them: a quick check of a new device.
     static void test();
 
 private:

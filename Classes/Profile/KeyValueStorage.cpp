@@ -20,9 +20,10 @@ namespace {
 constexpr char logTag[] = "profile";
 constexpr std::uint8_t fileFlag = 1;
 constexpr char timestampKey[] = "timestamp";
-// Only in files: shows whether a byte of them has changed. Older files have none, and are read all the same.
+// The checksum stands only in files, and shows whether a byte has changed. Older files have none, and are read all the
+// same.
 constexpr char checksumKey[] = "checksum";
-// The bytes that a record takes at least: a value is two texts, a child a name and two counts.
+// The fewest bytes that a record can take: a value is two texts, a child a name and two counts.
 constexpr std::uint32_t smallestValue = 4;
 constexpr std::uint32_t smallestChild = 10;
 constexpr int deepestNesting = 8;
@@ -44,7 +45,7 @@ std::optional<std::string> readText(DataBuffer& data) {
     return data.readString();
 }
 
-// Nothing when the rest of the data can't hold so many records.
+// Nothing when the rest of the data is too short for that many records.
 std::optional<std::uint32_t> readCount(DataBuffer& data, std::uint32_t smallestRecord) {
     if (data.getSize() - data.getPosition() < 4) return {};
     const std::uint32_t count = data.readUnsignedInt();
@@ -52,12 +53,12 @@ std::optional<std::uint32_t> readCount(DataBuffer& data, std::uint32_t smallestR
     return count;
 }
 
-// The part of the text that the file can hold: so it is the same after a restart.
+// The part of the text that the file can hold, so that a value is the same after a restart.
 std::string_view storable(std::string_view text) {
     return text.substr(0, std::min(text.find('\0'), DataBuffer::longestText));
 }
 
-// As much of the text as is a number; the nearest one when it is too large for the type.
+// The number that the text begins with: 0 if there is none, the type's limit if it is too large.
 template <class Number>
 Number parse(std::string_view text) {
     text.remove_prefix(std::min(text.find_first_not_of(" \t\n\v\f\r"), text.size()));
@@ -96,7 +97,8 @@ void KeyValueStorage::readFile(const DataBuffer& file) {
     plain.seekTo(1);
     saveCipher().Encode(plain.getData() + plain.getPosition(), plain.getSize() - plain.getPosition());
     const std::string expected = readPacked(plain);
-    // Older versions of the game copy the checksum into their own saves: it counts only beside this save's timestamp.
+    // Older versions of the game copy an outdated checksum into their own saves: it only counts if it begins with this
+    // save's timestamp.
     const std::string stamp = getStringValue(timestampKey, "") + " ";
     if (expected.starts_with(stamp) && expected != checksum()) whole_ = false;
 }
@@ -151,7 +153,7 @@ std::string KeyValueStorage::checksum() const {
 // --- Packed data
 
 void KeyValueStorage::initWithData(DataBuffer* packedData) {
-    // The sender may have changed the game with good reason: its checksum doesn't count.
+    // Ignores the checksum: whoever sent the data may have changed the saved game for good reason.
     readPacked(*packedData);
 }
 
@@ -265,7 +267,7 @@ std::int32_t KeyValueStorage::getIntValue(std::string_view key, std::int32_t oth
 std::uint32_t KeyValueStorage::getUIntValue(std::string_view key, std::uint32_t otherwise) const {
     const std::string* text = findNumber(key);
     if (!text) return otherwise;
-    // A negative number wraps around, as everywhere in the saved game: -1 is the greatest one.
+    // A negative number wraps around: -1 becomes the greatest number.
     const auto number = parse<std::int64_t>(*text);
     return std::uint32_t(std::min<std::int64_t>(number, std::numeric_limits<std::uint32_t>::max()));
 }

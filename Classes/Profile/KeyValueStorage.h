@@ -1,6 +1,6 @@
-// Saved values under their keys, all of them text, in memory and in one enciphered file.
+// Saved values under their keys, all of them text: in memory, and in one encrypted file.
 //
-// The file is replaced as a whole or not at all. Nothing reaches it but through Save and SaveAs.
+// The file is replaced as a whole or not at all. A new value reaches the file only with the next Save or SaveAs.
 #pragma once
 
 #include <cstdint>
@@ -20,7 +20,7 @@ namespace lanternwise {
 class CloudSave {
 public:
     virtual ~CloudSave() = default;
-    // The plain bytes of a save. They are gone after the call.
+    // Gets the unencrypted bytes of a save, which are gone after the call.
     virtual void syncData(const DataBuffer& save) = 0;
 };
 
@@ -28,37 +28,38 @@ class KeyValueStorage {
 public:
     static constexpr int noError = 0;
     static constexpr int fileMissing = 1;
-    static constexpr int fileUnreadable = 2;  // at the moment: the file may be whole
+    static constexpr int fileUnreadable = 2;  // for the moment; the file itself may be undamaged
 
     KeyValueStorage() = default;
-    // From a file in the writable folder.
+    // Loads a file from the writable folder.
     explicit KeyValueStorage(const std::string& fileName) { Load(fileName); }
     explicit KeyValueStorage(DataBuffer* packedData) { initWithData(packedData); }
 
     // --- File
-    // If the file is missing, its name is kept: the next Save creates it.
+    // Loads the file. If it is missing, its name is kept, and the next Save() creates it.
     void Load(const std::string& fileName);
-    // False when the file can't be written: the old one stays whole. With sync the cloud gets a copy, too.
+    // False when the file can't be written: the old one stays as it was. With `sync` the cloud gets a copy, too.
     bool Save(bool sync);
     bool SaveAs(const std::string& path, bool adoptPath, bool sync);
     int getLastError() const { return lastError_; }
-    // Whether what was read last is a whole save: nothing broken off, changed or left over.
+    // True if what was read last is a complete save. A file's checksum, if it has one, must match, too.
     bool isSoundSave() const;
     // The file as it lies on the disk.
     std::unique_ptr<DataBuffer> getDataFile() const;
-    // Puts a whole file, enciphered as it is, in place of the storage's own. False: it is no sound save.
+    // Replaces the storage's own file with `file`, which must already be encrypted, and loads it. False when `file`
+    // isn't a complete save or can't be written.
     bool reinitWithData(DataBuffer* file);
     // Who gets the copies for the cloud; nobody to begin with.
     static void setCloudSave(CloudSave* cloudSave);
 
-    // --- Packed data: the file's content without its cipher
-    // Replaces everything by what can be read from the buffer's position on.
+    // --- Packed data: the file's content without its encryption
+    // Replaces everything here with what can be read from the buffer, from its current position on.
     void initWithData(DataBuffer* packedData);
     std::unique_ptr<DataBuffer> packData() const;
-    // The file's first byte, then what packData() gives: the cloud and the server want it so.
+    // What packData() gives, with the file's first byte before it, as the cloud and the server expect.
     std::unique_ptr<DataBuffer> getSyncProgressData() const;
     std::unique_ptr<KeyValueStorage> Clone() const;
-    // Takes all values of `other`, which is empty afterwards. Each keeps its own file.
+    // Replaces everything here with the values of `other`, which is empty afterwards. Each storage keeps its own file.
     void takeOver(KeyValueStorage& other);
     void eraseStorage();
     bool isEmpty() const { return values_.empty() && children_.empty(); }
@@ -98,7 +99,7 @@ private:
     const std::string* findNumber(std::string_view key) const;
     // False when the data breaks off or can't be a storage; what was read until then is kept.
     bool unpack(DataBuffer& data, int depth);
-    // Answers the checksum that lay in the data, if any.
+    // Reads the data, and returns the checksum that was in it, if any.
     std::string readPacked(DataBuffer& data);
     void readFile(const DataBuffer& file);
     std::string checksum() const;

@@ -19,14 +19,15 @@ constexpr char damagedFile[] = "profile.damaged";
 // The pizzas' reviews lie in a file of their own, which is backed up with the game.
 constexpr char reviewsFile[] = "reviews.dat";
 constexpr char reviewsBackup[] = "reviews.bak";
-constexpr int mostKept = 1000;  // names to try: in a folder that can't be looked at every one seems to be taken
+constexpr int mostKept = 1000;  // how many names to try: in an unreadable folder every name seems to be taken
 
-constexpr std::size_t longestUnanswered = 4000;  // letters: the checksums of some hours without a network
+constexpr std::size_t longestUnanswered = 4000;  // letters; enough for the checksums of some hours without a network
 
 constexpr int firstDay = 1;
 constexpr int startingFunds = 4000;
 
-// Older versions kept the reviews of each day in a file of its own: "review33.dat" ...
+// Older versions kept the reviews of each day in a file of its own, such as "review33.dat". A new game deletes these
+// files.
 constexpr int firstReviewFile = 33;
 constexpr int lastReviewFile = 100;
 
@@ -66,7 +67,7 @@ void PlayerProfile::setStartingContent(StartingContent* content) {
 
 PlayerProfile::PlayerProfile(const DataBuffer& save) {
     DataBuffer values = save;
-    values.seekTo(1);  // the first byte belongs to the file
+    values.seekTo(1);  // skips the first byte, which belongs to the file and not to the values
     general_ = current_ = std::make_shared<Storage>(&values);
 }
 
@@ -93,7 +94,8 @@ bool PlayerProfile::keepBeside(const std::string& name) {
     for (int n = 1; n <= mostKept; ++n) {
         const std::string kept = inWritableFolder(damagedFile + (n == 1 ? "" : std::to_string(n)));
         if (!engine::files.exists(kept)) return engine::files.keepAs(file, kept);
-        // An earlier start has kept this file already, but then couldn't write a new one: the disk was full.
+        // Doesn't keep the same file twice: an earlier start may have kept it, but then found no room on the disk for a
+        // new save.
         const auto bytes = engine::files.read(file);
         if (bytes && bytes == engine::files.read(kept)) return true;
     }
@@ -135,10 +137,10 @@ void PlayerProfile::MakeBackup() {
     }
     keepDamaged();
     for (const Value& value : {saved.grantedFunds, saved.carriedOutCommands})
-        if (!text(value).empty()) setText(value, "");  // what was given until now belongs to this morning
+        if (!text(value).empty()) setText(value, "");  // cleared: the new backup has all that was given so far
     unwrittenMorning_ = general_->Clone();
     writeMorning();
-    // If this morning's reviews couldn't be copied: better none than those of another one.
+    // If either copy fails, removes the old backup of the reviews: better none than that of another morning.
     if (unwrittenMorning_ || !copyFile(reviewsFile, reviewsBackup))
         engine::files.remove(inWritableFolder(reviewsBackup));
 }
@@ -268,13 +270,13 @@ void PlayerProfile::forgetUnansweredUploads() {
 
 void PlayerProfile::noteErasedGame() {
     if (getLastPlayer().empty()) return;  // a game without an owner has no copies elsewhere
-    // A game erased before this one may still lie in the cloud, too.
+    // Keeps the later day: a game erased before this one may still lie on the server.
     setSignedNumber(saved.erasedDay, std::max(getCurrentDay(), signedNumber(saved.erasedDay)));
     setNumber(saved.erasedSaves, getLocalSavedCounter());
 }
 
-// A copy with a higher counter is one of the new game. One with a later day comes from another device that has played
-// on.
+// True if a copy has neither more saves than the erased game nor a later day. With more saves, it is a copy of the new
+// game. With a later day, another device has played on.
 bool PlayerProfile::isErasedGame(int day, std::uint32_t saves) const {
     return day <= signedNumber(saved.erasedDay) && saves <= std::uint32_t(number(saved.erasedSaves));
 }

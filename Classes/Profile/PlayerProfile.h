@@ -1,12 +1,12 @@
-// The player's saved game: an operation for every value in it.
+// The player's saved game, with functions that read and change every value in it.
 //
-// A business day plays on a shadow copy of the game. The night keeps the copy, a day that is quit drops it: what was
-// changed since the morning is gone, but for the few values that outlive it. A changed value reaches the file with the
-// next Save, or at the end of the day.
+// A business day is played on a shadow copy of the game. In the evening the copy becomes the game. If the player quits
+// the day instead, the copy is dropped, and with it everything that has changed since the morning, except the few
+// values that outlive a quit day. A changed value reaches the file with the next Save or, during a day, in the evening.
 //
-// A new value is a row in SavedValues.h and two lines here.
+// A new value needs a row in SavedValues.h and two functions here.
 //
-// Copies of a profile share its game. Days are game days, times are seconds since 1970, money is in cents.
+// Copies of a PlayerProfile share one game. Days are game days, times are seconds since 1970, money is in cents.
 #pragma once
 
 #include <algorithm>
@@ -32,7 +32,8 @@ enum class StoreMode {
     general   // survives a dropped day
 };
 
-// What a new game and the chapter-1 offer hand out. The game's content knows it, the profile only saves it.
+// What the player gets in a new game and with the chapter-1 offer. NewGameContent takes this from the game's tables,
+// which the profile doesn't know.
 class StartingContent {
 public:
     struct Decor {
@@ -60,10 +61,11 @@ public:
     // Reads "profile.dat", or the backup if that is missing or damaged. Files that were needed and couldn't be read are
     // kept as "profile.damaged", "profile.damaged2" ...
     void Load();
-    // Keeps a file under the next such name. False: that has failed.
+    // Keeps the file under the next free "profile.damaged" name. False: that has failed.
     static bool keepBeside(const std::string& name);
-    // Writes the game as it stands outside the day. With sync the cloud gets it, too, but no game in debt: the morning
-    // that it goes back to is on this device. False: the disk didn't take it. Sends "GAME_SAVED".
+    // Writes the game to its file, without the changes of a day being played. With `sync` the cloud gets a copy, too,
+    // unless the game is in debt: the morning that such a game goes back to is only on this device. False: the file
+    // couldn't be written. Sends "GAME_SAVED".
     bool Save(bool sync);
     // Opens a day at the counter, or a night in the castle.
     void SwitchToShadowCopy(bool inCastle = false);
@@ -76,15 +78,17 @@ public:
     bool wasInCastle() const { return inCastle_; }
     // Backs up the morning's game and reviews, for a day that ends in bankruptcy.
     void MakeBackup();
-    // Goes back to the backup. What the player has earned since then is lost; what he was given is given again.
+    // Goes back to the backup. The player loses what he has earned since then, but keeps what the server has given him
+    // and the money for sponsors' videos.
     void RestoreFromBackup();
 
-    // A new game: day 1 and its money. What belongs to the player and the device stays. The flag changes nothing.
+    // Starts a new game, on day 1 and with the starting money. Values that belong to the player or the device are kept.
+    // The flag changes nothing.
     void setDefaults(bool);
     static void setStartingContent(StartingContent* content);
 
-    // Replaces the game by one from the cloud or the server. False, and the old game stays, when the data is no whole
-    // save.
+    // Replaces the game with one from the cloud or the server. False, and the old game stays, if the data is damaged or
+    // incomplete.
     bool reinit(DataBuffer* packedData);
     std::unique_ptr<DataBuffer> getSyncProgressData() const;
     // The texts under these keys, without empty ones and without the changes of a day being played.
@@ -94,17 +98,17 @@ public:
     // The revision that the cloud's copy had when this game was last uploaded, or taken from it.
     std::uint32_t getDataVersion() const { return number(saved.dataVersion); }
     void setDataVersion(std::uint32_t version) { setNumber(saved.dataVersion, version); }
-    // Uploads, by their checksum, that the cloud hasn't answered yet: it may have them all the same.
+    // Checksums of uploads that the cloud hasn't confirmed yet. They may have arrived all the same.
     bool isUnansweredUpload(std::uint32_t checksum) const;
     void addUnansweredUpload(std::uint32_t checksum);
-    // The cloud has answered this upload: forgets it and all before it.
+    // Call this when the cloud has confirmed an upload: forgets that one and all earlier ones.
     void confirmUpload(std::uint32_t checksum);
     void forgetUnansweredUploads();
-    // Call it before a player erases his game: its copies elsewhere count for nothing from now on.
+    // Call this before the player's game is erased or given up, so that a copy on the server can't bring it back.
     void noteErasedGame();
     bool isErasedGame(int day, std::uint32_t saves) const;
-    // Call these two when this game has replaced another one of the same player: they take over what that one knew
-    // about copies at the server and in the cloud.
+    // When a game from the cloud has replaced another one of the same player, the first function keeps what the old
+    // game knew about copies on the server. After a game from the server, the second does so for the cloud.
     void inheritErasedGame(const PlayerProfile& replaced);
     void inheritUploads(const PlayerProfile& replaced);
 
@@ -138,11 +142,12 @@ public:
     // --- Day and money
     int getCurrentDay() const;
     void setCurrentDay(int day) { setNumber(saved.currentDay, day); }
-    // Sums stop at the ends of 32 bits. Funds may be negative.
+    // Funds and coins are clamped to what 32 bits can hold. Funds below 0 are debts.
     int getFunds() const { return signedNumber(saved.funds); }
     void setFunds(std::int64_t cents) { setSignedNumber(saved.funds, bounded(cents)); }
     void addFunds(std::int64_t cents) { setFunds(std::int64_t(getFunds()) + bounded(cents)); }
-    // A grant of the server, or for a sponsor's video: survives a dropped day and a bankrupt one.
+    // Adds money granted by the server or earned with a sponsor's video. The player keeps it even if he quits the day
+    // or goes bankrupt.
     void addFundsIAP(std::int64_t cents);
     int getCoins() const { return signedNumber(saved.coins); }
     void setCoins(std::int64_t coins) { setSignedNumber(saved.coins, bounded(coins)); }
@@ -211,7 +216,7 @@ public:
     void setPlantHarvestCount(std::string_view plant, int harvests) {
         setNumber(saved.plantHarvestCount[plant], harvests);
     }
-    // How often and when the player last turned the plant man down.
+    // How often the player has turned the plant man down, and on which day last.
     int getPlantManRejectCount(std::string_view plant) const { return number(saved.plantManRejectCount[plant]); }
     void setPlantManRejectCount(std::string_view plant, int refusals) {
         setNumber(saved.plantManRejectCount[plant], refusals);
@@ -220,7 +225,7 @@ public:
     void setPlantManRejectDay(std::string_view plant, int day) { setNumber(saved.plantManRejectDay[plant], day); }
 
     // --- Special characters
-    // How many of a character's visits and actions have happened.
+    // How many of a character's visits and actions have happened. The quests table decides by it what comes next.
     int getSpecialCharacterCounter(std::string_view name) const { return number(saved.specialCharacterCounter[name]); }
     void setSpecialCharacterCounter(std::string_view name, int count, StoreMode mode = StoreMode::current) {
         setNumber(saved.specialCharacterCounter[name], count, mode);
@@ -230,7 +235,7 @@ public:
     }
     void resetSpecialCharacterCounter(std::string_view name) { setSpecialCharacterCounter(name, 0); }
     bool playerEarnedBears() const;
-    // How many characters are in the collection now, and how many were there when the player last looked.
+    // How many characters are in the collection now, and how many there were when the player last looked at a new one.
     int getCollectibleCharacterCounter() const { return number(saved.collectibleCharacterCounter); }
     void setCollectibleCharacterCounter(int count) { setNumber(saved.collectibleCharacterCounter, count); }
     void increaseCollectibleCharacterCounter() { setCollectibleCharacterCounter(getCollectibleCharacterCounter() + 1); }
@@ -244,12 +249,12 @@ public:
     void increaseStewardsStoryTrials(std::string_view step);
     bool getStewardsStoryOver() const { return flag(saved.stewardsStoryOver); }
     void setStewardsStoryOver(bool over) { setFlag(saved.stewardsStoryOver, over); }
-    // 0 until it has happened, like the two days below.
+    // 0 until the gift has come. The two days below work the same way.
     int getStewardsGiftDay() const { return number(saved.stewardsGiftDay); }
     void setStewardsGiftDay(int day) { setNumber(saved.stewardsGiftDay, day); }
     int getZovozazizoWinDay() const { return number(saved.zovozazizoWinDay); }
     void setZovozazizoWinDay(int day) { setNumber(saved.zovozazizoWinDay, day); }
-    // In spite of its name a day: that of the offer.
+    // Not a flag, despite its name, but the day of Vorerava's offer.
     int getVoreravaOfferFlag() const { return number(saved.voreravaOffer); }
     void setVoreravaOfferFlag(int day) { setNumber(saved.voreravaOffer, day); }
     bool getZovozazizoFailedFlag() const { return flag(saved.zovozazizoFailed); }
@@ -299,7 +304,7 @@ public:
     void incrementBreakins() { setPreviousBreakins(getPreviousBreakins() + 1); }
 
     // --- Critic, news and reviews
-    // -1: nothing to report.
+    // The score of the critic's last review; -1: there is nothing to report.
     float getLastCriticReview() const { return decimal(saved.lastCriticReview); }
     void setLastCriticReview(float score) { setDecimal(saved.lastCriticReview, score); }
     void resetLastCriticReview() { setDecimal(saved.lastCriticReview, saved.lastCriticReview.otherwise); }
@@ -311,7 +316,7 @@ public:
     // Chances in percent.
     float getMarioNewsChance() const { return decimal(saved.marioNewsChance); }
     void setMarioNewsChance(float chance) { setDecimal(saved.marioNewsChance, chance); }
-    int getDogNewsChance() const { return signedNumber(saved.dogNewsChance); }  // the decimals don't matter
+    int getDogNewsChance() const { return signedNumber(saved.dogNewsChance); }  // drops the saved decimals
     void setDogNewsChance(int chance) { setDecimal(saved.dogNewsChance, float(chance)); }
     int getSpecialStoryAppearance(std::string_view tag) const { return number(saved.specialStoryAppearance[tag]); }
     void setSpecialStoryAppearance(std::string_view tag, int times) {
@@ -338,8 +343,8 @@ public:
     float getTodaysAverageCoins() const { return average(saved.todaysAverageCoins); }
     void resetTodaysAverageCoins() { reset(saved.todaysAverageCoins); }
 
-    // --- Jokes, by a short code of their own without a comma
-    // 0: not lately; else the larger, the later.
+    // --- Jokes. Each has a short code, which must not contain a comma.
+    // When the joke was last told: the larger, the later; 0: not lately.
     std::size_t getJokeTold(std::string_view joke) const;
     void setJokeTold(std::string_view joke);
 
@@ -357,10 +362,10 @@ public:
     void setFestivalDay(std::string_view festival, int day) { setNumber(saved.festivalDay[festival], day); }
 
     // --- Versions, services and prompts
-    // "N/A": never saved.
+    // The version that writeAppVersion() has noted; "N/A": none yet.
     std::string getPrevAppVersion() const;
     std::int64_t getInstallDate() const { return time(saved.installDate); }
-    // Writes down the running version, and now as its install date.
+    // Notes the running version, and the current time as its install date.
     void writeAppVersion();
     // The version in which this game was begun.
     std::string getCurrentVersion() const { return text(saved.currentVersion); }
@@ -371,9 +376,9 @@ public:
     void setPlayfabID(std::string_view id) { setText(saved.playfabId, id); }
     // The Play Games id the game was last played with.
     std::string getLastPlayer() const;
-    // From now on it is this player's game. Accounts and copies of the previous player are forgotten.
+    // Makes `player` the owner of this game, and forgets the previous owner's accounts and copies.
     void passTo(std::string_view player);
-    // What the server has ordered during the day, a line each: it waits for the day's end.
+    // Commands that the server has sent during a day, one a line. They wait until the day is over.
     std::string getWaitingCommands() const { return text(saved.waitingCommands); }
     void setWaitingCommands(std::string_view lines) { setText(saved.waitingCommands, lines); }
     // Notes a command that has changed the game: if a bankrupt day starts over, the command is carried out again.
@@ -404,14 +409,14 @@ public:
     void setQuestCurrentAmount(int slot, int amount) { setNumber(saved.questCurrentAmount[slot], amount); }
     int getQuestTotalAmount(int slot) const { return number(saved.questTotalAmount[slot]); }
     void setQuestTotalAmount(int slot, int amount) { setNumber(saved.questTotalAmount[slot], amount); }
-    // When its reward was collected. 0: not yet.
+    // When the player last collected a quest's reward. 0: never.
     std::int64_t getQuestFinishDate(int slot) const { return time(saved.questFinishDate[slot]); }
     void setQuestFinishDate(int slot, std::int64_t time) { setTime(saved.questFinishDate[slot], time); }
 
     // --- Collection of special characters
     bool isCharacterUnlocked(std::string_view name) const { return number(saved.characterUnlocked[name]) != 0; }
     void setCharacterUnlocked(std::string_view name, bool unlocked);
-    // The newest character's name, until the player has seen it.
+    // The newest character's name. Empty once the player has seen that character's page.
     std::string getCollectibleNewMark() const { return text(saved.collectibleNewMark); }
     void setCollectibleNewMark(std::string_view name) { setText(saved.collectibleNewMark, name); }
     void resetCollectibleNewMark() { setCollectibleNewMark(""); }
@@ -450,7 +455,7 @@ public:
     int getChapter3StartedDay() const { return number(saved.chapter3StartedDay); }
     void setChapter3StartedDay(int day) { setNumber(saved.chapter3StartedDay, day); }
     Chapter3Progress getChapter3Progress() const { return number(saved.chapter3Progress); }
-    // Remembers where the story was before.
+    // Also keeps the old progress, for getChapter3PrevProgress().
     void setChapter3Progress(Chapter3Progress progress);
     Chapter3Progress getChapter3PrevProgress() const { return number(saved.chapter3PrevProgress); }
     void setChapter3PrevProgress(Chapter3Progress progress) { setNumber(saved.chapter3PrevProgress, progress); }
@@ -461,7 +466,7 @@ public:
     void setChapter3PlayerLastCheckedRanking(int place) { setNumber(saved.chapter3PlayerLastCheckedRanking, place); }
     int getChapter3GoodShrimpPizzas() const { return number(saved.chapter3GoodShrimpPizzas); }
     void setChapter3GoodShrimpPizzas(int pizzas) { setNumber(saved.chapter3GoodShrimpPizzas, pizzas); }
-    // True until he has been served well.
+    // True until the fitness guy has been served well, so also before he first comes.
     bool getChapter3FitnessGuyFailedFlag() const { return flag(saved.chapter3FitnessGuyFailed); }
     void setChapter3FitnessGuyFailedFlag(bool failed) { setFlag(saved.chapter3FitnessGuyFailed, failed); }
     bool getChapter3CookOffTie() const { return flag(saved.chapter3CookOffTie); }
@@ -526,7 +531,7 @@ public:
     void setScoreTable(std::string_view leaderboard, std::uint32_t score) {
         setNumber(saved.scoreTable[leaderboard], score);
     }
-    // The store's platform and the Play Games id the game is linked to.
+    // The platform, as getPlatformCode() names it, and the Play Games id that the game is linked to.
     std::string getGameCenterPlatform() const { return text(saved.gameCenterPlatform); }
     void setGameCenterPlatform(std::string_view platform) { setText(saved.gameCenterPlatform, platform); }
     std::string getGameCenterSyncID() const { return text(saved.gameCenterSyncId); }
@@ -555,7 +560,8 @@ public:
     void setExteriorChanged(bool changed) { setFlag(saved.exteriorChanged, changed); }
     bool getCutterLeftMode() const { return flag(saved.cutterLeftMode); }
     void setCutterLeftMode(bool left) { setFlag(saved.cutterLeftMode, left); }
-    // `withSlash`: "gold/", to be put in front of a picture's name.
+    // The name of the tablet's case, empty without one. `withSlash` adds a "/" to the name, for use as a picture's
+    // folder.
     std::string getCurrentZavidCase(bool withSlash) const;
     void setCurrentZavidCase(std::string_view name) { setText(saved.currentZavidCase, name); }
     // The two words of a shop title made up by the game. -1: not chosen yet.
@@ -571,7 +577,7 @@ public:
     // --- Visits and rewards
     int getLastRVWatchedDay() const { return number(saved.lastRVWatchedDay); }
     void setLastRVWatchedDay(int day) { setNumber(saved.lastRVWatchedDay, day); }
-    // The last day on whose morning the player was paid for a video after the news.
+    // The last day on which the player was paid for watching a video after the morning's news.
     int getLastPaidNewsDay() const { return number(saved.lastPaidNewsDay); }
     void setLastPaidNewsDay(int day) { setNumber(saved.lastPaidNewsDay, day); }
     std::int64_t getLastLoginTime() const { return time(saved.lastLoginTime); }
@@ -580,14 +586,14 @@ public:
     void setLastPlayedTime(std::int64_t time) { setTime(saved.lastPlayedTime, time); }
     std::int64_t getExtraTipStartedTime() const { return time(saved.extraTipStartedTime); }
     void setExtraTipStartedTime(std::int64_t time) { setTime(saved.extraTipStartedTime, time); }
-    // This and the next getter answer the present time while nothing is stored.
+    // This and the next getter return the current time while nothing is stored.
     std::int64_t getPlayStartedTime() const;
     void setPlayStartedTime(std::int64_t time) { setTime(saved.playStartedTime, time); }
     std::int64_t getPlayStoppedTime() const;
     void setPlayStoppedTime(std::int64_t time) { setTime(saved.playStoppedTime, time); }
 
     // --- Test group and privacy
-    // "A" or "B". Drawn, and saved with sync, when first asked for.
+    // "A" or "B". The first call picks one at random and saves it with sync.
     std::string getABTestGroup();
     void setABTestGroup(std::string_view group) { setText(saved.abTestGroup, group); }
     bool getPlayerLocationIsCalifornia() const { return flag(saved.playerLocationIsCalifornia); }
@@ -596,7 +602,8 @@ public:
     void setDataCollectionOptOut(bool optOut) { setFlag(saved.dataCollectionOptOut, optOut); }
     // The server has yet to confirm that it has forgotten the player.
     bool getErasureRequested() const { return flag(saved.erasureRequested); }
-    // The server's id of the player who is to be forgotten; his present one may be another. 0: it has never known him.
+    // The server's id for the player whom it is to forget. He may have a new id by now. 0: the server has never known
+    // him.
     std::uint32_t getErasureUserID() const { return number(saved.erasureUserId); }
     void setErasureRequested(bool requested, std::uint32_t userID = 0);
     // The player whose copy in the cloud has yet to be deleted; empty: nobody.
@@ -617,8 +624,8 @@ private:
     void giveAgain(Storage& morning) const;
     void takeBackup(std::shared_ptr<Storage> backup, std::uint32_t replacedVersion);
     void forgetErasedGame();
-    // Keeps the files in `damaged_` under other names, as Load() tells. Call it before anything is written: the next
-    // start would find a sound game, and not keep them.
+    // Keeps the files in `damaged_` under other names, as described at Load(). Call this before writing anything: once
+    // there is an undamaged game again, the next start wouldn't keep them.
     void keepDamaged();
     // Files that were needed and couldn't be read. Somebody may still repair them, or they can be read again tomorrow.
     std::vector<std::string> damaged_;
@@ -645,7 +652,7 @@ private:
     std::int64_t time(const Value& value) const { return current_->getUIntValue(value.key, 0); }
     void setTime(const Value& value, std::int64_t seconds);
 
-    // As much money as fits into the saved game.
+    // Clamps an amount to what the saved game can hold.
     static std::int32_t bounded(std::int64_t amount);
     // Adds an amount that survives a dropped day.
     void addThrough(const Value& value, std::int64_t amount);
@@ -657,11 +664,11 @@ private:
 
     inline static StartingContent* startingContent_ = nullptr;
 
-    // The game without the day being played, and that day's shadow copy: null while no day is open.
+    // The game without the day being played, and a copy with it. Only the copy is null while no day is open.
     std::shared_ptr<Storage> general_;
     std::shared_ptr<Storage> shadow_;
     bool inCastle_ = false;
-    std::shared_ptr<Storage> current_;  // one of the two
-    // The morning's backup, as long as the disk has no room for it.
+    std::shared_ptr<Storage> current_;  // shadow_ during a day, else general_
+    // The morning's backup, kept here until the disk has room for it.
     std::shared_ptr<Storage> unwrittenMorning_;
 };

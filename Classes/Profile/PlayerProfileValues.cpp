@@ -12,10 +12,11 @@
 
 namespace {
 
-// No shop gets that old, but a damaged save may say so: the days that the game adds mustn't overflow.
+// No shop gets that old, but a damaged save may say so. Later days are clamped to this one, so that adding to them
+// can't overflow.
 constexpr int lastDay = 100000;
 constexpr int visitsBeforeBears = 5;
-constexpr std::size_t lettersOfJokes = 1500;  // how long the list of told jokes gets: it holds a week's and more
+constexpr std::size_t lettersOfJokes = 1500;  // how long the list of told jokes gets: enough for a week and more
 
 // How achievements are saved.
 enum AchievementState { locked, unlockedOnly, completedAndCollected };
@@ -157,7 +158,7 @@ void PlayerProfile::passTo(std::string_view player) {
         forgetUnansweredUploads();
         forgetErasedGame();
     }
-    // ServerSync would end a game linked to another player's account.
+    // Drops the link to another player's account, or ServerSync might reset the game.
     if (getGameCenterSyncID() != player) setGameCenterSyncID("");
     setText(saved.lastPlayer, player);
 }

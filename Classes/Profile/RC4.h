@@ -7,10 +7,10 @@
 
 class RC4 {
 public:
-    // An empty key changes nothing.
+    // With an empty key, the bytes stay as they are.
     explicit RC4(const std::string& key) : key_(key.c_str()) {}
 
-    // In place. Every call starts the stream anew.
+    // Enciphers the bytes in place. Every call starts at the beginning of the key stream.
     void Encode(std::uint8_t* bytes, std::int64_t length);
 
 private:

@@ -1,8 +1,8 @@
-// All that a saved game remembers: under which key a value lies there, what it outlives, and what it is until somebody
-// has written it. PlayerProfile has the functions that read and write them, in the same order.
+// Everything that a saved game remembers. Each value has its key, its default, and what it outlives: a quit day, a
+// bankrupt one, a new game. PlayerProfile has the functions that read and write the values, in the same order.
 //
-// A game that comes from the cloud or the server brings its own values, but for what its player has forbidden here and
-// what this device knows about copies elsewhere.
+// A game that comes from the cloud or the server brings its own values. This device keeps only what the player has
+// forbidden here, and what it knows about copies elsewhere.
 #pragma once
 
 #include <cstdint>
@@ -10,15 +10,15 @@
 #include <string_view>
 
 struct SavedValues {
-    // A day that is played to its end keeps all values. Some outlive other ends, too: the player quits in the middle of
-    // the day; the evening ends in debt, and its morning comes back; he begins a new game.
+    // When a day is played to its end, all values are kept. Some are also kept when the player quits the day, when he
+    // ends it in debt and goes back to the morning, or when he begins a new game.
     enum Outlives : unsigned { nothing = 0, quitDay = 1, bankruptDay = 2, newGame = 4, everything = 7 };
-    enum InLog { shown, hidden };  // hidden: what would tell who plays
+    enum InLog { shown, hidden };  // hidden: values that would tell who the player is
 
     struct Value {
         std::string_view key;
         unsigned outlives = nothing;
-        int otherwise = 0;  // the value until one is written; texts are empty
+        int otherwise = 0;  // the default of a number; a text's default is empty
         InLog inLog = shown;
     };
 
@@ -26,7 +26,8 @@ struct SavedValues {
     struct Values {
         Value all;
 
-        // The next such call, on any object, overwrites the answer's key: read first, then write.
+        // The returned Value's key is only valid until the next such call, on any object. So first read what is saved,
+        // and then ask for the key to write to.
         Value operator[](std::string_view name) const;
         Value operator[](std::int64_t number) const;
     };
@@ -37,13 +38,13 @@ struct SavedValues {
 
     // The whole table. Each of the `Values` is one row, whose key has the star.
     static std::span<const Value> list();
-    // The value that lies under this key. An answer without a key: there is none.
+    // The table's row for this key. If there is none, the returned key is empty.
     static Value find(std::string_view key);
 
     // --- Copies elsewhere. Counts and versions mean nothing without the accounts they belong to.
-    // The server takes the save with the higher count for the newer one.
+    // How often this game has been saved. The server takes the save with the higher count for the newer one.
     Value localSavedCounter{"local_saved_counter", bankruptDay | newGame};
-    Value dataVersion{"data_version", quitDay | newGame};       // a restored morning gets the next one
+    Value dataVersion{"data_version", quitDay | newGame};       // goes up by 1 when the morning is restored
     Value unansweredUploads{"unanswered_uploads", everything};  // checksums: " 2166136261 84696351 "
     Value erasedDay{"erased_day", everything, -1};              // -1: no game was erased
     Value erasedSaves{"erased_saves", everything};
@@ -164,7 +165,7 @@ struct SavedValues {
     Value analyticsUserId{"analytics_id", quitDay | bankruptDay, 0, hidden};
     Value rateUsDisabled{"rateus_disabled", everything};
     Value rateUsTime{"rateus_appear_time"};
-    Value rewardedVideoTime{"rewarded_video_time", quitDay | bankruptDay};  // kept as long as the video's money
+    Value rewardedVideoTime{"rewarded_video_time", quitDay | bankruptDay};  // kept whenever the video's money is kept
     Value fullscreenEnabled{"fullscreen_mode", nothing, true};
 
     // --- Daily quest
@@ -215,7 +216,7 @@ struct SavedValues {
     Value castleJustAcceptedInvitation{"dracula_castle_just_accepted_invitation", quitDay};
     Value castleTutorialCompleted{"dracula_tutorial_end", quitDay};
     Value castleTickets{"dracula_tickets", quitDay, 3};
-    // If it were dropped with a quit night, the same hour would give another ticket.
+    // Kept when the player quits the night, or he would get another ticket for the same hour.
     Value castleTicketCoolDownStartedTime{"dracula_ticket_cool_down_started_time", quitDay};
     Value castleCompleted{"dracula_castle_completed"};
     Value castleCompletedTime{"dracula_castle_completed_time"};
