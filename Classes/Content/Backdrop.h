@@ -8,5 +8,5 @@ namespace engine {
 class Node;
 }
 
-// Lies below everything else on the screen.
+// Adds the picture below everything else on the screen.
 void addBackdrop(engine::Node* screen, const std::string& file, bool seasonal = true);

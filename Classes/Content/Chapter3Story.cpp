@@ -6,7 +6,7 @@ using namespace chapter3;
 
 namespace {
 
-// The rank some places further up, but at best `floor`. A rank that is better already stays.
+// Moves the rank up by `places`, but not past `floor`. A rank that is already better than `floor` stays as it is.
 int risen(int rank, int places, int floor) {
     return std::min(rank, std::max(rank - places, floor));
 }
@@ -27,7 +27,8 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
     Chapter3Step step;
     step.progress = day.progress;
     step.rank = day.rank;
-    // The story waits until the shop has this rank. Judges lift good shops; any shop climbs by one place a night.
+    // Goes on to `next` once the shop has this rank. Until then any shop climbs by one place a night, and judges lift
+    // good shops further.
     const auto waitForRank = [&](int rank, int next) {
         if (day.rank <= rank)
             step.progress = next;
@@ -57,7 +58,7 @@ Chapter3Step nextChapter3Step(const Chapter3Day& day) {
             step.offersShrimp = true;
             break;
         case waitsForShrimp:
-            // Not "bought today": a player who has shrimps already can't buy any, and the story would wait for ever.
+            // Having shrimps is enough: if it took a purchase, a player who already has them would wait for ever.
             if (day.shrimpAvailable) step.progress = shrimpOnMenu;
             break;
         case waitsForRank20:

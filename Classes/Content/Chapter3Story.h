@@ -5,25 +5,26 @@
 
 namespace chapter3 {
 
-// The story's steps, one a day but where it waits. Saved games keep these numbers (`Chapter3Progress`), and the numbers
-// rise with the story: many places ask whether it has come as far as a certain step.
+// The story's steps: one a day, except where the story waits. Saved games keep these numbers (`Chapter3Progress`). The
+// numbers rise with the story, because many places ask whether it has reached a certain step.
 //
-// A new step also needs its way on in `nextChapter3Step`. Only the number 29 is free. Anywhere else all later steps
-// move up by one, and `Title/Homecoming.cpp` has to move saved games up with them, just once: else they go back a day.
-// Later steps can't move down to 29: saved games would skip a day.
+// A new step also needs a case in `nextChapter3Step` that leads on from it. Only the number 29 is free. A new step
+// anywhere else moves the next ones up by one, as far as the first free number. `Title/Homecoming.cpp` then has to move
+// saved games up with them, each just once, though nothing in a saved game tells yet whether that has been done: a game
+// left as it was goes back a day. Don't move later steps down to 29: saved games would skip a day.
 enum : int {
     notBegun = 0,
     begins = 1,               // three days after Zovozazizo's gift
-    deliveriesAnnounced = 2,  // that evening the warmer is offered, for nothing
+    deliveriesAnnounced = 2,  // from that evening on the night shop offers the warmer for free
     deliveriesBegin = 3,      // with DoRere's courier
     invited = 4,              // by PizzaCon, which ranks the town's shops
     attendeesCome = 5,        // the judges follow on the next day
-    shrimpAnnounced = 6,      // for sale that evening
+    shrimpAnnounced = 6,      // shrimps are for sale from that evening on
     waitsForShrimp = 7,       // until the player has them
-    shrimpOnMenu = 8,         // until the chapter ends, the convention's orders come often
+    shrimpOnMenu = 8,         // from now until the chapter ends, the convention's orders come often
     waitsForRank20 = 9,       // the shop climbs by one place a night
     zezLooksIn = 10,          // Zez leads the ranking
-    farmerComes = 11,         // corn and chicken are for sale that evening
+    farmerComes = 11,         // corn and chicken are for sale from that evening on
     cornAndChickenForSale = 12,
     waitsForCornOrChicken = 13,
     cornOnMenu = 14,
@@ -44,7 +45,7 @@ enum : int {
     eveOfDerovoz = 30,
     derovoz = 31,  // the last competition: all its judges in one day
     derovozResult = 32,
-    over = 33,  // days are like any other
+    over = 33,  // every day is an ordinary one again
 };
 
 inline bool isConventionOpen(int progress) {
@@ -52,14 +53,14 @@ inline bool isConventionOpen(int progress) {
 }
 
 // The last competition. Each judge gives up to 100 points; a sum above the winning score brings the prize.
-inline constexpr int derovozJudges = 6;  // all look different: QuestSystem has as many skins for them
+inline constexpr int derovozJudges = 6;  // all look different: QuestSystem has exactly this many skins for them
 inline constexpr float derovozWinningScore = 550;
 // True: this rank may take part in the last competition.
 inline bool isContender(int rank) {
     return rank < 3;
 }
 
-// The story's step after this topping has been bought: the same one if the story wasn't waiting for it.
+// The story's step after this topping has been bought: unchanged if the story wasn't waiting for the topping.
 int progressWith(Topping bought, int progress);
 
 }  // namespace chapter3

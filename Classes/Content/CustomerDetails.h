@@ -6,13 +6,13 @@
 
 #include "Content/PizzaDefinition.h"
 
-// An ordinary customer's skin is called by a letter (woman, man, boy) and a number: "m012", "f034h" in a costume.
-// Special visitors have names.
+// True for the skin of an ordinary customer: a letter (f woman, m man, b boy) and a number, such as "m012", or "f034h"
+// in a costume. Special visitors' skins have names instead.
 bool isOrdinarySkin(const std::string& skin);
 
 struct CustomerDetails {
     std::string skin;
-    std::string voice;         // a sound without extension
+    std::string voice;         // path of the sound file, without its extension
     std::string gender;        // "m" or "f"
     std::string customerType;  // "dorere" for the courier, who never loses patience
     std::string questId;       // his id in the quests table, or "DoRere"; empty for everybody else
@@ -23,7 +23,7 @@ struct CustomerDetails {
     float questRatio = -1;  // a score that the quests table has fixed, whatever his pizza is like; below 0: none
     int amount = -1;        // cents that he pays, or gives if he orders nothing; below 0: the usual price, or no gift
     int extraAmount = -1;   // his tip in cents, whatever his pizza is like; -1: what it deserves
-    // Ids of what he says about his pizzas. Of several, with "/" between, one is drawn.
+    // Ids of his lines about the pizzas. Of several, separated by "/", one is picked at random.
     std::string reactionGood;
     std::string reactionMediocre;
     std::string reactionBad;

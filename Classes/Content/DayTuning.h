@@ -1,4 +1,4 @@
-// How long and busy a day is, and what it costs: the numbers that a designer tunes.
+// How long a day is, what it costs and what can go wrong: the numbers that a designer tunes.
 #pragma once
 
 #include <algorithm>
@@ -12,11 +12,11 @@ constexpr int pestControlFine = 3000;
 constexpr float patienceSeconds = 120;
 constexpr float happyPatienceSeconds = 138;
 
-// A player who comes back to a new version of the game gets better tips for half an hour.
+// A player who comes back after more than three days, to a new version of the game, gets better tips for half an hour.
 constexpr int extraTipsPercent = 50;
 constexpr std::int64_t extraTipsSeconds = 30 * 60;
 
-// Later, rain is a matter of luck.
+// In chapter 1 it rains on fixed days, later by chance.
 constexpr bool rainsInChapter1(int day) {
     return day == 16 || day == 19 || day == 20 || (day >= 25 && day <= 27);
 }
@@ -49,7 +49,7 @@ constexpr float infestationChance(int day, int lastSprayDay) {
     return place < 7 ? chances[place] : 0;
 }
 
-// The locks hold for the first days, for some more after one repair, and for ever after the second.
+// The locks hold up to a certain day, up to a later one with one repair, and for ever with two.
 constexpr float breakInChance(int day, int lockRepairs) {
     constexpr float chances[] = {0.1f, 0.25f, 0.5f, 0.75f, 1.0f};
     if (lockRepairs >= 2) return 0;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Of each of these kinds one item is always in use: the saved game keeps its id.
+// One item of each of these kinds is always in use; the saved game keeps that item's id.
 struct Kind {
     const char* type;
     bool (PlayerProfile::*isOwned)(int) const;

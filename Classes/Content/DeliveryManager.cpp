@@ -15,15 +15,15 @@ namespace {
 
 constexpr int firstSeconds = 60;       // no courier comes in the first seconds of the day
 constexpr int lastSeconds = 60;        // ... nor in the last ones
-constexpr int basePrice = 500;         // cents for the way; the pizzas' prices are added
-constexpr int toppingsOfAnOrder = 12;  // an order with so many gets no further pizza
+constexpr int basePrice = 500;         // cents for the delivery itself; the pizzas' prices are added
+constexpr int toppingsOfAnOrder = 12;  // an order with this many toppings gets no further pizza
 
 struct Recipe {
     std::string title;
     int price, toppings;
 };
 
-// The recipes that can be delivered: those of a pizza with at least one topping.
+// The recipes whose pizzas have something on them. Sauce and cheese count as toppings here.
 std::vector<Recipe> readRecipes(const std::vector<RecipeDescription>& descriptions) {
     std::vector<Recipe> recipes;
     for (const RecipeDescription& description : descriptions) {
@@ -51,7 +51,8 @@ void choosePizzas(DeliveryItem& order, const std::vector<Recipe>& recipes) {
     }
 }
 
-// An order says no more than the pizzas' names: the player has to be able to look up what to bake.
+// Adds the recipes of these pizzas to the cookbook: an order only names them, and the player has to be able to look up
+// what to bake.
 void showInCookbook(const std::vector<std::string>& titles) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     for (const RecipeDescription& recipe : GameManager::getInstance()->getPizzaRecipes()) {
@@ -127,7 +128,7 @@ void DeliveryManager::completeCurrentOrder() {
     if (!order || order->state != State::due) return;
     order->state = State::done;
     current_ = -1;
-    // Offers the unavailable orders again. The next update takes those back whose time has passed.
+    // Offers the unavailable orders again. The next update() withdraws those whose time has passed.
     for (DeliveryItem& other : orders_)
         if (other.state == State::unavailable) other.state = State::offered;
     GameManager::getInstance()->deliveriesAppSeen = false;

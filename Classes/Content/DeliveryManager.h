@@ -1,5 +1,5 @@
-// The day's delivery orders. The player accepts one at a time on the tablet; a courier fetches its pizzas when its time
-// has come.
+// The day's delivery orders. The player accepts one at a time on the tablet. At that order's pickup time a courier
+// fetches the pizzas.
 #pragma once
 
 #include <string>
@@ -15,12 +15,12 @@ struct DeliveryItem {
     std::vector<std::string> pizzas;  // translated titles of recipes
     int price = 0;                    // cents
     State state = State::offered;
-    float pickupTime = 0;  // a share of the day
+    float pickupTime = 0;  // as a fraction of the day
     float reminderTime = 0;
     bool reminderPending = true;
 };
 
-// `count` orders, spread over the day. None if no recipe can be made.
+// Plans `count` orders, spread over the day; none if `recipes` is empty.
 std::vector<DeliveryItem> planDeliveries(int daySeconds, int dayHours, int count,
                                          const std::vector<RecipeDescription>& recipes);
 
@@ -34,7 +34,7 @@ public:
 
     virtual void onDeliveryTime(int id) {}
     virtual void onDeliveryAccepted(int id) {}
-    // An hour of the shop's clock before the courier comes.
+    // Called one hour of the shop's clock before the courier comes.
     virtual void onDeliveryReminder(int id) {}
 
     inline static ListenerList<DeliveryEventListener> listeners;
@@ -44,7 +44,7 @@ class DeliveryManager {
 public:
     static DeliveryManager* getInstance();
 
-    // A new day: yesterday's orders are forgotten.
+    // Begins a new day with `count` new orders: yesterday's are forgotten.
     void setupSystem(int daySeconds, int count);
     // Call it in every frame. `dayShare`: how much of the day has passed.
     void update(float dayShare);
@@ -57,7 +57,7 @@ public:
     const DeliveryItem* getCurrentDelivery() const;
     // The accepted order once its courier is due; until then null.
     const DeliveryItem* getWaitingDelivery() const;
-    // Accepted ones first, done ones last.
+    // All orders of the day: the accepted one first, done ones last.
     std::vector<DeliveryItem> getDeliveryData() const;
 
 private:

@@ -9,7 +9,7 @@
 namespace {
 constexpr int firstStrictDay = 8;
 
-// Rises fast at first, then ever more slowly.
+// Rises from `lowest` with the level: fast at first, then ever more slowly.
 int band(int level, int span, int lowest) {
     return int(std::sin(double(float(level) * 0.01f) * std::numbers::pi / 2) * span + lowest);
 }

@@ -1,4 +1,4 @@
-// How strict the customers are, from 0 to 100. Follows what the player's days earn.
+// How strict the customers are, from 0 to 100: stricter after days with a good profit, milder after poor ones.
 #pragma once
 
 class DynamicDifficultySystem {
@@ -9,7 +9,7 @@ public:
     void increaseDifficulty(int amount);
     void decreaseDifficulty(int amount) { increaseDifficulty(-amount); }
 
-    // The lowest scores of a good and of a fair order.
+    // The lowest score at which an order counts as good, or as fair.
     int goodScore() const;
     int fairScore() const;
 

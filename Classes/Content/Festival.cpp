@@ -5,7 +5,7 @@ namespace {
 struct Entry {
     std::string_view id;
     std::vector<Topping> toppings;
-    int day;  // 0: kept in the saved game
+    int day;  // 0: the day is in the saved game
 };
 
 const Entry& entryOf(Festival festival) {

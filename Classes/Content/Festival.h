@@ -1,5 +1,5 @@
-// Days on which the whole town wants one topping. The first five have fixed days; those of chapter 2 get one when their
-// toppings have been bought.
+// Days on which the whole town wants one kind of pizza. The first five festivals have fixed days. Those of chapter 2
+// get a day once their toppings have been bought.
 #pragma once
 
 #include <string_view>
@@ -25,10 +25,10 @@ enum class Festival : int {
 // The name under which the saved game keeps the festival's day; empty for NONE.
 std::string_view festivalId(Festival festival);
 std::vector<Topping> toppingsOfFestival(Festival festival);
-// The festival of chapter 1 on this day; NONE for every other day.
+// The chapter-1 festival on this day; NONE if there isn't one.
 Festival fixedFestival(int day);
 
-// Chapter-2 festivals lie seven days apart.
+// Chapter-2 festivals fall on slots, which lie seven days apart.
 constexpr int firstFestivalSlot = 43;
 constexpr int daysBetweenFestivals = 7;
 constexpr bool isFestivalSlot(int day) {

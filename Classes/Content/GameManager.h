@@ -1,7 +1,8 @@
 // The front door to the game's content: what can be bought, ordered and asked for, what a day is like, and how one
-// screen leads to the next. One object for the whole run; what lasts between runs stands in the player's profile.
+// screen leads to the next. One object for the whole run; what lasts between runs is kept in the player's profile.
 //
-// Each topic below names the file with its functions' bodies; without a folder it is in this one.
+// Each heading below names the file that defines its functions. Files named without a folder are in Content/, those
+// under "Words" in Texts/.
 #pragma once
 
 #include <cstdint>
@@ -37,25 +38,25 @@ public:
     // ======== Money and day at a glance (GameManager.cpp)
     int getCurrentDay();
     int getCurrentFunds();
-    void setCurrentFunds(int cents);  // saves
-    // True: a scripted visit or something else out of the ordinary belongs to today.
+    void setCurrentFunds(int cents);  // also saves the game
+    // True: today already has something special, so no other special visit comes.
     bool getHadSpecialContentToday();
     void setHadSpecialContentToday(bool had) { hadSpecialContentToday_ = had; }
     int getHappyFolksBonusPercent() { return kHappyFolksPercent; }
 
     // ======== Loading (Start/GameManagerLaunch.cpp)
-    // Every table, once at the start.
+    // Loads every table. Called once, when the game starts.
     void loadResources();
-    // Loads what is translated anew, after the language has changed.
+    // Reloads everything that is translated, after the language has changed.
     void reload();
-    // Loads what depends on the season anew, when the server has told which one it is.
+    // Reloads everything that depends on the season, once the server has told which season it is.
     void reloadSeasons();
     void loadDialogueSystem();
     void loadQuestSystem();
     void loadReviews();
     void loadAchievements();
     void setCharacterScale();
-    // Starts the ad network once the player's age is known.
+    // Starts the ad network, but not before the player's age is known.
     void InitIronSource();
 
     // ======== Tables (GameManagerTables.cpp)
@@ -72,16 +73,16 @@ public:
     void loadSpritesheetNames();
     std::vector<std::string> getSpritesheetFilenames(const std::string& name);
     void loadSpritesheet(const std::string& name);
-    // Answers how many textures `callback` will get.
+    // Returns how many textures `callback` will get.
     int loadSpritesheetAsync(const std::string& name, std::function<void(engine::Texture*)> callback);
     void unloadSpritesheet(const std::string& name);
     float getIconScalingFactor();
-    // A finger that moves less isn't dragging.
+    // A finger that moves less than this isn't dragging.
     float getDragIgnoreRadius();
 
     // ======== Toppings (GameManagerToppings.cpp)
-    std::map<Topping, ToppingItem> getToppingItems();  // those that are ever sold
-    // Those that the night shop has now, bought or not. Chapter 2's need a wide counter.
+    std::map<Topping, ToppingItem> getToppingItems();  // all toppings that the night shop ever sells
+    // The toppings that the night shop has now, bought or not. Those of chapter 2 need a wide counter.
     std::map<Topping, ToppingItem> getToppingsForSale(bool wideCounter);
     // Every word of the order notation: see OrderText.h.
     std::map<std::string, Topping> getCodeToppingMap();
@@ -93,12 +94,12 @@ public:
     bool isToppingUnlocked(const std::string& profileKey);
     void unlockTopping(Topping topping);
     std::vector<Topping> getMissingCh1Toppings();
-    // Only eggplant has a stock.
+    // The stock of eggplant; 0 for any other topping.
     int getToppingAmount(Topping topping);
     void setToppingAmount(Topping topping, int amount);
     void registerToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners_.add(listener); }
     void unregisterToppingAmountListener(ToppingAmountListener* listener) { toppingAmountListeners_.remove(listener); }
-    // How many toppings the player has of those sold up to this chapter.
+    // How many of the toppings sold up to this chapter the player owns.
     int getToppingsUnlocked(int chapter);
     int getToppingsUnlocksAmount(int chapter) { return chapter == 1 ? 6 : 16; }
 
@@ -107,7 +108,7 @@ public:
     std::vector<RecipeDescription> getPizzaRecipesAvailable();
     std::string pizzaOrderForTitle(const std::string& title);
     std::string getRecipeTitle(const std::string& order);
-    // The recipe that the order's first pizza follows; without a key when there is none.
+    // The recipe that the order's first pizza follows; its `key` is empty if there is none.
     RecipeDescription getRecipeByOrder(const std::string& order);
 
     // ======== Upgrades and helpers (GameManagerUpgrades.cpp)
@@ -122,7 +123,7 @@ public:
     void unlockUpgrade(const std::string& id);
     int getUpgradesUnlocked(int chapter);
     int getUpgradesUnlocksAmount(int chapter);
-    // The helpers (buddies) for one topping: all, those hired, and those switched on.
+    // The buddies (helpers for one topping each): all, those hired, and those switched on.
     std::map<Topping, std::string> getTotalAutoBuddies();
     std::map<Topping, std::string> getUnlockedAutoBuddies();
     std::map<Topping, std::string> getActiveAutoBuddies();
@@ -139,12 +140,12 @@ public:
     std::vector<InteriorItem> getWallItems();
     std::vector<InteriorItem> getFloorItems();
     std::vector<InteriorItem> getExteriorItems();
-    // An empty type: any.
+    // An empty `type` means any type.
     std::vector<InteriorItem> getInteriorItemsOfSet(const std::string& set, const std::string& type);
     InteriorItem getInteriorItemByID(const std::string& type, unsigned id);
     // True: the player owns it. A shop front never counts as owned here.
     bool isInteriorItemUnlocked(InteriorItem item);
-    // Of a set, what the player doesn't own yet.
+    // The items of a set that the player doesn't own yet.
     std::vector<InteriorItem> getAvailableEventItems(std::string set);
     bool isDraculaSetActivated();
     bool isWinter19SetActivated();
@@ -153,7 +154,8 @@ public:
     // ======== The day's orders (GameManagerOrders.cpp)
     void buildDialogsPool(int day);
     void buildDialogsPoolChapterRelated(int kind, std::set<Topping> toppings);
-    // The next order that suits the customer, with wishes for cuts and bake; PizzaOrder::EMPTY when none does.
+    // The next order that suits the customer, sometimes with an extra wish for its slices or bake; PizzaOrder::EMPTY
+    // when none suits.
     PizzaOrder getStandardDialog(int day, bool noMeat);
     PizzaOrder fastSelectOrder(std::vector<PizzaOrder>& list, int low, int high, int value, int& index);
     bool isOrderHasTopping(PizzaOrder& order, Topping topping);
@@ -166,8 +168,8 @@ public:
     // The skin of somebody who was here some customers ago.
     std::string getRandomPreviousCharacter();
     std::string getCustomerSound(bool female);
-    // `row`: an order of the table; below 1 the day's next one. `secondWhat`: the customer can be asked twice what he
-    // means. He has no pizzas when there is no order for him.
+    // `row`: the customer's order, by its row in the order table; below 1: the day's next order. `secondWhat`: he can
+    // be asked twice what he means. His `pizzas` are empty if there is no order for him.
     CustomerDetails getCustomer(int day, bool secondWhat, int row);
     const std::vector<std::string>& getCustomerSkins() const { return customerSkins_; }
 
@@ -181,30 +183,30 @@ public:
     void gotoGameScene(bool robbed, bool infested);
     void gotoNightScene(const DayResultsType& results);
     void gotoStartScene();  // forgets a day that isn't over
-    // Forgets the running day, as if it had never begun.
+    // Forgets the day in progress, as if it had never begun.
     void dropOpenDay();
-    // For a player who is in debt in the evening and begins the day anew: brings back its morning, with the reviews and
-    // the customers' strictness of then.
+    // Brings back the day's morning, with its reviews and the customers' strictness. For a player who is in debt in the
+    // evening and starts the day again.
     void bringMorningBack();
     void gotoPauseScene(engine::Node* backdrop);
-    // For a new game. The flag changes nothing.
+    // Call it to begin a new game. `flag` has no effect.
     void resetGameData(bool flag);
-    // Clears what is remembered of the old game outside the saved game.
+    // Clears what is left of the old game in memory.
     void forgetOldGame();
     void setProgressToChapterStart(int chapter);
-    // "4:30", from the elapsed part of the day.
+    // The time on the shop's clock, such as "4:30", at this fraction of the day.
     std::string getDayTime(float fraction);
     int getDayHours();
 
     // ======== What a day is like (GameManagerTuning.cpp). Times in seconds, money in cents, chances from 0 to 1.
-    bool checkRainForDay(int day);  // after chapter 1 every call draws anew: the day's own weather is `rainingToday`
+    bool checkRainForDay(int day);  // after chapter 1 each call picks at random: today's weather is `rainingToday`
     bool checkSnowForDay(int day);
     float getStageTimeForDay(int day);  // from opening to closing
     float getCustomerPatienceTime();
     float getCustomerDelayForDay(int day);    // before the next one comes in
-    int getOvenHealth(int day);               // 100 after a repair; with 20 it breaks down
-    float getOvenSpeed(int day, bool oiled);  // a factor
-    float getOvenTotalDuration(bool oiled);   // for a pizza, at full speed
+    int getOvenHealth(int day);               // 100 after a repair; at 20 or less the oven breaks down
+    float getOvenSpeed(int day, bool oiled);  // 1 is normal speed
+    float getOvenTotalDuration(bool oiled);   // for one pizza, at normal speed
     float getInfestationChance(int day);
     float getBreakInChance(int day);
     int getWarmerHealth(int day);  // from 4 down to 0
@@ -239,7 +241,7 @@ public:
 
     // ======== Notices, groups, odds and ends (Tablet/GameManagerNotices.cpp)
     void scheduleReminders();
-    // How many things wait for the player in the tablet's apps.
+    // How many things wait for the player in each of the tablet's apps.
     int getPieChartNotifications();
     int getDoRereNotifications();
     int getQuestNotifications();
@@ -247,12 +249,13 @@ public:
     int getStoryNotifications();
     std::string getFunnelPointsTypeAsString(FunnelPointsType point) { return funnelPointName(point); }
     bool isABTestGroupB();
-    // True: the player has lately watched an advertisement for a reward.
+    // True: the player has lately watched an advertisement to get a reward.
     bool isUserGroupB();
-    // True: as the player doesn't watch any, he gets a short one on some evenings. Never in his first days.
+    // True: the day may end with a short advertisement, as the player hasn't watched one for a reward lately. Never in
+    // his first days.
     bool needsToShowInterstitial();
     bool getGiveExtraTips();
-    // True: the graphics chip can't cut with a stencil.
+    // True: the graphics chip can't clip with a stencil.
     bool hasStensilBug();
 
     // ======== Words (Texts/)
@@ -267,7 +270,7 @@ public:
     static std::string handleTranslationTags(std::string text, std::string key);
     // --- Customers/ReactionLines.cpp
     std::string getResponseTextForDemerit(PizzaDemerit fault, Topping topping, bool onHalf);
-    // Said after praise: what was forgotten all the same.
+    // Said after praise: what was wrong with the pizza all the same.
     std::string getForgottenWishText(PizzaDemerit fault, Topping topping, bool onHalf);
     // Said after praise to a beginner, who can't know yet how many slices everybody wants.
     std::string getUsualSlicesText();
@@ -323,7 +326,7 @@ public:
 
 private:
     GameManager() = default;
-    // Switches on the helpers hired before there was a switch.
+    // Switches on all hired helpers in a saved game from before helpers had a switch.
     void init();
     std::vector<InteriorItem> shownItems(const std::set<std::string>& types, bool exclude);
 
@@ -348,5 +351,5 @@ private:
 
 // Toppings in a sentence: "olives, onions, and ham".
 std::string toppingList(std::vector<Topping> toppings, bool declension);
-// The parts of a tag such as "[m:he:f:she]", by their keys.
+// The wordings in a tag, by their keys. Pass the tag without its brackets: "m:he:f:she".
 std::map<std::string, std::string> parseTranslationTag(std::string tag);

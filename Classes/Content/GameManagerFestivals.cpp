@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int chapter1ToppingsForFree = 36;
-// If several of them have the same day, it belongs to the first one here.
+// If several festivals have the same day, the one listed first here gets it.
 constexpr Festival chapter2Festivals[] = {Festival::HAWAIIAN, Festival::PORK,      Festival::BASIL,
                                           Festival::ANCHOVY,  Festival::PINEAPPLE, Festival::WHEAT};
 

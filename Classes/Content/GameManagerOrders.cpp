@@ -32,7 +32,7 @@ bool chance(std::uint32_t percent) {
     return engine::randomBelow(100) < percent;
 }
 
-// Now and then a customer wants other slices or a second bake, or even both.
+// Now and then a customer wants a different number of slices, a second bake, or even both.
 Wish drawWish(int day) {
     Wish wish;
     const bool hasWish = chance(30);

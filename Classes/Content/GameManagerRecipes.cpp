@@ -43,7 +43,7 @@ constexpr Recipe recipes[] = {
     {"chicken", Text("Chicken", "Pizza's title for Chicken Pizza for HowTo dialog"), "[sa, ch, ck]"},
 };
 
-// The same toppings, each as often, in any order.
+// True: both lists hold the same toppings, each equally often, in any order.
 bool sameToppings(std::vector<Topping> left, std::vector<Topping> right) {
     std::sort(left.begin(), left.end());
     std::sort(right.begin(), right.end());
@@ -53,7 +53,7 @@ bool sameToppings(std::vector<Topping> left, std::vector<Topping> right) {
 }  // namespace
 
 std::vector<RecipeDescription> GameManager::getPizzaRecipes() {
-    std::string green;  // what else the shop has for the vegetarian and the vegan pizza
+    std::string green;  // further toppings for the vegetarian and the vegan pizza
     for (const auto& [topping, category] : getToppingCategoryPair()) {
         const bool plant = category == Topping::FRUITS || category == Topping::VEGGIES;
         if (plant && topping != Topping::OLIVE && toppingAvailable(topping))

@@ -19,7 +19,7 @@ namespace {
 constexpr int mostParts = 100;
 constexpr const char* pictureEndings[] = {".dds", ".pvr.ccz", ".pkm", ".png"};
 
-// The texture of a part, whatever its format; empty without one.
+// The file with a part's texture, whatever its format; empty if there is none.
 std::string pictureOf(const std::string& part) {
     for (const char* ending : pictureEndings)
         if (engine::files.exists(part + ending)) return part + ending;

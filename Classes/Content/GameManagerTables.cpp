@@ -7,7 +7,7 @@
 
 namespace {
 
-// A story's conditions, and which review follows it, such as "r5, c1".
+// Reads a story's tags, such as "r5, c1": its conditions, and which review follows.
 void readNewsTags(const std::string& tags, NewsStory& story) {
     TableRow pieces;
     for (const std::string& piece : split(tags, ",", pieces)) {

@@ -20,7 +20,7 @@ constexpr CodeEntry codes[] = {
     {"anycuts", Topping::ANY_CUTS},
 };
 
-// Which toppings customers ask for in vain. Each row holds from its day on.
+// Which toppings customers ask for in vain. Each row applies from its day until the next row's.
 struct HintEntry {
     int day;
     int toppings;  // how many of `hintToppings`, from the first on
@@ -117,7 +117,7 @@ void GameManager::unlockTopping(Topping topping) {
     profile->setLastToppingUnlocked(toInt(topping));
     profile->setLastToppingUnlockedDay(profile->getCurrentDay());
 
-    // The story of chapter 3 waits for some toppings.
+    // Moves the story of chapter 3 on if it was waiting for this topping.
     const int progress = profile->getChapter3Progress(), next = chapter3::progressWith(topping, progress);
     if (next != progress) profile->setChapter3Progress(next);
 }

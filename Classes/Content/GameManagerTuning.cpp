@@ -19,8 +19,8 @@ int scaled(float multiplier, int cents) {
 bool GameManager::checkRainForDay(int day) {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const int step = profile->getChapter3Progress();
-    // From chapter 3 on it rains only until the gentleman who loves the rain hangs on the picture wall, and never
-    // during the convention.
+    // From chapter 3 on it rains only until the portrait of Odric Vale, who loves the rain, hangs on the picture wall,
+    // and never during the convention.
     const bool cameWithRain = profile->getSpecialCharacterCounter("Odric Vale") > 0;
     if (step >= chapter3::begins && (chapter3::isConventionOpen(step) || cameWithRain)) return false;
     return day > lastDayOfChapter1 ? engine::randomBelow(100) < tuning::rainChance : tuning::rainsInChapter1(day);

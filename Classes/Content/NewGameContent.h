@@ -1,4 +1,5 @@
-// What a new game starts with, as the tables have it.
+// For the profile, which doesn't know the game's tables: finds the decoration of a new game, and unlocks the chapter-1
+// toppings that the player still lacks.
 #pragma once
 
 #include "Profile/PlayerProfile.h"

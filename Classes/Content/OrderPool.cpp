@@ -12,7 +12,7 @@ using engine::Log;
 namespace {
 
 constexpr char logTag[] = "Orders";
-// The first customers of the game, by their rows in the table.
+// The game's first orders, by row in the order table. The day begins with the second of them.
 constexpr int firstDayRows[] = {11, 8, 10, 6, 9, 5};
 
 bool has(const std::vector<Topping>& toppings, Topping topping) {
@@ -39,8 +39,8 @@ public:
         orders_.erase(found);
     }
 
-    // Draws all orders that are left, one after another. The interval of a drawn one stays empty: a number in it draws
-    // the neighbour.
+    // Moves all orders that are left into the pool, picked at random by weight. The interval of a picked order stays
+    // empty: a number in it picks the neighbour.
     void drawInto(std::vector<PizzaOrder>& pool) {
         pool.reserve(pool.size() + orders_.size());
         while (!orders_.empty()) {
@@ -81,7 +81,8 @@ bool PoolRules::accepts(const PizzaOrder& order, bool& coversFestival) const {
                 sauce += topping == Topping::SAUCE;
                 cheese += topping == Topping::CHEESE;
             }
-        // Beginners learn the usual pizza first, then the one with two halves.
+        // Beginners learn step by step: on day 1 every pizza has sauce and cheese; on day 4 every pizza is
+        // half-and-half, with both of them on each half.
         const int wanted = day == 4 ? 2 : day < 2 ? 1 : 0;
         if (sauce < wanted || cheese < wanted) return false;
         coversFestival |= std::all_of(festivalToppings.begin(), festivalToppings.end(), [&pizza](Topping topping) {
@@ -182,7 +183,8 @@ void putToldOrdersLast(std::vector<PizzaOrder>& pool, const PoolRules& rules,
         pool[i] = std::move(list.front().order);
         list.pop_front();
     }
-    // The day begins with the pool's second order and ends with the first: the place for the joke told most recently.
+    // If the pool's last joke was told lately, it moves to the front: the day begins with the second order and ends
+    // with the first.
     if (!pool.empty() && lastTold(pool.back()) > 0) std::rotate(pool.begin(), pool.end() - 1, pool.end());
 }
 

@@ -96,7 +96,7 @@ Categories servableCategories(const std::set<Topping>& kitchen) {
     return categories;
 }
 
-// False when the kitchen has nothing of a category, or a special kitchen no eggplant.
+// False when the kitchen has nothing of a category, or when eggplant is ordered and a special kitchen has none.
 bool expandHalf(std::vector<Topping>& toppings, const Categories& categories, const std::set<Topping>& kitchen) {
     std::vector<Topping> expanded;
     for (const Topping topping : toppings) {

@@ -1,5 +1,5 @@
-// Makes an upgrade the player's, whether he buys it or the server sends it: it is in use (the tips jar from tomorrow),
-// and brings along what belongs to it.
+// Gives the player an upgrade that he has bought or that the server sends. The upgrade is in use at once (the tips jar
+// from tomorrow), and brings along what belongs to it.
 #pragma once
 
 #include "Content/Records.h"

@@ -1,4 +1,4 @@
-// What customers order: one pizza, and a row of the order table.
+// What customers order: PizzaDefinition is one pizza, PizzaOrder a row of the order table.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +10,7 @@
 struct PizzaDefinition {
     static constexpr std::uint8_t usualSlices = 6;
 
-    // Of the whole pizza, or of its first half.
+    // On the whole pizza, or, if it is half-and-half, on its first half.
     std::vector<Topping> toppings;
     // A pizza is half-and-half exactly when this isn't empty.
     std::vector<Topping> secondHalfToppings;
@@ -20,7 +20,7 @@ struct PizzaDefinition {
     bool wheatDough = false;
     bool anyCuts = false;
     std::int32_t bonusPoints = 0;
-    // What the order's own text asks for: unlike `wellDone`, this never changes.
+    // True: the order's own text asks for a well-done pizza. An extra wish sets only `wellDone`.
     bool wellDoneOrdered = false;
 
     PizzaDefinition() = default;
@@ -37,7 +37,7 @@ struct PizzaDefinition {
           wellDoneOrdered(wellDone) {}
 
     bool isHalfAndHalf() const { return !secondHalfToppings.empty(); }
-    // In the notation of the order table: "[sa,ch,pe,8]".
+    // The pizza in the notation of the order table: "[sa, ch, pe, 8]".
     std::string getOrderString() const;
 
     bool operator==(const PizzaDefinition&) const = default;
@@ -49,14 +49,14 @@ struct PizzaOrder {
     std::string category;           // becomes the customer's `customerType`; mostly empty
     std::int32_t orderNumber = -1;  // -1: no order
     std::int32_t baseWeight = 0;    // the greater, the sooner somebody orders it
-    // The interval of numbers that draw this order into the day's pool, both ends included.
+    // The interval of random numbers that pick this order for the day's pool, both ends included.
     std::int32_t weightStart = 0;
     std::int32_t weightEnd = 0;
-    std::int32_t kind = 0;  // 3: popular during the convention; in the castle the night's level
+    std::int32_t kind = 0;  // 1 and 2: for the castle, too; 3: popular during the convention
     std::int32_t customerNumber = 0;
     std::vector<PizzaDefinition> pizzas;
     std::string orderText;
-    std::int32_t rowNumber = 0;  // in the table, from 1
+    std::int32_t rowNumber = 0;  // in the order table, counted from 1
 
     static const PizzaOrder EMPTY;
 };

@@ -13,11 +13,11 @@ class Sprite;
 
 // A way to ask for a number of slices.
 struct SliceDescription {
-    std::string firstLineText;   // added to the order as first said
-    std::string secondLineText;  // ... and when asked again
-    std::string thirdText;       // ... and in its plain description
+    std::string firstLineText;   // added to the order as the customer first says it
+    std::string secondLineText;  // ... and when he is asked again
+    std::string thirdText;       // ... and when he says it plainly
     int sliceCount = 0;
-    bool multiple = false;  // suits orders of two or more pizzas
+    bool multiple = false;  // true: for orders of two or more pizzas; false: for one
 };
 
 // A way to ask for a well-done bake.
@@ -33,7 +33,7 @@ struct InteriorItem {
     int id = 0;
     std::string type;  // "WALL", "FLOOR", "PIZZABOX", "EXTERIOR", "POSTER", "TABLE" ...
     std::string set;
-    std::string place;  // the shop keeps one item a place
+    std::string place;  // the shop shows only one item at each place
     std::string tag;
     std::uint32_t eventEndTime = 0;  // when its season ends; 0: its card shows no time
     int frameCount = 1;
@@ -89,18 +89,18 @@ struct RecipeDescription {
 // On which days customers ask for toppings that the shop doesn't have yet.
 struct ToppingHint {
     int day = 0;
-    int count = 0;  // of these customers
+    int count = 0;  // how many customers ask on that day
     std::vector<Topping> toppings;
 };
 
 struct NewsStory {
-    int key = 0;     // the day, or below 0 a kind of story
+    int key = 0;     // the day it is told on; below 0: a kind of story
     int visual = 0;  // the number of its picture on the television; below 1: none
     std::string text;
     int alternativeGroup = 0;  // of the stories with the same number only one is told
     // Conditions; -1: none.
     int hoboVisits = -1;
-    int fundsCondition = -1;  // 0: only with less than 100.00 in the till, 1: only with more
+    int fundsCondition = -1;  // 0: only with less than 100.00 in the till, 1: only with 100.00 or more
     int reviewStars = -1;
     int overallRating = -1;
     bool averageReviewFollows = false;

@@ -3,10 +3,10 @@
 
 // What the landlady collects on this night; 0 when she doesn't come.
 int rentDue(int day);
-// Days until she comes.
+// From day 2 on: days until the landlady comes.
 int daysToRent(int day);
-// Of the upgrades hired by the day.
+// What the upgrades hired by the day cost tonight.
 int priceOfDayHires();
-// The most that tonight can cost: rent, hires and, with pests, the fine. Reckons with a higher rent, as today's pizzas
+// The most that tonight can cost: rent, hires and, with pests, the fine. Allows for a higher rent, as today's pizzas
 // may still cost the shop a star.
 int billsAtWorst(int day, bool infested);

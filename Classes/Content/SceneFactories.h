@@ -1,5 +1,6 @@
-// Functions that build the day's screens. Code that the screens themselves use can't include them, and calls these
-// instead: AppDelegate sets them when the game starts. A missing counter or night is replaced by the title.
+// Functions that build the day's screens. Code in lower folders can't include the screens' headers, so it calls these
+// functions. AppDelegate sets them when the game starts. If the counter or the night is missing, the title opens
+// instead.
 #pragma once
 
 #include <functional>

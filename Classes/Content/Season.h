@@ -13,7 +13,7 @@ struct Season {
     bool isOpen() const;
     // True between its dates, even if it is switched off.
     bool isInDates() const;
-    // The midnight on which it ends next, this year or in a year; 0 while the server hasn't told.
+    // The midnight at which the season next ends, this year or next; 0 until the server has told the date.
     std::uint32_t endTime() const;
 };
 
@@ -27,7 +27,7 @@ inline constexpr Season lunarNewYear{"LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR_CON
                                      "LUNA_NEW_YEAR_CONTENT_END_DATE"};
 inline constexpr Season christmas{"XMAS_EVENT_ENABLED", "XMAS_CONTENT_START_DATE", "XMAS_CONTENT_END_DATE"};
 
-// The castle night, and the weeks before the winter festival.
+// The weeks in which the castle is open, and the days before the Christmas season.
 inline constexpr Season castleEvent{"HALLOWEEN_EVENT_ENABLED", "HALLOWEEN_EVENT_START_DATE",
                                     "HALLOWEEN_EVENT_END_DATE"};
 inline constexpr Season beforeChristmas{"XMAS_EVENT_ENABLED", "XMAS_CONTENT_PREVIEW_DATE", "XMAS_CONTENT_START_DATE"};

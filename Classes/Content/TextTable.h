@@ -1,5 +1,5 @@
-// Tables as people write them: a record a line, fields between separators, nothing trimmed and nothing quoted. And the
-// few things that the whole game does with texts.
+// Reads tables as people write them: one record per line, fields between separators, nothing trimmed and nothing
+// quoted. Also has the few things that the whole game does with texts.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +10,8 @@
 
 using TableRow = std::vector<std::string>;
 
-// Lines may end in LF, CR LF or CR. A missing file has no rows; a blank line is a row without fields.
+// Lines may end in LF, CR LF or CR; a header that is skipped mustn't end in CR alone. A missing file has no rows; a
+// blank line is a row without fields.
 std::vector<TableRow> loadCSVFile(const std::string& fileName, const std::string& separator, bool skipHeader);
 std::istream& safeGetline(std::istream& stream, std::string& line);
 // Adds the fields to `out`. A separator at the end makes two empty ones: "a," has three fields.
@@ -27,19 +28,19 @@ std::string withNumber(std::string text, int number);
 // The file that holds a table in the player's language; the English one where nobody has translated it yet.
 std::string translatedTable(const std::string& fileName);
 
-// Reads the rows of a table one after another and tells the log of those that it has to leave out.
+// Reads the rows of a table one after another and logs those that it has to leave out.
 class TableReader {
 public:
     TableReader(const std::string& fileName, std::size_t fields, const std::string& separator = "#");
 
     // False at the end. Rows with too few fields are skipped.
     bool next();
-    // From 1, the header not counted.
+    // Counted from 1, without the header.
     int rowNumber() const { return int(row_); }
     bool hasColumn(std::size_t column) const;
     const std::string& text(std::size_t column) const;  // empty beyond the row's end
     int number(std::size_t column) const { return stringToInt(text(column)); }
-    // As number(), but false, with a line in the log, for anything else than a whole number.
+    // As number(), but logs anything other than a whole number and returns false. An empty field counts as 0.
     bool readNumber(std::size_t column, int& value) const;
     void complain(const std::string& reason) const;
 

@@ -1,7 +1,7 @@
 // Everything that an order can ask for, and the table of what lies on pizzas.
 //
-// A new topping gets a number from 30 on and a row. Numbers and codes stand in saved games, reviews and messages: none
-// ever changes.
+// A new topping gets a number, 30 or higher, and a row in the table. Never change a number or a code: saved games,
+// reviews and messages contain them.
 #pragma once
 
 #include <cstdint>
@@ -25,7 +25,7 @@ enum class Topping : std::int32_t {
     SHRIMP = 13,
     CORN = 14,
     CHICKEN = 15,
-    EGGPLANT = 16,  // the only one with a stock
+    EGGPLANT = 16,  // the only one with a limited stock
     NONE = 17,      // also the plain dough
     WHEAT_DOUGH = 19,
     WELL_DONE = 20,
@@ -54,11 +54,11 @@ struct ToppingItem {
 struct ToppingEntry {
     Topping topping;
     const char* code;  // in orders and in the names of its pictures
-    // Looked up in the catalogues. `after`: as in "a pizza with ..."
+    // The English names, translated when shown. `after`: as in "a pizza with ..."
     Text singular, plural, after;
-    int price, cost;                                  // cents; the cost is of one piece or stroke
+    int price, cost;                                  // cents; `cost` is for one piece or one brush stroke
     Topping category, otherCategory = Topping::NONE;  // orders may ask for all of a category, such as MEATS
-    const char* counter = nullptr;                    // the achievements' count of pizzas with this topping alone
+    const char* counter = nullptr;                    // the achievement counter for pizzas with this topping alone
     ToppingItem item;
 };
 
@@ -126,17 +126,18 @@ constexpr const ToppingEntry* findTopping(Topping topping) {
     return nullptr;
 }
 
-// True: it lies on pizzas.
+// True: it can lie on a pizza, unlike ANY or MEATS.
 constexpr bool isRealTopping(Topping topping) {
     return findTopping(topping) != nullptr;
 }
-// Comes with chapter 3, and isn't for sale before the story has told of it.
+// True: it comes with chapter 3, and isn't for sale until the story has told of it.
 constexpr bool isLate(Topping topping) {
     const ToppingEntry* entry = findTopping(topping);
     return entry && entry->item.chapterIndex == 2;
 }
-// Spread with a brush; all other toppings lie on a pizza in pieces. A second sauce would take more than its name here:
-// `Pizza` has a layer, a brush and a sum for each of these two, and `rateSauceAndCheese` measures how they cover it.
+// True: spread with a brush. All other toppings lie on a pizza in pieces. Adding a second sauce would take more than
+// its name here: `Pizza` has a layer, a brush and a running total of the cost for each of these two, and
+// `rateSauceAndCheese` measures how they cover the pizza.
 constexpr bool isSpread(Topping topping) {
     return topping == Topping::SAUCE || topping == Topping::CHEESE;
 }

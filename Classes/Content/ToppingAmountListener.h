@@ -2,7 +2,7 @@
 
 #include "Content/Topping.h"
 
-// Is told when a topping's stock has changed.
+// Is notified when a topping's stock has changed.
 class ToppingAmountListener {
 public:
     virtual ~ToppingAmountListener() = default;

@@ -43,7 +43,7 @@ bool TutorialOverlay::cutHole(Node* hole, Vec2 centre) {
     darkLayer_->setOpacity(0);
     darkLayer_->run(fadeTo(seconds, darkness));
     everywhereElse->add(darkLayer_);
-    // The light closes in on the button. What else it shows until then can't be touched.
+    // The hole closes in on the button. Whatever else shows through it until then can't be touched.
     const Rect button = hole->box();
     hole->setScale(2);
     hole->run(scaleTo(seconds, 1));

@@ -21,7 +21,7 @@ Sprite* createHand() {
     return hand;
 }
 
-// The hand comes down onto the point where it stands, and goes.
+// Taps once: the hand comes down onto the point where it stands, and fades out.
 void tap(Node* hand, float lift) {
     const Vec2 point = hand->position();
     const auto easedMove = [](float seconds, Way way, Vec2 to) { return ease(Curve::sine, way, moveTo(seconds, to)); };
@@ -108,7 +108,7 @@ int TutorialSystem::nextState() {
     };
     removeStateNodes();
     if (state_ == claimQuest) {
-        // The listeners still have to find claimQuest in getState().
+        // Lets the listeners dismiss the customer first, while getState() still returns claimQuest.
         dismissCustomer();
         state_ = none;
     }
@@ -144,7 +144,7 @@ void TutorialSystem::makeCustomerSay(const std::string& line) {
 // ======== Pointing
 
 void TutorialSystem::tapButton(Node* (TutorialListener::*button)() const, Point point) {
-    // The screen adds the hand to the button itself.
+    // The screen adds the hand to the button, so Vec2() is the button's origin.
     listeners.tell([&](TutorialListener& listener) {
         if ((listener.*button)()) (listener.*point)(addBoopFinger({Vec2()}, handDelay));
     });
@@ -155,7 +155,7 @@ void TutorialSystem::swingAtButton(Node* (TutorialListener::*button)() const, Po
         const Node* node = (listener.*button)();
         if (!node) return;
         const Vec2 half{node->size().width / 2, node->size().height / 2};
-        // From the lower left: the button's picture stays in sight.
+        // The hand comes from the lower left, so that the button's picture stays in sight.
         (listener.*point)(addBoopFingerForTopRightButtons(Vec2(), half * 0.6f, handDelay));
     });
 }

@@ -1,6 +1,6 @@
 // Leads the player through features that live on several screens: sharing a photo, deliveries, quests, the gift box,
-// the oven booster and the tips jar. It knows no screen: those that take part are listeners, answer for their own
-// buttons and call nextState. Nothing of it is saved.
+// the oven booster and the tips jar. TutorialSystem knows no screen: the screens that take part are listeners, say
+// where their buttons are and call nextState. A tutorial's progress isn't saved.
 #pragma once
 
 #include <string>
@@ -34,8 +34,8 @@ public:
         tipsJar = 19
     };
 
-    // A screen overrides what concerns it. Getters say whether and where it has a button; the pointing operations put
-    // the hand there and give it to autoRemoveStateNodes.
+    // A screen overrides what concerns it. Getters say whether and where it has a button; the pointing functions put
+    // the hand on that button and pass the hand to autoRemoveStateNodes.
     class TutorialListener {
     public:
         TutorialListener() { listeners.add(this); }
@@ -77,7 +77,7 @@ public:
     virtual ~TutorialSystem() = default;
 
     int getState() const { return state_; }
-    // True: the hand and the overlay of a tutorial that has just begun are on the screen.
+    // True only during a tutorial's first step, while its hand and overlay are on the screen.
     bool isActive() const { return active_; }
 
     // --- Beginnings. Whatever ran before is forgotten.
@@ -91,9 +91,9 @@ public:
     // Call it when the tutorial can't go on, as its screen or its customer is gone.
     void end();
 
-    // Call it when the player has done what was asked. Answers the new state.
+    // Call it when the player has done what was asked. Returns the new state.
     int nextState();
-    // Removes these nodes as soon as the present step is done.
+    // Removes these nodes as soon as the current step is done.
     void autoRemoveStateNodes(const std::vector<engine::Node*>& nodes);
     void removeStateNodes();
 
@@ -114,9 +114,9 @@ public:
     void pointToQuestsClaim();
 
     // --- Hands
-    // Taps the points in turn, again and again.
+    // Returns a hand that taps the points in turn, again and again.
     engine::Sprite* addBoopFinger(const std::vector<engine::Vec2>& points, float delay);
-    // Swings between two points, below a button in the top right corner.
+    // Returns a hand that swings between two points, for a button in the top right corner.
     engine::Sprite* addBoopFingerForTopRightButtons(engine::Vec2 from, engine::Vec2 to, float delay);
 
     static ListenerList<TutorialListener> listeners;

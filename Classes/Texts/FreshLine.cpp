@@ -5,8 +5,10 @@
 #include "Profile/PlayerProfile.h"
 
 std::string freshLine(const std::function<std::string()>& draw) {
-    constexpr int draws = 200;  // enough to meet every line of a list
-    constexpr int choice = 6;   // of so many lines the oldest is told; of all, the sequence would never change
+    constexpr int draws = 200;  // enough to come across every line of a list
+    // Once all lines have been told, the one told longest ago among this many draws is next. Choosing from all lines
+    // would always give the same order.
+    constexpr int choice = 6;
     PlayerProfile* profile = PlayerProfile::getInstance();
     const auto codeOf = [](const std::string& line) { return std::to_string(std::hash<std::string>()(line) % 100000); };
     std::string freshest;

@@ -1,9 +1,9 @@
-// Jokes wear out when they are repeated: what was said lately waits until the others have had their turn.
+// Picks lines that the player hasn't heard lately, because jokes wear out when they are repeated.
 #pragma once
 
 #include <functional>
 #include <string>
 
-// `draw` answers one of several lines at random. One that was never told comes first; after that, of a few draws, the
-// one that hasn't been heard for the longest time.
+// `draw` picks one of several lines at random. freshLine() returns one that was never told or, if all have been, the
+// one told longest ago among a few picks.
 std::string freshLine(const std::function<std::string()>& draw);

@@ -1,4 +1,4 @@
-// One of several lines, all equally likely: the same may come twice in a row.
+// Picks one line of text at random, all equally likely: the same may come twice in a row.
 #pragma once
 
 #include <cstdint>

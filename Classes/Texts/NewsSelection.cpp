@@ -32,7 +32,7 @@ constexpr struct {
 };
 
 constexpr int mostAppearances = 2;
-// Under these names the profile counts how often they were told.
+// The names under which the profile counts how often such news was told.
 constexpr std::pair<NewsTag, const char*> countedNews[] = {
     {NewsTag::INFESTED, "INFESTED"},           {NewsTag::BASIL_FEST, "BASIL_FEST"},
     {NewsTag::PORK_FEST, "PORK_FEST"},         {NewsTag::ANCHOVY_FEST, "ANCHOVY_FEST"},
@@ -42,7 +42,7 @@ constexpr std::pair<NewsTag, const char*> countedNews[] = {
 
 int chapter3Key(const PlayerProfile& profile) {
     const Chapter3Progress progress = profile.getChapter3Progress();
-    // Three evenings depend on how the day went.
+    // The news of three evenings depends on how the player has done.
     if (progress == cookOffResult) return profile.getChapter3CookOffTie() ? -311 : -310;
     if (progress == eveOfDerovoz) return profile.getChapter3Ranking() == 2 ? -312 : -313;
     if (progress == derovozResult) {

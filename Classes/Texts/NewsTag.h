@@ -5,7 +5,7 @@ enum class NewsTag : int {
     SIGNOFF = -5,
     AVERAGE_REVIEW = -6,
     CRITIC_REVIEW = -7,
-    TEST_PANEL = -8,  // for the makers: see NewsTestPanel
+    TEST_PANEL = -8,  // for the game's developers: see NewsTestPanel
     INFESTED = -11,
     BASIL_FEST = -12,
     PORK_FEST = -13,

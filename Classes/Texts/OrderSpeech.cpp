@@ -120,7 +120,7 @@ std::string GameManager::getDescriptionForOrder(std::vector<PizzaDefinition> ord
                            : order.size() == 2 ? drawSentence(twoPizzas)
                                                : drawSentence(threePizzas);
 
-    // A translation may mix `plainTag` and `declinedTag`: the next one in the text decides.
+    // Puts each pizza's toppings in place of the next tag. A translation may mix `plainTag` and `declinedTag`.
     std::size_t from = 0;
     for (const PizzaDefinition& pizza : order) {
         const std::size_t plain = sentence.find(plainTag, from), declined = sentence.find(declinedTag, from);

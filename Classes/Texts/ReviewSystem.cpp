@@ -24,7 +24,7 @@ void ReviewSystem::initialize(const std::string& fileName) {
 }
 
 ReviewItem ReviewSystem::getRandomReview(int stars, const std::string& key, int number) const {
-    // Some, like the mascot, write without having tasted a pizza: 0 stars.
+    // 0 stars need a `key`: characters like the mascot write without having tasted a pizza.
     if (stars < (key.empty() ? 1 : 0) || stars > mostStars) return {};
     std::vector<const ReviewItem*> suitable;
     for (const auto& [group, reviews] : groups_) {

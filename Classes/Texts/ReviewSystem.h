@@ -1,4 +1,4 @@
-// What customers write about the shop: texts by stars, some of them kept for an occasion.
+// What customers write about the shop: texts for each number of stars, some of them kept for a certain character.
 #pragma once
 
 #include <map>
@@ -7,9 +7,9 @@
 
 struct ReviewItem {
     std::string text;      // empty: no review
-    std::string reviewer;  // empty: anybody
-    std::string key;       // of the occasion that it is kept for
-    int number = 0;        // which of several such occasions; below 1: any
+    std::string reviewer;  // empty: a random name
+    std::string key;       // the character that the text is kept for: "Poet"; empty: none
+    int number = 0;        // which of the character's visits the text is for; below 1: any
     int starGroup = 0;     // 0 suits every rating
     int index = 0;         // in its group
 };
@@ -20,7 +20,7 @@ public:
     virtual ~ReviewSystem() = default;
 
     void initialize(const std::string& fileName);
-    // `stars`: 1 to 5; 0 for an occasion without a pizza. The empty review when none suits.
+    // `stars`: 1 to 5; 0 for a character who hasn't tasted a pizza. Returns an empty review if none suits.
     ReviewItem getRandomReview(int stars, const std::string& key, int number) const;
     // Index -1: any of the group.
     ReviewItem getReview(int starGroup, int index) const;

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr char pauseMark = 7;      // the speech bubble waits a moment here
-constexpr char shopTitleMark = 1;  // where the shop's title goes once all brackets are gone
+constexpr char shopTitleMark = 1;  // stands for the shop's title until all [tags] have been replaced
 constexpr int rizuzuvodaInvestment = 10000;
 constexpr int dorereInvestment = 15000;
 
@@ -19,7 +19,7 @@ std::string pickupTime() {
     return order ? getHourString(GameManager::getInstance()->getDayTime(order->pickupTime), "pm") : "";
 }
 
-// "2-4", "5+", "*1" (ends in 1) or "1".
+// True: the number suits a rule like "2-4", "5+", "*1" (ends in 1) or "1".
 bool matches(const std::string& rule, int number) {
     const int low = stringToInt(rule);
     if (const std::size_t dash = rule.find('-'); dash != std::string::npos)
@@ -60,8 +60,8 @@ std::string GameManager::handleAllTags(std::string text, std::string key) {
     if (text.find("[dorere_time]") != std::string::npos) replaceAll(text, "[dorere_time]", pickupTime());
 
     text = handleTranslationTags(text, key);
-    // The shop's title comes last: brackets in it stay as the player typed them. It is asked for in any case, which
-    // gives a new shop its name.
+    // The shop's title comes last: brackets in it stay as the player typed them. getShopTitle() is called for every
+    // text, because that gives a new shop its name.
     replaceAll(text, {shopTitleMark}, getInstance()->getShopTitle());
     return text;
 }

@@ -35,7 +35,8 @@ constexpr const char* reviewerSecondWords[] = {
 };
 static_assert(std::size(reviewerFirstWords) == 22 && std::size(reviewerSecondWords) == 20);
 
-// The word with the index `wish`, or else a random one, whose index `wish` gets.
+// Returns the word at index `*wish`. If `*wish` is below 0, picks a word at random and stores its index there. If
+// `wish` is null, only picks one.
 template <std::size_t size>
 const Text& choose(const std::array<Text, size>& words, int* wish) {
     int index = int(engine::randomBelow(size));

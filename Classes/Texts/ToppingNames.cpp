@@ -11,7 +11,7 @@ constexpr ToppingEntry otherWords[] = {
     {Topping::WHEAT_DOUGH, "", Text("Wheat Dough", oneTopping), Text("Wheat Dough", severalToppings),
      Text("Wheat Dough", withToppings)},
 };
-constexpr char anyName[] = "Any";  // in every language
+constexpr char anyName[] = "Any";  // the same in every language
 
 const ToppingEntry* wordsOf(Topping topping) {
     for (const ToppingEntry& words : otherWords)
