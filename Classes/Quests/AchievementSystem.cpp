@@ -71,7 +71,7 @@ AchievementSystem* AchievementSystem::getInstance() {
 void AchievementSystem::initialize(const std::string& fileName) {
     achievements_.clear();
     for (TableReader table(fileName, 11); table.next();) {
-        // No number may be empty but `dependsOn`.
+        // Every number must be given, except `dependsOn`.
         bool complete = true;
         const auto number = [&table, &complete](std::size_t column, bool optional = false) {
             int value = 0;
@@ -230,7 +230,7 @@ void AchievementSystem::UpdateVariableByGCValue(const std::string& gameCenterKey
         if (item.gameCenterKey != gameCenterKey) continue;
         if (profile->getAchievementVariable(item.variable) < value)
             profile->setAchievementVariable(item.variable, value);
-        // Only an open one becomes ready: coins can't be claimed twice.
+        // Only an open achievement becomes ready, or its coins could be claimed twice.
         if (item.state == AchievementItem::open && value >= item.target) profile->setAchievementUnlocked(item.id, true);
         return;
     }

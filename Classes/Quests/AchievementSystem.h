@@ -1,7 +1,8 @@
-// What the player has achieved. Screens report what happens to named variables; which achievement a variable serves,
-// and when it is reached, stands in the achievement table alone.
+// What the player has achieved. Screens use named variables to report what happens. Only the achievement table says
+// which achievements a variable counts for, and what value each of them needs.
 //
-// An achievement is open, then ready, and completed when its coins have been claimed on the tablet.
+// An achievement is open until it is reached, then ready, and completed when the player has claimed its coins on the
+// tablet.
 #pragma once
 
 #include <cstdint>
@@ -23,7 +24,7 @@ struct AchievementItem {
     std::string description;
     std::string variable;
     std::string icon;
-    std::string gameCenterKey;  // empty: not told to Play Games
+    std::string gameCenterKey;  // empty: not reported to Play Games
     std::uint32_t target = 0;
     std::uint32_t progress = 0;
     std::uint32_t dependsOn = 0;  // the achievement that must be completed first; 0: none
@@ -48,16 +49,16 @@ public:
     std::uint32_t getVariableValue(const std::string& variable) const;
     void ResetDailyVariables();
     void ForceUnlockAchievement(std::uint32_t id);
-    // Looks at every achievement, and saves the game. Notices go onto `parent`; null: onto the running scene. True: one
-    // has been reached.
+    // Looks for newly reached achievements, and saves the game. Notices appear on `parent`; null: on the running scene.
+    // True: there was a new one.
     bool CheckAchievementsUnlocked(engine::Node* parent);
 
     // --- Lists
-    // Completed ones first, then the open ones by how far they are, then the ready ones: the tablet stacks them
-    // upwards.
+    // Completed achievements first, then the open ones by their progress, and last those whose reward is ready: the
+    // tablet stacks them from the bottom up.
     std::vector<AchievementItem> getActiveAchievements();
     AchievementItem getAchievement(std::uint32_t id) const;
-    // The first that depends on this one, or null.
+    // The first achievement that depends on this one, or null. Later chapters don't count.
     AchievementItem* getDependedAchievement(std::uint32_t id);
     int getAchievementsReadyAmount();
     int getAchievementsUnlockedAmount() const;

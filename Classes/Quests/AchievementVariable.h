@@ -1,5 +1,5 @@
-// What the achievements count. The texts are keys of saved games: no letter may change, not even a slip
-// ("total_сheese_pizzas" has a Cyrillic one).
+// What the achievements count. The texts are keys in saved games: no letter may change, not even to mend a typo (the
+// "c" in "total_сheese_pizzas" is Cyrillic).
 #pragma once
 
 namespace AchievementVariable {

@@ -18,7 +18,7 @@ namespace {
 constexpr Colour titleColour{25, 8, 62};
 constexpr Colour descriptionColour{84, 95, 118};
 constexpr Colour rewardColour{21, 0, 50};
-constexpr float textLeft = 0.223f;  // shares of the row's width
+constexpr float textLeft = 0.223f;  // fractions of the row's width
 constexpr float textWidth = 0.52f;
 constexpr int halfOpacity = 127;
 }  // namespace
@@ -103,7 +103,7 @@ void AchievementViewItem::buildTexts() {
     description_ = addLine(secret ? I18N::_x("Hidden", "Text replacing an achievement's description if it is hidden.")
                                   : achievement_.description,
                            descriptionColour, 0.555f, 0.26f);
-    // Two lines rather than one that nobody can read.
+    // Two lines rather than one too small to read.
     description_->setFontSize(0.2f * size().height);
     description_->setWrapping(true);
 }
@@ -124,7 +124,7 @@ void AchievementViewItem::buildProgress() {
     progressLabel_ = gameLabel("0/0");
     progressLabel_->setFontSize(0.6f * progressLabel_->ownSize());
     progressLabel_->setPosition({width / 2, height / 2});
-    progressLabel_->setShadow(kTextColorBlueDark, {0, -2});  // half of it may lie on bright green
+    progressLabel_->setShadow(kTextColorBlueDark, {0, -2});  // keeps the text readable on the bright green
     progressBar_->add(progressLabel_);
     setProgress(int(achievement_.target), int(achievement_.progress));
 }

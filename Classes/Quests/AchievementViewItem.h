@@ -1,4 +1,4 @@
-// A row of the tablet's achievement list: what it is about, how far the player is, and the coins to claim.
+// A row of the tablet's achievement list: what to achieve, how far the player is, and the coins to claim.
 #pragma once
 
 #include <functional>
@@ -8,7 +8,7 @@
 
 class AchievementViewItem : public engine::Button {
 public:
-    // Called when the player claims the coins: pays them.
+    // Called when the player claims the coins, to pay them out.
     using ClaimCallback = std::function<void(std::uint32_t achievement, AchievementViewItem* row)>;
 
     // The content comes after the delay (seconds), so a long list doesn't hold up the screen.
@@ -37,10 +37,10 @@ private:
     engine::Label* title_ = nullptr;
     engine::Label* description_ = nullptr;
     engine::NineSlice* coinPanel_ = nullptr;
-    engine::NineSlice* progressBar_ = nullptr;  // only of an open achievement
+    engine::NineSlice* progressBar_ = nullptr;  // null unless the achievement is open
     engine::NineSlice* progressFill_ = nullptr;
     engine::Label* progressLabel_ = nullptr;
-    engine::Label* status_ = nullptr;  // only of a reached achievement
+    engine::Label* status_ = nullptr;  // null while the achievement is open
     AdvButton* claimButton_ = nullptr;
     engine::Sprite* coin_ = nullptr;
 };

@@ -17,9 +17,9 @@ namespace {
 
 constexpr int rivals = 9;
 constexpr int shownPlaces = 10;
-constexpr float rim = 0.03f;  // the window's lower edge, which the rows mustn't cover: a share of its height
+constexpr float rim = 0.03f;  // the window's lower edge, which the rows mustn't cover: a fraction of its height
 
-// The measures of the list, from the window's height.
+// The list's measures, worked out from the window's size.
 struct Measures {
     explicit Measures(Size window)
         : unit(0.01f * window.height),
@@ -30,7 +30,7 @@ struct Measures {
     float unit, row, innerHeight, panelWidth, fontSize;
 };
 
-// Names the rivals' shops, anew when the game has changed its language.
+// Names the rivals' shops, and renames them when the game's language has changed.
 void nameRivals(PlayerProfile& profile) {
     const std::string language = gameLanguage().empty() ? "en" : gameLanguage();
     const std::string before = profile.getCompetitorLanguage();
@@ -163,7 +163,8 @@ ScrollView* Ch3LeaderboardLayer::createScrollPanel(Size size, Size innerSize, co
 void Ch3LeaderboardLayer::fillNodeWithPattern(Node* node, const std::string& pattern) {
     const Size tile = Sprite::fromFrame(pattern)->size(), area = node->size();
     if (tile.width <= 0 || tile.height <= 0) return;
-    // Half the height more at both ends, for a list pulled too far. Tiles overlap by a point: no seams.
+    // Also covers half the height beyond each end: that part shows when the list is pulled too far. Tiles overlap by a
+    // point, so that no seams show.
     const int columns = int(std::ceil(area.width / tile.width)), rows = int(std::ceil(2 * area.height / tile.height));
     for (int column = 0; column < columns; ++column)
         for (int row = 0; row < rows; ++row) {

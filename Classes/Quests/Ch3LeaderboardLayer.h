@@ -10,7 +10,7 @@
 
 struct Competitor {
     std::string name;
-    std::string avatar;  // frame below "Leaderboard/"
+    std::string avatar;  // a frame's name, without "Leaderboard/"
 };
 
 class Ch3LeaderboardLayer : public PopupView {

@@ -14,7 +14,7 @@ constexpr char note[] = "Valentine's Day event description";
 
 struct Story {
     const char* id;
-    const char* dialogues;  // begins the ids of its lines about giving up
+    const char* dialogues;  // the ids of the lines about giving up begin with this
     int progressMax;
     const char* picture;
     const char* character;
@@ -151,7 +151,7 @@ int EventSystem::getEventsRunningAmount() {
 
 bool EventSystem::isStateChanged() {
     update();
-    // A story that rests until next February is no news.
+    // Out of season a running story is no news: it rests until next February.
     const bool isNew = getActiveEvent() && countRunning() != runningCount_;
     changed_ |= isNew || std::any_of(events_.begin(), events_.end(),
                                      [](const auto& entry) { return entry.second.stateChanged; });

@@ -1,5 +1,5 @@
-// The two love stories of Valentine's season, each told over several visits of one customer. Turns what the visits have
-// written into the profile into what the tablet's stories app shows.
+// The two love stories of Valentine's season, each told over several visits of one customer. Reads from the profile
+// what these visits have left there, and turns it into what the tablet's stories app shows.
 #pragma once
 
 #include <map>
@@ -10,7 +10,7 @@
 
 struct EventSystemItem {
     std::string id;
-    // Remote variables: when its season starts and ends, and whether there is one.
+    // Names of remote variables: when the event's season starts and ends, and whether it is switched on.
     std::string startDateKey, endDateKey, enabledKey;
     // Ids of the lines that ask whether to give up, and of those that follow either answer.
     std::string quitPromptDialogue, quitYesDialogue, quitNoDialogue;
@@ -23,7 +23,7 @@ struct EventSystemItem {
     int progressMax = 0;
     std::string picture;
     std::string character;  // his visits tell the story
-    // The state by progress (-1: any other) and number of visits.
+    // `stateTable[progress][visits]` is the state. Progress -1 stands for any other.
     std::map<int, std::map<int, int>> stateTable;
     int state = 0;
     std::string title;
@@ -40,7 +40,7 @@ public:
     virtual ~EventSystem() = default;
 
     void initialize();
-    // Reads the profile anew.
+    // Reads the profile again.
     void update();
 
     bool isEventUnlocked(const std::string& id) const;
@@ -53,7 +53,7 @@ public:
     // True: there is news that the player hasn't seen on the tablet.
     bool isStateChanged();
     void resetStateChanged();
-    // Tells the statistics server how the running event goes. Score -1: nobody was served.
+    // Tells the statistics server how the running event is going. Score -1: the customer wasn't served.
     void logCurrentEventState(int score, EventValentineStatsInfo::EventState state);
 
 private:

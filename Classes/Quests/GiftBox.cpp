@@ -64,7 +64,7 @@ int GiftBoxView::getGiftBoxPrice() {
 }
 
 std::string GiftBoxView::getRemainTime() {
-    // After the season endTime() is the end of next year's.
+    // Once the season is over, endTime() returns the end of next year's.
     if (!seasons::christmas.isInDates()) return "";
     return getTimeString(std::uint32_t(seasons::christmas.endTime() - unixTime()));
 }

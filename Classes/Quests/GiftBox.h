@@ -6,13 +6,13 @@
 namespace giftBox {
 
 bool isAnythingLeft();
-// Answers the present, which is the player's from now on. The first box brings something that can be put up at once.
+// Gives the player his present, and returns it. The first box holds something that can be put up at once.
 InteriorItem open();
 // False, and nothing happens, with too few coins.
 bool buy(int price);
-// False for a table when the player lacks the upgrade for tables.
+// False for tables and what stands on them, until the player has bought the upgrade for tables.
 bool canStandInShop(const InteriorItem& item);
-// Takes away what stood in its place.
+// Also takes away what stood in the item's place.
 void putIntoShop(const InteriorItem& item);
 
 }  // namespace giftBox

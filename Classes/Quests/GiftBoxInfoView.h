@@ -9,7 +9,8 @@
 
 class GiftBoxInfoView : public PopupView {
 public:
-    // The picture name of an item that has just been received: its silhouette turns into it. Empty: none.
+    // `received`: the picture name of an item that has just come out of the box. The item's silhouette turns into the
+    // picture. Empty: none.
     static GiftBoxInfoView* create(const std::string& received);
     static engine::Scene* createScene(const std::string& received, engine::Node* background) {
         return create(received)->inScene(background);
@@ -22,5 +23,5 @@ private:
     void buildLayer();
     void animateItemAcquisition(const std::string& item);
 
-    std::vector<engine::Sprite*> cells_;  // named like their items
+    std::vector<engine::Sprite*> cells_;  // named after their items' pictures
 };

@@ -67,7 +67,7 @@ void GiftBoxView::buildLayer(Vec2 coinMeterPosition, Vec2 moneyMeterPosition) {
 }
 
 void GiftBoxView::keepTitleBelow(Node* meter) {
-    // On tablets the window reaches up to the meters.
+    // On tablets the title would cover the meters: the window shrinks and may move down.
     constexpr float smaller = 0.9f;
     const Rect room = meter->worldBox();
     const auto overlap = [&] { return ribbon->worldBox().maxY() - room.minY(); };
@@ -188,7 +188,7 @@ void GiftBoxView::buildHasPurchasedAllLayer() {
 
 void GiftBoxView::hideAllStuffs() {
     input.cancelTouch();  // a finger still down must not press the next button in this place
-    // These two are made anew for each present.
+    // Removes these two: each present gets its own.
     for (const char* name : {icon, collectButton}) {
         window->removeChild(name);
         parts_.erase(name);

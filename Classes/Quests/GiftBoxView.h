@@ -1,5 +1,5 @@
-// The winter gift box: one a game day, each with a decoration of the winter set that the player doesn't own yet. The
-// first is free, the next ones cost coins, more of them the fuller the set is.
+// The winter gift box. There is one each game day, with a decoration of the winter set that the player doesn't own yet.
+// The first box is free. Later ones cost coins, and the more of the set he owns, the higher the price.
 #pragma once
 
 #include <functional>
@@ -24,7 +24,7 @@ class GiftBoxView : public PopupView {
 public:
     static constexpr char decorationSet[] = "CHRISTMAS_19";
 
-    // The positions are those of the meters on the screen below. `closed` is called when the popup is gone.
+    // The positions are those of the meters on the screen behind the popup. `closed` is called when the popup has gone.
     static GiftBoxView* create(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition,
                                std::function<void()> closed);
     static engine::Scene* createScene(engine::Vec2 coinMeterPosition, engine::Vec2 moneyMeterPosition,
@@ -38,7 +38,7 @@ public:
     static int getGiftBoxPrice();  // coins
     // How long the season still lasts; empty outside it.
     static std::string getRemainTime();
-    // What the next box holds; an empty item when nothing is left.
+    // Picks at random what the next box holds. An empty item: nothing is left.
     static InteriorItem getNextItem(bool tablesAllowed);
     // How often this item comes, compared with the others.
     static int getItemWeight(int item);
@@ -59,7 +59,7 @@ private:
     void buildHasOpenedAGiftLayer();
     void buildHasPurchasedAllLayer();
     void hideAllStuffs();
-    // Shows a part of the popup again, or makes it at this place (shares of the window).
+    // Shows the part called `name`. If there is none yet, makes it at `place`, in fractions of the window.
     engine::Node* show(const std::string& name, engine::Vec2 place, const Maker& make);
     engine::Node* showPicture(const std::string& frame, float y);
     engine::Node* showText(const std::string& name, const std::string& text, engine::Colour colour, float size,

@@ -23,7 +23,7 @@ constexpr char plant[] = "eggplant";
 constexpr char firstValentine[] = "PIZZA_MY_HEART";
 constexpr char secondValentine[] = "YOUR_BIGGEST_FAN";
 
-// Everything that a condition may ask, at hand.
+// Answers everything that a condition may ask about.
 struct World {
     const ConditionType& condition;
     GameManager& game = *GameManager::getInstance();
@@ -38,7 +38,7 @@ struct World {
         const int wanted = QuestSystem::getNDayFromFestival(number, offset);
         return wanted != 0 && day() == wanted;
     }
-    // True in so many of ten cases.
+    // True at random, in `tenths` out of ten cases.
     static bool chance(std::uint32_t tenths) { return engine::randomBelow(10) < tenths; }
 
     bool hasNewWall() const {
@@ -49,7 +49,7 @@ struct World {
     bool plantUntouched() const { return !profile.getPlantHasReceived(plant) && !profile.getPlantHasBeenTaken(plant); }
 
     static bool winterDates() { return seasons::christmas.isInDates(); }
-    // Without a network nobody knows the dates: then winter isn't over.
+    // Also false without a network, as nobody knows the dates then.
     static bool winterIsOver() { return seasons::christmas.endTime() != 0 && !winterDates(); }
     bool winterItemsLeft() const { return !game.getAvailableEventItems(GiftBoxView::decorationSet).empty(); }
 
@@ -76,11 +76,11 @@ struct Row {
     Kind kind;
     bool (*holds)(const World&);
 };
-// The visitor may come on another day, too: closing time can send him home.
+// For conditions that may hold on another day, too: a visitor who is still waiting at closing time can be sent home.
 #define WHEN(...) Row(Row::when, [](const World& w) -> bool { return __VA_ARGS__; })
 // The condition holds for one day, and then the story goes on: the visitor is received even after closing time.
 #define TODAY(...) Row(Row::today, [](const World& w) -> bool { return __VA_ARGS__; })
-// The visit counts as special content, of which there is only one a day.
+// The visit counts as special content: at most one such visit a day, not counting random ones.
 #define SPECIAL(...) \
     Row(Row::special, [](const World& w) -> bool { return !w.game.getHadSpecialContentToday() && (__VA_ARGS__); })
 
@@ -94,7 +94,7 @@ const std::unordered_map<std::string_view, Row>& rows() {
          SPECIAL(w.day() >= 7 && w.plantUntouched() && w.profile.getPlantManRejectCount(plant) == 0)},
         {"eggplant_rejected_1st_time", WHEN(w.profile.getPlantManRejectCount(plant) == 1 && w.plantUntouched() &&
                                             w.day() >= w.profile.getPlantManRejectDay(plant) + 3)},
-        // A day later it has withered: then it has to recover first.
+        // Only on the day after watering: a day later the plant has withered, and has to recover first.
         {"eggplant_ready", WHEN(w.profile.getPlantState(plant) == 4 && !w.profile.getPlantWithered(plant) &&
                                 !w.profile.getPlantHasBeenTaken(plant) && !w.profile.getPlantHasSeenTutorial(plant) &&
                                 w.day() == w.profile.getPlantLastWateredDay(plant) + 1)},

@@ -1,4 +1,5 @@
-// Judges and attendees of the pizza convention. Their words and looks, and the judges' reactions, are dealt anew.
+// Picks the judges and attendees of the pizza convention. Their words and looks, and the judges' reactions, are dealt
+// like shuffled cards.
 #include "Content/Chapter3Story.h"
 #include "Content/GameManager.h"
 #include "Engine/System/Random.h"
@@ -23,7 +24,7 @@ void dress(QuestItem& visit, ShuffledStack<std::string>& skins) {
 QuestItem QuestSystem::getRandomPJ() {
     if (judges_.cards().empty()) return {};
     QuestItem judge;
-    // If the shop can make no judge's order, the last one dealt comes all the same.
+    // If the shop can't make any judge's order, the last judge dealt comes all the same.
     for (std::size_t i = 0; i <= judges_.cards().size(); ++i) {
         judge = judges_.deal();
         if (isToppingsAvailableForOrder(judge)) break;
@@ -39,7 +40,7 @@ QuestItem QuestSystem::getRandomPA(bool filterByOrder, bool wantsOrder) {
     if (attendees_.cards().empty()) return {};
     QuestItem guest, nextBest;
     bool found = false;
-    // After the rest of this round and a whole new one, every attendee has been asked.
+    // Deals at most the rest of the stack and then a full one: by then every attendee has had a turn.
     for (std::size_t asks = attendees_.left() + attendees_.cards().size(); asks > 0 && !found; --asks) {
         QuestItem dealt = attendees_.deal();
         if (!conditionPassed(dealt.condition, {})) continue;
@@ -62,7 +63,7 @@ void QuestSystem::addConventionCrowd(std::vector<QuestItem>& visits) {
     };
     if (progress == chapter3::derovoz) {
         if (!GameManager::getInstance()->ch3FinaleContender) return;
-        // Deals anew, so that six different judges come, however often this day begins.
+        // Starts with full stacks, so that six different judges come, however often the player begins this day.
         judges_.reset();
         judgeSkins_.reset();
         for (auto* lines : {&goodReactions_, &mediocreReactions_, &badReactions_}) lines->reset();

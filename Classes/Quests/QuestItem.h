@@ -12,13 +12,13 @@ enum class QuestComparisonRule : int { GREATER = 0, EQUAL = 1, LESS = 2 };
 // When in the day the visitor comes.
 enum class QuestAppearenceTime : int {
     PRE = 0,           // before all customers
-    DURING = 1,        // between them
+    DURING = 1,        // among the ordinary customers
     POST = 2,          // when the shop has closed
     FIRST = 3,         // right after PRE
     DURING_FIRST = 4,  // ahead of DURING
 };
 
-// "funds<1000". A "!" before the name negates it.
+// A condition such as "funds<1000". A "!" before its name negates it.
 struct ConditionType {
     std::string name;  // empty: always holds
     QuestComparisonRule rule = QuestComparisonRule::EQUAL;
@@ -36,7 +36,7 @@ struct QuestItem {
     // number.
     QuestComparisonRule visitRule = QuestComparisonRule::GREATER;
     QuestComparisonRule dayRule = QuestComparisonRule::GREATER;
-    // Ids of what he says about his pizzas, several with "/" between.
+    // Ids of what he says about his pizzas. If there are several, with "/" between, one is picked at random.
     std::string reactionGood;
     std::string reactionMediocre;
     std::string reactionBad;
@@ -44,7 +44,7 @@ struct QuestItem {
     int firstDay = 0;
     int lastDay = 0;
     int visitCount = 0;
-    // These go into CustomerDetails as they are; below 0: not given.
+    // These three go into CustomerDetails as they are; below 0: not given.
     int questRatio = 0;
     int extraAmount = 0;
     int amount = 0;

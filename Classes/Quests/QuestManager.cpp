@@ -135,7 +135,8 @@ void QuestManager::onPizzaMade(int count) {
 void QuestManager::onDayEnded() {
     incrementQuestBy(QuestType::OPEN_DAYS, 1);
     if (!getQuestExists() || getQuestCompleted() || getQuestCurrentAmount() > 0) return;
-    // This quest came after today's reward, and isn't shown before tomorrow: the player couldn't do anything for it.
+    // Keeps a quest that came after today's reward. The tablet doesn't show it until the next real day, so the player
+    // couldn't do anything for it.
     if (getQuestCollectedToday()) return;
     setQuestPreviousType(getQuestCurrentType());
     setQuestCurrentType(QuestType::NONE);

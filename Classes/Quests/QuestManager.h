@@ -34,7 +34,8 @@ public:
     void onPizzaMade(int count);
     void onGotTip(int cents) { incrementQuestBy(QuestType::EARN_TIP, cents); }
     void onOvenBoosterUsed() { incrementQuestBy(QuestType::OVEN_BOOSTER, 1); }
-    // A quest for which the player has done nothing makes room for another: some players never do what it asks for.
+    // Drops a quest for which the player has done nothing, to make room for another. Some players never do what a quest
+    // asks for.
     void onDayEnded();
     void incrementQuestBy(QuestType type, int amount);
 };

@@ -16,7 +16,7 @@ bool comesRegardless(const QuestItem& item) {
     return item.skin == "Botanist" || item.skin == "Food_Critic";
 }
 
-// Turns categories in the order into toppings. False when the shop has nothing of one.
+// Turns categories in the order, such as "meats", into toppings. False when the shop has nothing from a category.
 bool expandOrders(QuestItem& item) {
     if (item.orders.empty()) return true;
     item.orders = QuestSystem::evalMacrosForOrder(item.orders, {});

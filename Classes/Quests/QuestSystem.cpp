@@ -15,7 +15,7 @@ namespace {
 constexpr char judgeMark[] = "*PCJudges";
 constexpr char attendeeMark[] = "*PCAttendees";
 
-// The visitor's clothes for the season, if somebody has drawn them.
+// Puts the visitor in his clothes for the season, if somebody has drawn them.
 void dressFor(const std::string& season, std::string& skin) {
     if (skin.find(season) == std::string::npos && engine::files.exists(skin + season + "#0.plist")) skin += season;
 }
@@ -157,7 +157,7 @@ std::vector<PizzaDefinition> QuestSystem::evalMacrosForOrder(const std::vector<P
 
 bool QuestSystem::canUseSkin(const std::string& skin) const {
     for (const std::string& taken : skinsHistory_) {
-        if (taken.find(skin) != std::string::npos) return false;  // also a costume of the same person
+        if (taken.find(skin) != std::string::npos) return false;  // `taken` may be the same person in a costume
         for (const Lookalike& lookalike : lookalikes)
             if (taken == lookalike.special && skin == lookalike.ordinary) return false;
     }

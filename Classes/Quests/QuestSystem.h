@@ -1,7 +1,7 @@
-// The story's visitors. Reads them from the quests table and answers who comes today.
+// The story's visitors: reads them from the quests table and picks those who come today.
 //
-// Bodies: QuestSystem.cpp (the table), QuestSelection.cpp (who comes on a day), QuestConditions.cpp (what the story
-// waits for), QuestConvention.cpp (the pizza convention's crowd).
+// The functions are in QuestSystem.cpp (the table), QuestSelection.cpp (who comes on a day), QuestConditions.cpp (what
+// the story waits for) and QuestConvention.cpp (the pizza convention's crowd).
 #pragma once
 
 #include <map>
@@ -36,30 +36,29 @@ public:
     std::vector<QuestItem> getQuestsForDay(int day, QuestAppearenceTime time, const std::vector<std::string>& tags);
     std::vector<QuestItem> getQuestsForCondition(QuestAppearenceTime time, const std::set<std::string>& names) const;
     std::vector<QuestItem> getRandomQuests() const;
-    // For trying things out: this visitor comes before the shop opens. Called by his name, he must be due; called by
-    // his first line, he comes in any case, and alone.
+    // For testing: makes this visitor come before the shop opens. Given by name, he must be due. Given by his first
+    // line, he comes even if he isn't due, and no other planned visitor comes that day.
     void setForcedCustomer(const std::string& idOrLine) { forcedCustomer_ = idOrLine; }
     bool comesAlone() const;
     static QuestItem applyRandomForFields(QuestItem item);
     static bool isToppingsAvailableForOrder(const QuestItem& item);
-    // True: drawn by chance, at most one at each time of the day. All others come when they are due.
+    // True: the visitor is picked at random, at most one for each time of the day. All others come when they are due.
     static bool isRandomCharacter(const QuestItem& item);
     static bool dayInRange(int day, std::pair<int, int> range, QuestComparisonRule rule);
     static bool execRule(int left, int right, QuestComparisonRule rule);
-    // For a new game.
+    // Forgets past visits, for a new game.
     void resetQuestData();
 
     // --- Conditions
     bool conditionPassed(const ConditionType& condition, const std::vector<std::string>& tags) const;
-    // True: the story goes on tomorrow, and a visit with this condition has no other day.
+    // True: the story moves on tomorrow, so a visit with this condition can only happen today.
     static bool holdsOnlyToday(const ConditionType& condition);
     // The day of the n-th weekly festival plus the offset; 0 without such a festival.
     static int getNDayFromFestival(int n, int offset);
 
     // --- Judges (PJ) and attendees (PA) of the pizza convention
     QuestItem getRandomPJ();
-    // `filterByOrder`: only an attendee who orders pizzas, or (not `wantsOrder`) one who doesn't; anybody when there is
-    // none.
+    // With `filterByOrder`, prefers attendees who order pizzas or, if `wantsOrder` is false, those who don't.
     QuestItem getRandomPA(bool filterByOrder, bool wantsOrder);
     void resetPJSkins() { judges_.reset(); }
 
@@ -71,7 +70,7 @@ public:
 private:
     QuestSystem();
     void readRow(const class TableReader& table, bool winter, bool lunarNewYear);
-    // True: only one visit with such a condition comes on a day.
+    // True: special content. At most one such visit comes on a day, not counting random ones.
     static bool isSpecialContent(const ConditionType& condition);
     bool isDue(const QuestItem& item, const std::vector<std::string>& tags) const;
     void addRandomVisit(int day, QuestAppearenceTime time, const std::vector<std::string>& tags,

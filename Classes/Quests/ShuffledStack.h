@@ -22,10 +22,10 @@ public:
     }
     const std::vector<Card>& cards() const { return cards_; }
     std::size_t left() const { return left_.size(); }
-    // The next card comes from a full stack.
+    // Makes the next deal() start with all cards again.
     void reset() { left_.clear(); }
 
-    // There must be a card.
+    // Needs at least one card in `cards()`.
     Card deal() {
         if (left_.empty()) {
             left_ = cards_;
