@@ -61,7 +61,7 @@ PizzaKind kindOf(const MadePizza& pizza) {
         ++different;
         last = entry.topping;
     }
-    // Everything that the first chapter has to offer, and nothing else.
+    // A supreme pizza has all toppings of the first chapter, and no others.
     constexpr Topping supreme[] = {Topping::SAUCE,    Topping::CHEESE, Topping::PEPPERONI, Topping::SAUSAGE,
                                    Topping::MUSHROOM, Topping::OLIVE,  Topping::ONION,     Topping::BELL_PEPPER};
     const auto lies = [&pizza](Topping topping) { return !pizza.of(topping).empty(); };
@@ -80,7 +80,7 @@ std::string orderText(const MadePizza& pizza) {
     std::string text = "[" + joinCodes(best.first);
     if (pizza.wheat) text += best.first.empty() ? "wt" : ",wt";
     if (best.separated > 0) text += "|" + joinCodes(best.second);
-    // An uncut pizza is written with two slices: the server has always been told so.
+    // An uncut pizza is written with two slices, like one cut in half. PizzaRating's `uncut` tells them apart.
     const int slices = 2 * std::max(int(pizza.cuts.size()), 1);
     if (slices != PizzaDefinition::usualSlices) text += "," + std::to_string(slices);
     return text + "]";

@@ -10,10 +10,10 @@
 
 struct MadePizza {
     struct Cut {
-        float rotation = 0;  // degrees; every cut is a line through the centre
+        float rotation = 0;  // degrees, clockwise; every cut is a line through the centre
     };
 
-    // Where pieces, or strokes of sauce and cheese, lie: from the pizza's centre.
+    // Where pieces, or strokes of sauce and cheese, lie, measured from the pizza's centre.
     std::map<Topping, std::vector<engine::Vec2>> pieces;
     float radius = 1;
     int bakeStage = 0;  // 0 raw, 1 baked, 2 and more: baked again
@@ -28,9 +28,10 @@ struct MadePizza {
 enum class PizzaKind : int { cheese = 1, blank = 17, supreme = 18, mixed = 29 };
 PizzaKind kindOf(const MadePizza& pizza);
 
-// In the notation of orders. The halves of an uncut pizza are told apart as if it were cut from top to bottom.
+// Writes a pizza in the notation of orders, such as "[sa,ch,pe]". The halves of an uncut pizza are told apart as if it
+// were cut from top to bottom.
 std::string orderText(const MadePizza& pizza);
 
-// Where the pieces of a topping belong: 18 places in two rings. With a `direction` (not 0, 0) only the 9 of one half:
-// the one that lies counter-clockwise of it.
+// Where the pieces of a topping belong: 18 places in two rings. With a `direction` other than (0, 0) only the 9 places
+// in the half to its left.
 std::vector<engine::Vec2> standardToppingPositions(engine::Vec2 direction, float radius);

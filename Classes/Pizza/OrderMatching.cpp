@@ -96,7 +96,7 @@ OrderMatch matchOrder(std::vector<PizzaDefinition> ordered, int madeCount, const
     const int orderedCount = int(ordered.size()), pairCount = std::min(orderedCount, madeCount);
     std::sort(ordered.begin(), ordered.end(), ComparePizzas);
 
-    // Rates each made pizza as each ordered one: the arrangements below only add these ratings up.
+    // Rates each made pizza against each ordered one: the arrangements below only add these ratings up.
     std::vector<std::vector<OrderMatch::Pair>> pairs(std::size_t(pairCount),
                                                      std::vector<OrderMatch::Pair>(ordered.size()));
     for (int made = 0; made < pairCount; ++made)

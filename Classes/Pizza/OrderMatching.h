@@ -18,12 +18,12 @@ struct OrderMatch {
         PizzaRating rating;
         bool halfAndHalf = false;
     };
-    // One for each ordered pizza: first those with a made one, in the sequence of their boxes, then the missing ones.
+    // One for each ordered pizza: first those that were made, in the sequence of their boxes, then the missing ones.
     std::vector<Pair> pairs;
     float meanScore = 0;
 };
 
-// Rates the made pizza with the number `made` as if it were `ordered`.
+// Returns how well the made pizza number `made` (from 0) matches `ordered`.
 using RatePair = std::function<PizzaRating(int made, const PizzaDefinition& ordered)>;
 OrderMatch matchOrder(std::vector<PizzaDefinition> ordered, int madeCount, const RatePair& rate);
 
@@ -33,7 +33,7 @@ struct HandOver {
     std::vector<Pizza::PizzaProfile> profiles;
 };
 
-// Rates the pizzas of an order, counts them for the achievements, finds new recipes and notes what the day's reviews
-// will be about. `made`: in the sequence of their boxes.
+// Rates the pizzas of an order, counts them for the achievements and unlocks new recipes. The result also holds a
+// profile of each pizza for the day's reviews. `made`: in the sequence of their boxes.
 HandOver rateOrder(const std::vector<PizzaDefinition>& ordered, const std::vector<Pizza*>& made, bool rateCuts,
                    std::uint8_t boxColor, const std::string& customerGender);

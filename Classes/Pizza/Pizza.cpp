@@ -18,9 +18,10 @@ using namespace engine;
 namespace {
 
 constexpr float pizzaScale = 0.94f;
-constexpr float sameLine = 15;  // degrees; a line nearer to a cut counts as cut
+constexpr float sameLine = 15;  // degrees; a line nearer than this to a cut counts as cut
 
-// When so many cents of sauce or cheese have been spread, further strokes cost half, then nothing.
+// Once this many cents' worth of sauce has been spread, further strokes cost half, then nothing. The same goes for
+// cheese.
 constexpr int halfPriceFrom = 150;
 constexpr int freeFrom = 250;
 
@@ -129,8 +130,8 @@ float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
     return cost;
 }
 
-// A finger spreads dozens of strokes in a second, and hurried helpers lay all pieces at once: a sound for each would
-// drown everything.
+// Plays a topping's sound, but not for each piece or stroke: a finger spreads dozens of strokes in a second, and
+// hurried helpers lay all pieces at once.
 void Pizza::playPlaced(Topping topping) {
     const std::int64_t now = timeMillisecs(), apart = isSpread(topping) ? 100 : 10;  // ms
     if (std::abs(now - lastPlacedHeard_) < apart) return;

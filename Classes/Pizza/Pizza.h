@@ -1,8 +1,8 @@
 // A pizza: the dough that lands on the table, gets sauce, cheese and toppings drawn onto it, is baked, cut, boxed and
-// handed over. Also every finished pizza in a picture.
+// handed over. Every finished pizza in a picture is a `Pizza`, too.
 //
-// It keeps the facts (`MadePizza`) and shows them: every piece and cut is one fact and one picture.
-// Positions are counted from its centre; angles of cuts are degrees, counter-clockwise.
+// Every piece and every cut is kept twice: as a fact in `MadePizza`, and as a picture.
+// Positions are measured from the pizza's centre. Angles of cuts are in degrees, counter-clockwise.
 #pragma once
 
 #include <cstdint>
@@ -25,7 +25,7 @@ class DataBuffer;
 class Pizza;
 class PizzaSpot;
 
-// What a helper has just laid.
+// What a helper lays, reported as soon as he begins.
 struct ToppingPortions {
     Topping topping;
     int count;
@@ -60,21 +60,21 @@ public:
         std::int32_t reviewIndex = -1;
         std::string gender = "m";
         std::string reviewerName;
-        // In 1/127 of the pizza's radius, sauce and cheese strokes included.
+        // In 127ths of the pizza's radius. Strokes of sauce and cheese are included.
         std::map<Topping, std::vector<std::pair<std::int8_t, std::int8_t>>> toppingPositions;
-        std::vector<std::uint8_t> cutAngles;  // in steps of 2 degrees
+        std::vector<std::uint8_t> cutAngles;  // clockwise, in steps of 2 degrees
         std::uint8_t version = 2;
     };
 
     // --- Making one
-    // Dough being flung onto the table, which takes `state` when it has landed.
+    // Dough that is being flung onto the table. The pizza takes `state` when it has landed.
     static Pizza* create(State state, bool wheat, bool tutorial);
-    // Finished pizzas, for pictures. Null when the text holds no pizza.
+    // Finished pizzas, to be shown as pictures. Null when `order` describes no pizza.
     static Pizza* create(const PizzaProfile& profile);
     static Pizza* createWithOrder(const std::string& order);
 
     // --- By hand
-    // Lays one piece, or one stroke of sauce or cheese: here that is a single dab. Answers what it has cost.
+    // Lays one piece, or one dab of sauce or cheese. Returns its price in cents.
     float placeTopping(engine::Vec2 position, Topping topping, bool playSound);
     // Removes the last strokes of sauce or cheese, which were a mistake. `cents`: what they have cost together.
     void takeStrokesBack(Topping topping, int count, int cents);
@@ -90,10 +90,10 @@ public:
     void autoSauceOrCheese(bool sauce, int part, bool animated);
     void autoPlaceTopping(Topping topping, int part, bool animated);
     void autoPlaceHalfTopping(Topping topping, engine::Vec2 touch);
-    // Call it when the player takes the pizza: what the helpers still have to lay lies there at once.
+    // For when the player takes the pizza: lays at once what the helpers still have to lay.
     void hurryHelpers();
     void autoCut(int slices);
-    // As autoCut(), but at once: there is no time to watch.
+    // Like autoCut(), but makes all cuts at once: there is no time to watch.
     void cutAtOnce(int slices);
     void applyPattern(Topping topping, const std::vector<std::vector<std::uint8_t>>& grid);
 
@@ -105,13 +105,13 @@ public:
     void setHalvesLineVisible(bool visible, bool animated);
 
     // --- Oven
-    // `level`: from 0 to 1, how far the next stage has come: baked, then well done. The first function changes the
-    // layers, the second a flattened pizza's pictures.
+    // `level`, from 0 to 1: how far the pizza has come on its way to the next stage (baked, then well done). The first
+    // function changes the layers, the second the pictures of a flattened pizza.
     void setCookStateInternal(float level);
     void setCookState(float level);
-    // Turns the layers into two pictures, of now and of the next stage: cheap to draw and to fade.
+    // Turns the layers into two pictures, one of this baking stage and one of the next: cheap to draw and to fade.
     void switchLayeredPizzaToFlatten(bool dropLayers);
-    // False: shows their pictures instead.
+    // False: shows the flat pictures instead of the layers.
     void showLayers(bool shown);
     int getBakeStage() const { return made_.bakeStage; }
 
@@ -123,7 +123,7 @@ public:
     float getRadius() const { return made_.radius; }
     int getExpenses() const { return expenses_; }
     void addExpences(int amount) { expenses_ += amount; }
-    // What one more stroke would cost: the more there is, the cheaper it gets.
+    // What one more stroke costs, if `cost` is the full price: less, once a lot has been spread.
     float adjustSauceExpence(float cost) const { return strokeCost(cost, sauceSpent_); }
     float adjustCheeseExpence(float cost) const { return strokeCost(cost, cheeseSpent_); }
     PizzaKind getPizzaType() const { return kindOf(made_); }
@@ -146,7 +146,8 @@ public:
     PizzaRating rateHalfAndHalfPizza(std::pair<std::vector<Topping>, std::vector<Topping>> halves, int slices,
                                      bool wellDone, bool wheat, bool rateCuts);
     PizzaRating rate(const PizzaDefinition& ordered, bool rateCuts);
-    // For those who tune the rules: shows on the pizza its best score for one of `orders`, anew after every change.
+    // For those who tune the rules: shows on the pizza the best score that it would get for one of `orders`, updated
+    // after every change.
     void debugRateSystem(bool on, const std::vector<PizzaDefinition>& orders);
     void preRatePizza();
 
@@ -157,7 +158,8 @@ public:
     static bool SaveReviewsCache();
     static void LoadReviewsCache();
     static void ResetReviewsCache();
-    // How many are kept. The buffer holds the `newest` of them, and is null while their file can't be read.
+    // How many reviewed pizzas are kept. The buffer holds the latest, `newest` of them at most, and is null while their
+    // file can't be read.
     static constexpr std::size_t keptReviews = 10;
     static std::unique_ptr<DataBuffer> getReviewsCacheBuffer(std::size_t newest = keptReviews);
     static void initReviewsWithCache(DataBuffer* buffer);
@@ -176,8 +178,8 @@ private:
         engine::Vec2 offset;
     };
 
-    // Heights of its children. Boards lie below the crust, tools and guides above the pieces: they are no parts of the
-    // pizza.
+    // The z of the pizza's children. Boards lie below the crust, tools and guides above the pieces: they aren't parts
+    // of the pizza itself.
     enum { crustZ = -1, pieceZ = 0, cutterZ = 2, guideZ = 5, testLabelZ = 10 };
 
     void buildDough(bool wheat, bool cooked);
@@ -188,7 +190,7 @@ private:
     float charge(Topping topping);
     static float strokeCost(float cost, int spent);
 
-    static std::vector<int> evenCuts(int slices);  // their angles; none below two slices
+    static std::vector<int> evenCuts(int slices);  // the cuts' angles; none for fewer than two slices
     engine::ProgressSprite* makeCut(float angle);
     void animateCutter(float angle);
     void fadeGuideLines();

@@ -29,7 +29,7 @@ std::vector<Vec2> strokePositions(int part, float radius) {
         const int around = int(std::ceil(2 * pi * float(ring)));
         const int strokes = half ? (around - 1) / 2 : around;
         for (int i = 1; i <= strokes; ++i) {
-            // Begins half a step behind the border of the halves, so the strokes on both sides join evenly.
+            // On a half, the first stroke lies half a step past the border, so the strokes of both halves join evenly.
             const float angle = start + (half ? pi * (float(i) - 0.5f) : 2 * pi * float(i)) / float(strokes);
             positions.push_back(Vec2(std::cos(angle), std::sin(angle)) * (coveredShare * radius * float(ring) / rings));
         }
@@ -54,7 +54,7 @@ std::vector<Vec2> Pizza::getToppingPositions(Vec2 direction) const {
 
 void Pizza::finishAutomaticPlacement(Topping topping, int part, int pieces) {
     int& coverage = autoCoverage_[topping];
-    coverage = coverage == 0 ? part : int(wholePizza);  // the other half was done before
+    coverage = coverage == 0 ? part : int(wholePizza);  // if not 0, the other half is covered already
     ToppingPortions portions{topping, pieces, this};
     events.send(gameEvents::autoToppingPlaced, portions);
 }

@@ -8,7 +8,7 @@
 
 #include "Content/Topping.h"
 
-// The kind of complaint that a line calls for.
+// What a line of a rating gives the customer to complain about.
 enum class PizzaDemerit : std::int32_t {
     BadSpread = 0,  // or a pattern not followed
     TooLittle = 1,  // too little or none of an ordered topping
@@ -21,7 +21,7 @@ enum class PizzaDemerit : std::int32_t {
     NotWheatDough = 8,
     NotRegularDough = 9,
     None = 10,
-    // These two never stand in a rating: only customers put it like this.
+    // No rating contains these two: the game only uses them to choose what a customer says.
     TooFewPieces = 11,  // there are some, but a whole pizza has room for more
     CutAcross = 12,     // two tidy halves, and no cut where they meet
 };
@@ -43,7 +43,7 @@ enum class RatingLine : std::int32_t {
 };
 
 struct PizzaDemeritEntry {
-    // A demerit from 0 to 100; on a penalty line 100 plus the points it adds to the total.
+    // A demerit from 0 to 100. On `penalty` and `happyFolks` lines, the difference from 100 is added to the total.
     float value = 0;
     RatingLine type = RatingLine::total;
     PizzaDemerit fault = PizzaDemerit::None;
@@ -55,21 +55,23 @@ struct PizzaDemeritEntry {
 
 struct PizzaRating {
     float demerit = 0;
-    // 1: this ordered pizza wasn't made. As many as `orderedCount`: none was, and there is no other rating.
+    // 1: this ordered pizza wasn't made. Equal to `orderedCount`: no pizza was made, and this is the only rating.
     std::int32_t missingCount = 0;
     std::int32_t orderedCount = 0;
     std::int32_t bonus = 0;
     std::string orderedText;
     std::string madeText;
-    bool uncut = false;  // `madeText` says two slices all the same
+    bool uncut = false;  // not cut at all, though `madeText` says two slices
     std::vector<PizzaDemeritEntry> entries;
-    // What a customer adds to his tip, in cents, for eggplant he didn't order. It is drawn by chance.
+    // For eggplant that the customer didn't order: a random number of cents. The average over his pizzas is added to
+    // his tip.
     std::int32_t eggplantRoll = 0;
     // Cut, but not into as many slices as ordered; the penalties forgive small differences.
     bool otherSliceCount = false;
-    // Ordered toppings that have room for more pieces. If the order has no halves, only those that aren't missing.
+    // Ordered toppings that have room for more pieces. On a half-and-half pizza also those that are missing altogether.
     std::vector<Topping> tooFew;
-    // How far pieces lie on the wrong half: in radii, a mean of the toppings that belong on one half only.
+    // How far pieces lie on the wrong half, in radii: added up for each topping that belongs on one half only, then
+    // averaged over these toppings.
     float strayed = 0;  // as the pizza is cut
     float mixed = 0;    // had it been cut in the best place
 

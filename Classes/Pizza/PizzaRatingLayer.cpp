@@ -12,7 +12,7 @@
 using namespace engine;
 
 namespace {
-// By the level of a rating's line.
+// Indexed by the `level` of a rating's line.
 const Colour levelColours[] = {kTextColorBrown, {0, 0, 255}, {255, 127, 0}, {0, 160, 0}, {255, 0, 0}};
 }  // namespace
 

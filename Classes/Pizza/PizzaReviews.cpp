@@ -52,7 +52,7 @@ Pizza::PizzaProfile readProfile(DataBuffer& buffer, int version) {
         const std::string gender = buffer.readString();
         profile.gender = gender.empty() ? "m" : gender;
     } else {
-        buffer.readString();  // the review's text: now it comes from the table
+        buffer.readString();  // skips the review's text, which comes from the table now
         const ReviewItem review = ReviewSystem::getInstance()->getReview(profile.stars, -1);
         profile.reviewGroup = review.starGroup;
         profile.reviewIndex = review.index;
@@ -139,8 +139,8 @@ std::string cachePath() {
     return engine::files.writableFolder() + "reviews.dat";
 }
 
-// True: the file is there, but couldn't be read. Its reviews may still be good: nothing is written over them, and once
-// they can be read they go before those in memory.
+// True: the file is there, but couldn't be read. Its reviews may still be good, so nothing is written over them. Once
+// they can be read, they are put before those in memory.
 bool isUnread = false;
 
 void readCacheFile() {
@@ -164,7 +164,7 @@ void Pizza::saveProfile(const PizzaProfile* profile) {
     if (!profile) return;
     cache().push_back(*profile);
     forgetOldReviews();
-    // Not during a day, which the player may quit and play again: the night saves day and reviews together.
+    // Doesn't save during a day, which the player may quit and play again: the night saves day and reviews together.
     if (!PlayerProfile::getInstance()->isDayOpen()) SaveReviewsCache();
 }
 

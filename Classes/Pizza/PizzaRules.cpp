@@ -24,7 +24,7 @@ constexpr int piecesOfHalfPizza = 6;
 constexpr int roomOnWholePizza = 18;
 constexpr int roomOnHalfPizza = 9;
 
-// Values of penalty lines: 100 marks the line, the rest is added to the total.
+// Values of penalty lines: whatever exceeds 100 is added to the total.
 constexpr float remark = 100;  // only names the fault
 constexpr float penalty = 110;
 constexpr float heavyPenalty = 120;
@@ -79,7 +79,7 @@ void rateBakeAndDough(const MadePizza& pizza, bool wellDone, bool wheat, PizzaRa
     if (!wheat && pizza.wheat) addPenalty(rating, "Not regular dough penalty", penalty, PizzaDemerit::NotRegularDough);
 }
 
-// Rates pieces that nobody ordered; home-grown eggplant is a present.
+// Rates pieces that nobody ordered. Home-grown eggplant counts as a present, not as a fault.
 void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& isOrdered, PizzaRating& rating) {
     for (const ToppingEntry& entry : toppingTable)
         if (isPiece(entry.topping) && entry.topping != Topping::EGGPLANT && !isOrdered(entry.topping))
@@ -94,8 +94,9 @@ void rateStrangers(const MadePizza& pizza, const std::function<bool(Topping)>& i
 PatternStorage::Grid cellsOf(const MadePizza& pizza, const ToppingList& toppings, int rows, int columns) {
     PatternStorage::Grid cells(std::size_t(rows), PatternStorage::Row(std::size_t(columns), 0));
     const engine::Rect area = getToppingABRect(pizza, toppings);
-    // Pieces on the far edges belong to the last cells. If all lie in one row or column, it is the first. Helpers lay
-    // pieces exactly on the line between two cells: these belong to the second, however they were rounded.
+    // Pieces on the far edges belong to the last cells. If all pieces lie in one row or column, that counts as the
+    // first. Helpers lay pieces exactly on the line between two cells: the second cell gets them, however they were
+    // rounded.
     constexpr float rounding = 0.001f;
     const auto cell = [](float distance, float length, int count) {
         return std::size_t(length > 0 ? std::clamp(int(distance * float(count) / length + rounding), 0, count - 1) : 0);
@@ -143,7 +144,7 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
                             bool wellDone, bool wheat, bool withCuts) {
     const auto& [first, second] = ordered;
     PizzaRating base;
-    std::map<Topping, int> halves;  // on how many halves it is wanted
+    std::map<Topping, int> halves;  // on how many halves each topping is wanted
     for (const ToppingList* half : {&first, &second})
         for (const Topping topping : *half)
             if (topping != Topping::NONE && topping != Topping::ANY) ++halves[topping];
@@ -159,8 +160,8 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
     rateBakeAndDough(pizza, wellDone, wheat, base);
     if (withCuts) rateCuts(pizza, slices, base);
 
-    // Any cut may be the border of the halves, either way round: the customer turns the pizza as it looks best. Without
-    // a cut he looks for the border himself.
+    // Any cut may be the border of the halves, either way round: the customer turns the pizza so that it looks best.
+    // Without a cut he looks for the border himself.
     std::vector<MadePizza::Cut> borders = pizza.cuts;
     if (borders.empty()) borders = {{-90}, {-60}, {-30}, {0}, {30}, {60}};
     PizzaRating best;
@@ -188,7 +189,7 @@ PizzaRating rateHalfAndHalf(const MadePizza& pizza, const std::pair<ToppingList,
             found = true;
         }
     }
-    // Two tidy halves aren't mixed when the player has only cut beside their border.
+    // Tries borders without a cut, too: two tidy halves aren't mixed just because the cut missed their border.
     constexpr int borderAngles = 24;
     best.mixed = best.strayed;
     for (int i = 0; i < borderAngles; ++i) {
@@ -235,7 +236,7 @@ void rateToppingDistribution2(const MadePizza& pizza, Topping topping, Vec2 dire
         return std::any_of(pieces.begin(), pieces.end(), [&](Vec2 piece) { return piece.distance(place) < reach; });
     }));
     const float value = missingShare(covered < wanted ? float(wanted - covered) / float(wanted) : 0);
-    // A half with hardly anything on it lacks the topping rather than spreads it badly.
+    // On a half that is mostly bare, the topping counts as too little, not as badly spread.
     const bool mostlyMissing = !whole && covered < wanted / 2;
     addMeasured(rating, mostlyMissing ? RatingLine::amount : RatingLine::spread, nameOf(topping) + " distribution",
                 value, topping, mostlyMissing);
@@ -264,7 +265,7 @@ void rateToppingByPattern(const MadePizza& pizza, Topping topping, const std::st
         logInvalid();
         return;
     }
-    // Only how the pieces lie to each other counts, not where on the pizza: so the pattern loses its margins.
+    // Only how the pieces lie relative to each other counts, not where on the pizza: so the pattern loses its margins.
     const PatternStorage::Grid wanted = PatternStorage::withoutMargins(
         PatternStorage::getPattern(label, GameManager::getInstance()->getCodeFromTopping(topping)));
     int both = 0, either = 0;
@@ -295,7 +296,7 @@ void rateSauceAndCheese(const MadePizza& pizza, bool sauceOrdered, bool cheeseOr
                            [&](Vec2 stroke) { return stroke.distance(point) < 1.5f * ring; });
     };
     int samples = 0, sauce = 0, cheese = 0;
-    // The loops count whole rings and samples: adding up lengths would make one more on some screens.
+    // The loops count rings and samples: if they added up lengths, rounding would give one more on some screens.
     for (int step = 0; step < rings; ++step) {
         const float radius = ring * float(step);
         // A half has no sample at the centre.
@@ -343,7 +344,7 @@ void rateErrantToppings(const MadePizza& pizza, const ToppingList& firstHalf, co
     measure(firstHalf, secondHalf, -1);
     measure(secondHalf, firstHalf, 1);
     const int strictness = int(10 + 90 * sineOfDifficulty());
-    // Nothing to keep apart where both halves want the same.
+    // 0 where both halves want the same: there is nothing to keep apart.
     rating.strayed = toppings > 0 ? strayed / float(toppings) / pizza.radius : 0;
     const float value = rating.strayed * float(strictness);
     addMeasured(rating, RatingLine::separation, "Halves separation", value);

@@ -12,7 +12,7 @@ public:
     bool isEmpty() const { return !reserved_; }
     void setReserved(bool reserved) { reserved_ = reserved; }
     Pizza* getPizza() const { return pizza_; }
-    // Takes the pizza from the spot where it lay. This spot must have none.
+    // Moves the pizza here from the spot where it lay. This spot mustn't hold a pizza yet.
     void setPizza(Pizza* pizza);
     void removePizza();
 

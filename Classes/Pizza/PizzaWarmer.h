@@ -1,4 +1,4 @@
-// The warmer beside the oven. Holds finished pizzas until a courier or a customer wants them.
+// The warmer beside the cutting table. Holds finished pizzas until a courier or a customer wants them.
 #pragma once
 
 #include <map>
@@ -14,7 +14,8 @@ public:
     static PizzaWarmer* create();
     bool init() override;
 
-    // False when every shelf is taken or the pizza isn't finished: it stays where it is. Its box appears after `delay`.
+    // Stores a finished pizza, whose box appears after `delay` seconds. False: the pizza stays where it is, because it
+    // isn't finished or `capacity` pizzas are stored already.
     bool storePizza(Pizza* pizza, int capacity, float delay);
     // Puts a pizza that has found no place in a box back onto its shelf.
     void returnPizza(Pizza* pizza, int shelf);

@@ -1,7 +1,7 @@
 // Sauce or cheese: a whole layer that shows only where it has been spread.
 //
-// It is cut out anew after each change and kept as one picture: a pizza painted for a minute costs no more than a fresh
-// one.
+// The layer is cut out again after each change and kept as one picture: a pizza painted for a minute is drawn as fast
+// as a fresh one.
 #pragma once
 
 #include <string>
@@ -11,17 +11,17 @@
 
 class SpreadLayer : public engine::Node {
 public:
-    // As large as the crust, and turned like it.
+    // Creates a layer as large as the crust, and turned like it.
     static SpreadLayer* create(const std::string& frame, const engine::Sprite* crust);
     bool init(const std::string& frame, const engine::Sprite* crust);
     using Node::init;
 
-    // The stroke's position is counted from the pizza's middle.
+    // The stroke's position is measured from the pizza's middle.
     void addStroke(engine::Sprite* stroke);
     // Removes those added last.
     void removeStrokes(int count);
 
-    // The next look of the layer comes up over the present one, and takes its place when it is fully there.
+    // The layer's next look fades in over the current one, which endFade() removes.
     void startFade(const std::string& frame);
     void fade(int opacity);
     void endFade();
@@ -32,7 +32,7 @@ public:
 private:
     engine::Sprite* addLook(const std::string& frame);
 
-    engine::RefPtr<engine::ClipNode> cutOut_;  // in no scene: only its picture is
+    engine::RefPtr<engine::ClipNode> cutOut_;  // not in the scene: it is drawn into `picture_`
     engine::RefPtr<engine::Sprite> look_, nextLook_;
     engine::RenderTexture* picture_ = nullptr;
     float rotation_ = 0;

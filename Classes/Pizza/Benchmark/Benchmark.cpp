@@ -27,7 +27,7 @@ public:
         pilot_.step();
     }
 
-    // Side by side, as large as they fit.
+    // Four side by side, as large as they fit; the rows overlap.
     void place(Pizza* pizza, int index) {
         const Size window = stage.windowSize();
         pizza->setScale(window.width / 4 / (2 * pizza->getRadius()));
