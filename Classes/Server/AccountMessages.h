@@ -1,4 +1,4 @@
-// Messages about the install and its user, and the server's plain answers.
+// Messages about an install and its user, and the server's simplest answers: success or failure.
 #pragma once
 
 #include <string>
@@ -39,9 +39,9 @@ public:
 };
 
 enum class ErrorMessageType : std::uint8_t {
-    badFormat = 3,    // the game also makes one itself, when it can't read an answer
+    badFormat = 3,    // also made by the game itself, when it can't read an answer
     unknownUser = 6,  // the game then asks for a new user number
-    noConnection = 8  // the game makes it itself, when no answer comes
+    noConnection = 8  // made by the game itself, when no answer comes
 };
 
 class ErrorMessage : public MessageOf<ErrorMessage, 3> {
@@ -66,7 +66,7 @@ private:
     std::string message_;
 };
 
-// The server's answer to statistics: getResult() tells whether it has taken them.
+// The server's answer to statistics: getResult() tells whether the server has accepted them.
 template <class Message, std::uint8_t id>
 class ResultMessage : public MessageOf<Message, id> {
 public:
@@ -83,7 +83,7 @@ private:
 class StatisticsResult : public ResultMessage<StatisticsResult, 5> {};
 class ConsolidatedAnalyticsResult : public ResultMessage<ConsolidatedAnalyticsResult, 10> {};
 
-// Tells the server that an install which it knows already has a new version of the game.
+// Tells the server that a known install has been updated to a new version of the game.
 class StatisticsReActivate : public MessageOf<StatisticsReActivate, 16> {
 public:
     StatisticsReActivate() = default;

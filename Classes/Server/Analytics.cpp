@@ -19,8 +19,8 @@ namespace {
 constexpr char logTag[] = "Analytics";
 constexpr float cacheInterval = 420;            // seconds
 constexpr float fastCacheInterval = 6;          // seconds after the last funnel point (how far a new player got)
-constexpr std::uint32_t longestQueue = 200000;  // bytes; without a network the oldest events make room
-// Seconds between two tries to get an account: a server that gives none would be asked in every frame.
+constexpr std::uint32_t longestQueue = 200000;  // bytes in a queue's file; beyond that the oldest events are left out
+// Seconds between two requests for a user number: a server that gives none mustn't be asked in every frame.
 constexpr float activationInterval = 300;
 
 bool hasOptedOut() {
@@ -43,7 +43,7 @@ void Analytics::init() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->isGrownUp()) {
         userID = profile->getAnalyticsUserID();
-        // In the EU ActivateApp() sends nothing: it would only write down the new version before the title has seen it.
+        // Not in the EU: there ActivateApp() only stores the new version, which the title does anyway.
         if (userID == 0 && !isEUCountry(getCountry())) ActivateApp();
     }
     LoadCache();
@@ -90,7 +90,7 @@ bool Analytics::callback(ServerMessage* answer) {
         PlayerProfile* profile = PlayerProfile::getInstance();
         profile->setAnalyticsUserID(userID);
         Log::info(logTag, "*** App Activated, User ID: (hidden) ***");
-        // The player has opted out while the answer was on its way.
+        // If the player has opted out meanwhile, the server has to forget his new number, too.
         if (hasOptedOut()) return removeAllUserDataFromServers(), true;
         SetABTestGroup(profile->getABTestGroup());
         engine::events.send(gameEvents::appActivated);
@@ -169,11 +169,11 @@ void Analytics::finish(Queue& queue, bool confirmed) {
 void Analytics::save(const Queue& queue) const {
     if (hasOptedOut()) return;
     AdvConsolidatedAnalyticsMessage all(queue.collecting->userID, getPlatformCode(), getAppVersion());
-    // Also keeps the batch on its way: it may yet get lost.
+    // Also saves the batch that is being sent: it may yet get lost.
     if (queue.inFlight)
         for (const auto& message : queue.inFlight->getMessages()) all.addMessage(message->copy());
     for (const auto& message : queue.collecting->getMessages()) all.addMessage(message->copy());
-    // The day being played goes on after a restart.
+    // Also saves the record of the day being played, which goes on after a restart.
     if (&queue == &cache && dayStats) all.addMessage(dayStats->copy());
 
     auto payload = all.pack();

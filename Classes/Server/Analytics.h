@@ -1,8 +1,8 @@
-// Tells the statistics server what happens in the game. Until it has confirmed them, events wait in two queues, also
-// kept in files: the main one leaves every seven minutes, the funnel (how far new players get) a few seconds after its
-// last point.
+// Tells the statistics server what happens in the game. Events wait in two queues, also kept in files, until the server
+// has confirmed them. The main queue is sent every seven minutes. The other one, the funnel, tells how far new players
+// get and is sent a few seconds after its last event.
 //
-// Nothing about a player who has opted out is kept or sent but the wish to be forgotten.
+// Once a player has opted out, nothing about him is kept or sent except his wish to be forgotten.
 #pragma once
 
 #include <memory>
@@ -26,7 +26,7 @@ public:
     // 0: the server doesn't know this install yet.
     std::uint32_t getUserID() const { return userID; }
     void ActivateApp();    // asks for a user number
-    void ReactivateApp();  // after an update of the game
+    void ReactivateApp();  // tells the server that the game has been updated
     void SetABTestGroup(const std::string& group);
     // Call it once a frame, from every screen that runs for long.
     void Update(float seconds);
@@ -39,13 +39,13 @@ public:
     void SaveFastCache() { save(fastCache); }
     void LoadCache();
     void LoadFastCache();
-    // The running game belongs to another user now: drops the events of the main queue.
+    // Call it when the running game has become another user's: drops the events of the main queue.
     void ChangeUserID(std::uint32_t newID);
     // Forgets the user and begins as in a fresh install.
     void reset();
 
-    // ======== The business day (AnalyticsEvents.cpp). Money in cents.
-    // When the same day starts again, its record goes on.
+    // ======== The business day (AnalyticsEvents.cpp). Money is in cents.
+    // Begins the day's record. If the same day starts again, its record goes on.
     void logNewDayStarted(int day, int funds, int coins);
     void logDayCompleted();
     void logDayCancelled() { dayStats.reset(); }
@@ -72,7 +72,7 @@ public:
     void LogChapter3Progress(std::uint32_t progress);
     void LogCrossPromotionRKGirl(std::uint32_t choice);
     void RegisterPlayfabID(const std::string& id);
-    // Sends only some of the player's first pizzas. `number`: which one it is.
+    // Logs a pizza's scores, but only for some of the player's first pizzas. `number` counts his pizzas from 1.
     void LogDetailedPizzaScore(int number, const PizzaRating& rating);
 
     // ======== Sent at once (AnalyticsEvents.cpp)
@@ -82,7 +82,7 @@ public:
     void PostProfile();
     void removeAllUserDataFromServers();
 
-    // The phone's own event tool.
+    // Another statistics service, on the phone's Java side.
     static void initFlurry();
     static void LogFlurryEvent(const std::string& name, int number);
 
@@ -110,22 +110,23 @@ private:
     void send(Queue& queue);
     void finish(Queue& queue, bool confirmed);
     void save(const Queue& queue) const;
-    // False: there is no file.
+    // False: the file is missing or can't be opened.
     bool load(Queue& queue) const;
     // Forgets the waiting events, on the disk too.
     void drop(Queue& queue);
     void closeDay();
-    // Adds to what the day has brought and to the player's money.
+    // Adds the amount to `net` and `balance` in the day's record.
     void earn(std::int64_t amount);
     void logPurchase(ItemCategory category, std::int32_t DayStatsEvent::*spent, int price, bool paidWithCoins,
                      const std::string& name);
     void postFile(const char* label, const char* fileName);
-    // Asks the server to forget the player, at every start until it has confirmed that.
+    // Asks the server to forget a player who has opted out, and asks again at every start until the server has
+    // confirmed it.
     void askForErasure();
 
     std::uint32_t userID = 0;
     Queue cache{"cache", "analytics.bin"};
     Queue fastCache{"fast cache", "funnels.bin"};
     std::unique_ptr<DayStatsEvent> dayStats;  // of the day being played
-    float untilActivation = 0;                // seconds; until then no error makes us activate the install again
+    float untilActivation = 0;                // seconds until an error may make us ask for a user number again
 };

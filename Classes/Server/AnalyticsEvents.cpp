@@ -17,7 +17,7 @@
 
 namespace {
 
-// Sums stop at the ends of 32 bits: a message holds no more.
+// Adds the amount, but clamps the sum to 32 bits: a message has no room for more.
 void addTo(std::int32_t& sum, std::int64_t amount) {
     using Limits = std::numeric_limits<std::int32_t>;
     sum = std::int32_t(std::clamp<std::int64_t>(sum + amount, Limits::min(), Limits::max()));
@@ -213,7 +213,7 @@ void Analytics::removeAllUserDataFromServers() {
     dayStats.reset();
     drop(cache);
     drop(fastCache);
-    Crashlytics::setUserID("");  // crash reports name the player, too
+    Crashlytics::setUserID("");  // or crash reports would still name the player
     PlayerProfile::getInstance()->setErasureRequested(true, userID);
     PlayerProfile::getInstance()->Save(true);
     askForErasure();

@@ -21,8 +21,8 @@ bool takeOver(const StoredGame& game, const std::function<void(PlayerProfile&)>&
     game.progress->seekTo(1);
     if (!profile->reinit(game.progress.get())) return false;
     adjust(*profile);
-    // A game in debt goes back to its morning, which is saved on the other device only. Here this evening would come
-    // back instead, for ever.
+    // Cancels a debt. A game in debt goes back to its morning, but that is saved only on the other device: here the
+    // same evening would come back for ever.
     if (profile->getFunds() < 0) profile->setFunds(0);
     profile->Save(false);
     if (game.achievements) {
@@ -37,8 +37,8 @@ bool takeOver(const StoredGame& game, const std::function<void(PlayerProfile&)>&
 
     GameManager::getInstance()->forgetOldGame();
     DynamicDifficultySystem::getInstance()->readLevel();
-    EventSystem::getInstance()->initialize();          // how far this game's love stories have come
-    GameManager::getInstance()->loadCustomers(false);  // with Dracula's guests, if this game has saved his party
+    EventSystem::getInstance()->initialize();          // reads how far the love stories have come in this game
+    GameManager::getInstance()->loadCustomers(false);  // includes Dracula's guests at Halloween, if the castle is won
     if (profile->getLanguage() != language) GameManager::getInstance()->reload();
     Analytics::getInstance()->ChangeUserID(profile->getAnalyticsUserID());
     engine::events.send(gameEvents::progressUpdatedRemotely);

@@ -10,7 +10,7 @@
 
 class PlayerProfile;
 
-// A saved game that isn't running, with what lies in files of its own beside it.
+// A saved game that isn't running, with the data that the game keeps in separate files.
 struct StoredGame {
     std::unique_ptr<DataBuffer> progress;  // null: there is no such game
     // The Play Games progress and the reviews. Null: this device keeps its own.
@@ -25,6 +25,6 @@ struct GameAge {
 };
 GameAge ageOf(const DataBuffer& save);
 
-// Puts this game in place of the running one, with its language, saves it and sends PROGRESS_UPDATED_REMOTELY. Before
-// it is saved `adjust` may correct its values. False, and the running game stays, when this one is damaged.
+// Replaces the running game with `game`, switches to its language, saves it and sends PROGRESS_UPDATED_REMOTELY.
+// `adjust` may correct values before that save. False: `game` is damaged, and the running one stays.
 bool takeOver(const StoredGame& game, const std::function<void(PlayerProfile& profile)>& adjust);

@@ -39,7 +39,7 @@ public:
     }
 };
 
-// Money in cents, coins whole.
+// Money is in cents. A coin counts as 1.
 class DayStatsEvent : public MessageOf<DayStatsEvent, 35> {
 public:
     static constexpr std::uint8_t ovenNotOiled = 255;
@@ -81,7 +81,7 @@ public:
     const MessageList& getMessages() const { return messages; }
     void clear() { messages.clear(); }
     void updatePlayerDetails(std::uint32_t user, const std::string& platformCode, const std::string& version);
-    // Takes the days out that weren't closed and answers the last of them.
+    // Removes the days that weren't completed and returns the last of them. Null when there are none.
     std::unique_ptr<DayStatsEvent> getIncompleteDayStats();
 
     std::uint32_t userID = 0;

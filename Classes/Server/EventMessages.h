@@ -12,7 +12,7 @@ public:
     AgeGateStats() = default;
     explicit AgeGateStats(std::uint8_t band) : band(band) {}
 
-    std::uint8_t band = 0;  // 1: below 14 years; 2: older
+    std::uint8_t band = 0;  // 1: under 14 years old; 2: 14 or older
 
     template <class Self, class Wire>
     static void fields(Self& self, Wire& wire) {
@@ -97,7 +97,7 @@ struct EventStatsInfo {
     std::uint32_t value2 = 0;  // 1 won, 2 lost or left
     std::uint32_t value3 = 0;  // when it began
     std::uint32_t value4 = 0;  // ... and ended
-    std::string text1;         // after which guests the player paid to go on
+    std::string text1;         // numbers of the guests after whom the player paid to go on
     std::string text2;         // the boosters he bought
     std::string text3;
     float amount = 0;
@@ -144,7 +144,7 @@ public:
     }
 };
 
-// How a love story goes.
+// How a love story is going, or how it ended.
 struct EventValentineStatsInfo {
     // `failed`: the player may try again; `over`: he may not.
     enum class EventState : int { running = 0, won = 1, failed = 2, over = 3 };

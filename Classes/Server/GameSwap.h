@@ -1,5 +1,5 @@
-// Where this node is, another game may take the place of the running one: on the splash screen and on the title. Every
-// other screen shows numbers of the game that would be gone.
+// A screen with this node lets another game take the place of the running one. Only the splash screen and the title
+// have it: every other screen shows numbers of the game that would be gone.
 #pragma once
 
 #include "Engine/Nodes/Node.h"

@@ -31,7 +31,7 @@ bool keptGames::makeRoomFor(const std::string& player) {
 }
 
 StoredGame keptGames::of(const std::string& player) {
-    // A player whose game is running has no other one kept.
+    // If the running game is the player's own, no other one is kept for him.
     if (player.empty() || player == PlayerProfile::getInstance()->getLastPlayer()) return {};
     KeyValueStorage game(fileOf(player));
     if (game.getLastError() == KeyValueStorage::fileMissing) return {};

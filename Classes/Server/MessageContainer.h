@@ -16,10 +16,10 @@ public:
     // Opens an envelope. Null: stays empty.
     explicit MessageContainer(DataBuffer* envelope);
 
-    // Answers the envelope. `message` itself is enciphered, too.
+    // Returns `message` in an envelope. Careful: `message` itself is enciphered in place.
     std::unique_ptr<DataBuffer> pack(DataBuffer& message);
 
-    // The envelope was damaged on its way.
+    // True: the envelope is damaged.
     bool isError() const { return error_; }
     bool isValid() const { return computeChecksum(data_.get()) == checksum_; }
     DataBuffer* getData() const { return data_.get(); }

@@ -1,4 +1,5 @@
-// Statistics of earlier versions. Nobody sends them any more, but the server's archive is full of them.
+// Statistics messages of earlier versions. The game no longer makes them, but old files of unsent events may hold some,
+// and the server's archive is full of them.
 #pragma once
 
 #include <string>

@@ -57,9 +57,9 @@ PlayfabHelper* PlayfabHelper::getInstance() {
 
 PlayfabHelper::PlayfabHelper() {
     lanternwise::KeyValueStorage::setCloudSave(this);
-    // In the next frame: the night's receipt is just being made from the running game.
+    // Waits for the next frame: in this one the night's receipt is still being made from the running game.
     events.listen(gameEvents::dayClosed, [this] { engine::stage.post([this] { ProcessRemoteData(); }); });
-    // The save that still waits is of the replaced game.
+    // Drops the save that is still waiting: it belongs to the replaced game.
     events.listen(gameEvents::progressUpdatedRemotely, [this] { pendingUpload.reset(); });
 }
 
@@ -80,7 +80,7 @@ void PlayfabHelper::enter(State next) {
 void PlayfabHelper::onGameCenterLoggedIn() {
     hasLoginFailed = false;
     const std::string newPlayer = GameCenter::getSyncPlayerID();
-    // Until the cloud has answered this player, his saves would go to the previous player's account.
+    // Makes a new player's saves wait for the cloud's answer, or they would go to the previous player's account.
     if (std::exchange(player, newPlayer) != newPlayer) enter(State::apart);
     if (canCollectData()) return LoginWithPlayFab();
     enter(State::apart);
@@ -91,8 +91,8 @@ void PlayfabHelper::onGameCenterLoggedIn() {
 
 void PlayfabHelper::forgetAnswer() {
     ++absences;
-    // A question that the player is being asked stays, and his choice holds for the copy that it shows. A login that
-    // still waits for its answer counts as failed.
+    // A question that is on the screen stays, and the player's choice is about the copy shown there. A login that is
+    // still waiting for its answer counts as failed.
     if (state == State::asking)
         isOldQuestion = true;
     else if (state == State::apart)
@@ -106,7 +106,7 @@ void PlayfabHelper::LoginWithPlayFab() {
     if (authCode.empty()) return OnLoginFail("The sign-in has brought no code");
     if (state == State::outdated) enter(State::asked);
     cloudBackend.setTitleId(buildSetting("cloud.title"));
-    // Before the answer comes somebody else may sign in, who gets an answer of his own.
+    // False when the answer comes too late: somebody else has signed in since, or the player was away.
     const auto isAwaited = [this, asker = player, before = absences] { return asker == player && before == absences; };
     cloudBackend.login(
         authCode, canCollectData(),
@@ -142,7 +142,7 @@ void PlayfabHelper::ProcessRemoteData() {
         if (player == profile->getCloudErasurePlayer()) eraseAccount();
         return enter(State::apart);
     }
-    // While a day is being played the cloud's copy waits: tonight the day would be saved over it.
+    // While a day is being played, the cloud's copy has to wait: tonight the day would be saved over it.
     if (profile->isDayOpen()) return;
     ProcessSyncData(getCopy());
 }
@@ -152,8 +152,8 @@ StoredGame PlayfabHelper::getCopy() const {
     for (int piece = 0; login.data.contains(pieceKey(piece)); ++piece) text += login.data.at(pieceKey(piece));
     StoredGame copy{unpackSaveText(text), unpackSaveText(valueOf(login.data, "achievements")),
                     unpackSaveText(valueOf(login.data, "reviews"))};
-    // Older versions didn't upload long reviews. Those on this device stay only if its game belongs to the same
-    // account.
+    // Older versions didn't upload long reviews. Without reviews in the copy, those on this device stay only if the
+    // running game belongs to the same account.
     if (!copy.reviews && PlayerProfile::getInstance()->getPlayfabID() != login.playerId)
         copy.reviews = std::make_unique<DataBuffer>();
     return copy;
@@ -164,8 +164,8 @@ bool PlayfabHelper::isSomebodyElses(const PlayerProfile& profile) const {
     return (!account.empty() && account != login.playerId) || (!owner.empty() && owner != player);
 }
 
-// True: since `game` was uploaded, no other device has changed the cloud's copy. So `game` is newer, even with fewer
-// days: the player may have begun anew.
+// True: no other device has changed the cloud's copy since `game` was uploaded. So `game` is newer, even with fewer
+// days: the player may have started a new game.
 bool PlayfabHelper::comesAfter(const PlayerProfile& game, const DataBuffer& copy) const {
     return game.getDataVersion() >= remoteInfo.revision || game.isUnansweredUpload(checksumOf(copy));
 }
@@ -178,7 +178,7 @@ GamesAtHand PlayfabHelper::compare(const StoredGame& copy, const StoredGame& kep
     if (!copy.progress) return games;  // an account without a game takes the running one at once, whoever has played it
     games.hasCopy = true;
     games.isSomebodyElses = isSomebodyElses(*profile);
-    games.isSameGame = true;  // "newer" can be trusted here: the account numbers its revisions
+    games.isSameGame = true;  // always true here: `isNewer` can be trusted, as each revision has a number
     games.isNewer = comesAfter(*profile, *copy.progress);
     games.isLonger = profile->getCurrentDay() > remoteInfo.day;
     games.isKeptWorthMore = kept.progress && (comesAfter(PlayerProfile(*kept.progress), *copy.progress) ||
@@ -227,8 +227,8 @@ void PlayfabHelper::solveConflict(bool takeRemote) {
         ApplyRemoteData(copy);
         return keepOurs(false);
     }
-    // The statistics server may have the copy, too, and would ask again if that had more saves than our game. And it
-    // takes only a game linked to the player.
+    // Raises our save counter to the copy's: the statistics server may have that copy, too, and would ask the player
+    // again. Also links our game to the player: ServerSync uploads only linked games.
     if (copy.progress)
         profile->setLocalSavedCounter(std::max(profile->getLocalSavedCounter(), ageOf(*copy.progress).saves));
     profile->setGameCenterPlatform(getPlatformCode());
@@ -280,11 +280,11 @@ void PlayfabHelper::setDisplayName(const std::string& name) {
 void PlayfabHelper::removeCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string owner = profile->getLastPlayer();
-    // Before its first evening with a network a game may have no owner: the copy is the signed-in player's.
+    // A game may have no owner before its first evening with a network. Then the copy is the signed-in player's.
     if (owner.empty() && profile->getPlayfabID().empty()) owner = player;
     profile->setCloudErasurePlayer(owner);
     profile->Save(false);
-    // A second login might be refused: the sign-in's code may be good only once.
+    // Uses the current login. A second one might be refused: the sign-in's code may be good only once.
     if (state != State::apart && player == owner) eraseAccount();
     enter(State::apart);
 }
@@ -305,8 +305,8 @@ void PlayfabHelper::eraseAccount() {
 // ======== Uploads
 
 void PlayfabHelper::syncData(const DataBuffer& save) {
-    // Signs in again, but in the next frame, when the save is written. If the player leaves before that, he is signed
-    // in when he comes back.
+    // Signs in again, but only in the next frame, once the save has been written. If the player leaves before that, he
+    // is signed in when he comes back.
     if ((state == State::outdated || hasLoginFailed) && mayCall())
         engine::stage.post([this, before = absences] {
             const bool isDue = state == State::outdated || (hasLoginFailed && canCollectData());
@@ -321,7 +321,7 @@ void PlayfabHelper::update() {
 }
 
 bool PlayfabHelper::mayCall() const {
-    // Players turn their clocks back, too.
+    // Below 0 when the player has turned his clock back.
     const std::int64_t sinceLast = unixTime() - lastCallTime;
     return sinceLast < 0 || sinceLast >= callInterval;
 }
@@ -332,7 +332,8 @@ bool PlayfabHelper::upload() {
         pendingUpload.reset();
         return false;
     }
-    // From this save, not from the running game: that may be in debt by now, and debts aren't uploaded.
+    // Takes the day and the funds from this save, not from the running game: that may be in debt by now, and debts
+    // aren't uploaded.
     platform::CloudBackend::Data values = PlayerProfile(*pendingUpload).getKeys({"funds", "day"});
     if (values.empty()) return false;
     lastCallTime = unixTime();
@@ -347,12 +348,14 @@ bool PlayfabHelper::upload() {
     if (!reviews.empty()) values["reviews"] = reviews;
     Log::info(logTag, "Playfab: Total Data Size: %zu", text.size() + reviews.size());
     for (const auto& [key, part] : values) login.data.try_emplace(key);  // an opt-out deletes the keys listed here
-    // Even if no answer comes, the cloud may have this save. The profile's next save writes the checksum down.
+    // Notes the save's checksum: the cloud may have this save even if no answer comes. The profile's next save writes
+    // the note down.
     PlayerProfile::getInstance()->addUnansweredUpload(checksum);
     // Also deletes the piece after the last one: it may be left from a longer save.
     cloudBackend.updateData(values, {"achievements", pieceKey(pieces)},
                             [this, account = login.playerId, checksum](std::uint32_t version) {
-                                // Other accounts have versions of their own.
+                                // The answer is ignored after a login to another account, which has versions of its
+                                // own.
                                 if (account == login.playerId) OnGeneralDataUpdated(version, checksum);
                             });
     return true;

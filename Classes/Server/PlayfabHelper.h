@@ -1,5 +1,5 @@
-// The saved game in the cloud. After every Play Games sign-in the cloud's copy and the game on this device are
-// compared: one of them wins, or the player is asked. From then on the newest save goes up, at most every 15 seconds.
+// Keeps the saved game in the cloud. After every Play Games sign-in the cloud's copy and the game on this device are
+// compared: one wins, or the player has to choose. From then on the newest save is uploaded, at most every 15 seconds.
 //
 // The game on this device is replaced only on the splash screen and on the title (see GameSwap.h).
 #pragma once
@@ -18,7 +18,7 @@ struct StoredGame;
 
 class PlayfabHelper : public GameCenter::GameCenterListener, public lanternwise::CloudSave {
 public:
-    // The cloud's copy, as the question to the player shows it.
+    // The cloud's copy: the player sees the day and the funds when he has to choose.
     struct SaveDataInto {
         int day = 0;
         std::uint32_t revision = 0;
@@ -34,8 +34,8 @@ public:
 
     void onGameCenterLoggedIn() override;
     void onGameCenterLoggedOut() override {}
-    // Call it when the player comes back: he may have played on another device. Saves wait until the cloud has answered
-    // anew.
+    // Call it when the player comes back: he may have played on another device. No save is uploaded until the cloud has
+    // answered again.
     void forgetAnswer();
 
     // Takes the newest save, to be uploaded.
@@ -43,15 +43,15 @@ public:
     // Call it once a frame.
     void update();
 
-    // The cloud's copy is newer, but the running game has come further: the player has to choose.
+    // True: the cloud's copy is newer, but the running game has come further, so the player has to choose.
     bool hasConflict() const { return state == State::asking; }
     SaveDataInto getRemoteDataInfo() const { return remoteInfo; }
     void solveConflict(bool takeRemote);
     void setDisplayName(const std::string& name);
-    // The player has opted out: deletes his copy at once, or as soon as he signs in again.
+    // Call it when the player has opted out: deletes his copy at once, or as soon as he signs in again.
     void removeCopy();
-    // True: the cloud's answer waits for the title, as it may replace the running game. Days played before that may be
-    // lost.
+    // True: the cloud's copy has come and waits for the title, where it may replace the running game. Days played until
+    // then may be lost.
     bool awaitsTitle() const { return state == State::answered; }
     void onTitleShown() { ProcessRemoteData(); }
 
@@ -61,14 +61,14 @@ public:
 private:
     using Login = platform::CloudBackend::Login;
 
-    // How far this device and the cloud have got with each other.
+    // How far this device and the cloud have got in agreeing on one game.
     enum class State {
         apart,     // nobody has signed in, or the cloud hasn't answered the player yet
-        outdated,  // the cloud has answered too long ago: the next save asks it again
+        outdated,  // the cloud's answer is too old: the next save asks for a new one
         asked,     // the cloud was asked again, and saves wait for its answer
         answered,  // the cloud's copy has come, but it hasn't been decided yet which game wins
         asking,    // the player has to decide
-        inStep     // every save goes up
+        inStep     // new saves are uploaded
     };
     void enter(State next);
 
@@ -79,7 +79,7 @@ private:
     void ProcessRemoteData();
     bool isSomebodyElses(const PlayerProfile& profile) const;
     bool comesAfter(const PlayerProfile& game, const DataBuffer& copy) const;
-    // The cloud's copy; without progress when there is none, or a damaged one.
+    // The cloud's copy. `progress` is null when there is no copy, or only a damaged one.
     StoredGame getCopy() const;
     GamesAtHand compare(const StoredGame& copy, const StoredGame& kept) const;
     // Decides which game goes on.
@@ -91,7 +91,8 @@ private:
     void keepOurs(bool upload);  // the running game goes on, and belongs to `player`
     // Deletes what the cloud keeps for the account that has logged in.
     void eraseAccount();
-    // False right after an upload or a failed login: the title may save the game then, and that would log in again.
+    // False for 15 seconds after an upload or a failed login: the title may save the game then, and without this pause
+    // that would log in again.
     bool mayCall() const;
     // False: there was nothing to send, or it isn't time yet.
     bool upload();
@@ -99,8 +100,8 @@ private:
 
     State state = State::apart;
     std::string player;           // who has signed in last
-    bool hasLoginFailed = false;  // in State::apart: the next save signs in again, once
-    int absences = 0;             // how often the player was away: answers to earlier requests don't count
+    bool hasLoginFailed = false;  // only in State::apart: the next save will try to sign in again
+    int absences = 0;             // how often the player has been away: answers requested before that are ignored
     bool isOldQuestion = false;   // the player was away while he was being asked which game goes on
     Login login;                  // the cloud's last answer to `player`
     SaveDataInto remoteInfo;

@@ -9,7 +9,7 @@
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
 
-// In seconds. Short, as the answer may open a season: better none than one that opens in the middle of a day.
+// In seconds. Short, as the answer may open a season: better no answer than a season opening in the middle of a day.
 constexpr int connectTimeout = 3;
 
 RemoteConfig* RemoteConfig::getInstance() {

@@ -1,5 +1,5 @@
-// Switches and dates of the seasons, as the game's server sends them. Until it has answered, every season is closed. A
-// failed question is asked once more each time a day closes.
+// The seasons' switches and dates, as the game's server sends them. Until the server has answered, every season is
+// closed. A failed request is repeated each time a day closes.
 #pragma once
 
 #include <functional>
@@ -27,7 +27,7 @@ public:
 
     void reset();
     void setVariables(std::unordered_map<std::string, engine::Value> variables) { variables_ = std::move(variables); }
-    // Asks the server, also for the time. `callback` gets false when the question has failed.
+    // Asks the server for all variables and for the time. `callback` gets false when the request has failed.
     void updateFromServer(std::function<void(bool)> callback);
 
 private:
@@ -35,5 +35,5 @@ private:
     const engine::Value& value(const std::string& name) const;
 
     std::unordered_map<std::string, engine::Value> variables_;
-    std::optional<std::function<void(bool)>> failed_;  // the callback of a failed question
+    std::optional<std::function<void(bool)>> failed_;  // the callback of a failed request, which will be repeated
 };

@@ -66,7 +66,7 @@ public:
     std::uint32_t getTimestamp() const { return serverTime; }
 
     std::vector<Variable> variables;
-    std::uint32_t serverTime = std::uint32_t(unixTime());  // unless the server tells its own
+    std::uint32_t serverTime = std::uint32_t(unixTime());  // this device's time, unless the server sends its own
 
     template <class Self, class Wire>
     static void fields(Self& self, Wire& wire) {
@@ -80,7 +80,7 @@ struct ServerSave {
     std::uint32_t day = 0;
     float funds = 0;  // cents
     std::string progress, reviews;
-    std::string achievements;  // only older servers know them
+    std::string achievements;  // only older servers send them
     std::uint32_t savedCounter = 0;
 
     template <class Self, class Wire>

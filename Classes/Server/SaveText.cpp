@@ -11,10 +11,10 @@
 namespace {
 
 constexpr int compressionLevel = 2;
-constexpr std::size_t smallestOutput = 66;  // what the compressor wants to have at least
+constexpr std::size_t smallestOutput = 66;  // bytes of room that the compressor needs at least
 constexpr std::size_t usualRatio = 7;
 constexpr std::size_t largestSave = 64 << 20;
-constexpr std::size_t readAhead = 4;  // bytes that the unpacker may read behind damaged data
+constexpr std::size_t readAhead = 4;  // bytes that the unpacker may read past the end of damaged data
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 
 class ServerConnection {
 public:
-    // The answer is gone after the call.
+    // The message is valid only during the call.
     using ReplyCallback = std::function<bool(ServerMessage*)>;
     using ErrorCallback = std::function<bool(engine::HttpRequest*)>;
 
@@ -17,8 +17,8 @@ public:
 
     static ServerConnection* getInstance();
 
-    // Exactly one of `reply` and `error` is called, later. Without `error`, failures come to `reply` as an
-    // ErrorMessage. `target` is kept alive until then; without it nothing is sent.
+    // Calls either `reply` or `error`, but later. Without `error`, failures go to `reply` as an ErrorMessage. `target`
+    // is kept alive until then. If `target` is null, nothing is sent and neither is called.
     void sendMessage(const ServerMessage& message, engine::Ref* target, ReplyCallback reply, ErrorCallback error,
                      int connectTimeout);
 

@@ -44,7 +44,7 @@ std::unique_ptr<ServerMessage> ServerMessage::copy() const {
 }
 
 std::unique_ptr<ServerMessage> ServerMessage::parse(DataBuffer* data, std::uint8_t version) {
-    // A batch holds days and a day its pizzas. Deeper nested ones were made to bring the game down.
+    // A batch holds days, and a day holds its pizzas. Anything nested deeper was made to crash the game.
     constexpr int deepest = 4;
     static int depth = 0;
     const Reader read = readers[data->readByte()];

@@ -44,7 +44,7 @@ ServerSync* ServerSync::getInstance() {
 }
 
 ServerSync::ServerSync() {
-    // In the next frame: the night's receipt is just being made from the running game.
+    // Waits for the next frame: in this one the night's receipt is still being made from the running game.
     events.listen(gameEvents::dayClosed, [this] { engine::stage.post([this] { lookAtCopy(); }); });
 }
 
@@ -64,7 +64,7 @@ bool ServerSync::maySave() const {
 void ServerSync::save() {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string player = GameCenter::getSyncPlayerID(), platformCode = getPlatformCode();
-    // A game in debt isn't uploaded: only this device has the morning it goes back to.
+    // A game in debt isn't uploaded: the player will start his day over, and only this device has that morning's save.
     if (!maySave() || player.empty() || profile->getFunds() < 0) return;
     // Asks for the server's copy first: it may be the player's real game, after a reinstall, say, or from another
     // phone.
@@ -77,7 +77,7 @@ void ServerSync::save() {
     save.funds = float(profile->getFunds());
     save.progress = packSaveText(*profile->getSyncProgressData(), "Progress");
     if (save.progress.size() > DataBuffer::longestText) {
-        // Half a save would be worse than yesterday's.
+        // Sends nothing: half a save would be worse than yesterday's whole one.
         engine::Log::error("Server", "The save is too long for the server: %zu letters", save.progress.size());
         return;
     }
@@ -101,17 +101,17 @@ void ServerSync::forgetAnswer() {
 void ServerSync::fetch() {
     const std::string player = GameCenter::getSyncPlayerID();
     const PlayerProfile* profile = PlayerProfile::getInstance();
-    // Closes a question that was open for the previous player.
+    // The previous player was still being asked which game goes on: closes that popup.
     if (player != player_ && std::exchange(verdict_, std::nullopt) == Verdict::ask)
         events.send(gameEvents::progressSyncConflict);
     if (!isUsed() || player.empty() || profile->getDataCollectionOptOut()) return;
     const std::string owner = profile->getLastPlayer();
-    // Somebody else's running game isn't replaced if the server may not keep it: a child's, for example.
+    // Somebody else's running game isn't replaced if the server isn't allowed to keep it: a child's, for example.
     if (!owner.empty() && owner != player && !maySave()) return;
     send(SYNC_LOAD(getPlatformCode(), player), [this, player, before = absences_](ServerMessage* answer) {
         const auto* copy = dynamic_cast<SYNC_LOAD_RESULT*>(answer);
         if (!copy) return handOn(answer);
-        // Somebody else may have signed in since, who gets an answer of his own.
+        // Ignores an answer that comes too late: somebody else has signed in since, or the player was away.
         if (player != GameCenter::getSyncPlayerID() || before != absences_) return true;
         copy_ = *copy;
         player_ = player;
@@ -144,7 +144,8 @@ GamesAtHand ServerSync::compare(const StoredGame& kept) const {
     games.isNewer = profile->getLocalSavedCounter() >= copy.saves && !fromOtherPlatform;
     games.isLonger = profile->getCurrentDay() > copy.day;
     games.hasCopy = copy_.hasSave();
-    // The copy also counts as ours if this very install has sent it, or if the player has erased its game here.
+    // The copy also counts as the same game if this very install has sent it, or if it is of a game that the player has
+    // erased here.
     games.isSameGame = isLinked || (user != 0 && copy_.userID == user) || profile->isErasedGame(copy.day, copy.saves);
     games.isKeptWorthMore = kept.progress && (!copy_.hasSave() || ageOf(*kept.progress) > copy ||
                                               PlayerProfile(*kept.progress).isErasedGame(copy.day, copy.saves));
@@ -154,12 +155,12 @@ GamesAtHand ServerSync::compare(const StoredGame& kept) const {
 
 void ServerSync::lookAtCopy() {
     PlayerProfile* profile = PlayerProfile::getInstance();
-    // While a day is being played the server's copy waits: tonight the day would be saved over it.
+    // While a day is being played, the server's copy has to wait: tonight the day would be saved over it.
     if (verdict_ != Verdict::wait || profile->isDayOpen()) return;
     if (!isUsed() || player_ != GameCenter::getSyncPlayerID() || profile->getDataCollectionOptOut())
         return verdict_.reset();
 
-    // keptGames::of() puts aside a game that it can't read: only call it where the kept game may come back.
+    // Calls keptGames::of() only if the kept game may come back now, because it moves away any file that it can't read.
     const bool mayComeBack = profile->getLastPlayer().empty() || (GameSwap::isWelcome() && maySave());
     const StoredGame kept = mayComeBack ? keptGames::of(player_) : StoredGame();
     const GamesAtHand games = compare(kept);
@@ -178,7 +179,7 @@ void ServerSync::lookAtCopy() {
             return;
         case Verdict::ask:
             return events.send(gameEvents::progressSyncConflict);
-        case Verdict::keepBoth:  // the running game lies nowhere else: nothing replaces it
+        case Verdict::keepBoth:  // there may be no other copy of the running game: nothing replaces it
         case Verdict::wait:
             return;
     }
@@ -187,12 +188,12 @@ void ServerSync::lookAtCopy() {
 void ServerSync::keepRunningGame(bool wasSomebodyElses) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     const std::string account = profile->getGameCenterSyncID();
-    // Before settle(), which may save and so raise the counter.
+    // Must be worked out before settle(), which may save the game and so raise its counter.
     const bool isAhead = !copy_.hasSave() || profile->getLocalSavedCounter() > copy_.save.savedCounter;
     settle();
     if (wasSomebodyElses && !account.empty()) {
         GameManager::getInstance()->resetGameData(false);
-        GameManager::getInstance()->loadCustomers(false);  // without the castle's guests of the old game
+        GameManager::getInstance()->loadCustomers(false);  // the old game's castle guests no longer come
         Analytics::getInstance()->reset();
         return events.send(gameEvents::progressUpdatedRemotely);
     }
@@ -205,8 +206,7 @@ int ServerSync::serversFunds() const {
 }
 
 void ServerSync::solveConflict(bool takeServers) {
-    // If only the cloud has asked, the server may still have the game that the player has turned down: it gets the
-    // chosen one.
+    // If only the cloud has asked the player, sends the game that he chose: the server may still have the other one.
     if (!hasConflict()) return save();
     const bool isTaken = takeServers && load(copy_);
     if (!isTaken) {
@@ -228,7 +228,7 @@ bool ServerSync::load(const SYNC_LOAD_RESULT& answer) {
     return takeOver(game, [&](PlayerProfile& profile) {
         profile.setAnalyticsUserID(answer.userID);
         profile.setCurrentDay(int(answer.save.day));
-        // The message rounds large amounts to a float; the save itself knows every cent.
+        // Keeps the save's own funds if they match the message, which rounds large amounts to a float.
         const float funds = answer.save.funds;
         if (float(profile.getFunds()) != funds && std::abs(funds) < mostFunds) profile.setFunds(std::int64_t(funds));
         profile.setLocalSavedCounter(answer.save.savedCounter);

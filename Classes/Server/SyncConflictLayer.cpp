@@ -15,11 +15,11 @@ using engine::Size;
 
 namespace {
 constexpr int aboveScreen = 100;
-constexpr float secondsAsleep = 1.5f;  // nobody gives up a game by a tap meant for the title
+constexpr float secondsAsleep = 1.5f;  // at first the buttons ignore taps: they may have been meant for the title
 }  // namespace
 
 void SyncConflictLayer::askOn(engine::Node* screen) {
-    // Removes an older question: the other device may have played on since.
+    // Removes an older question: its numbers are out of date if the player has played on elsewhere.
     const auto children = screen->children();
     for (const auto& child : children)
         if (auto* asking = dynamic_cast<SyncConflictLayer*>(child.get()); asking && asking->answered_)
@@ -31,7 +31,7 @@ void SyncConflictLayer::askOn(engine::Node* screen) {
 SyncConflictLayer* SyncConflictLayer::create() {
     PlayfabHelper* cloud = PlayfabHelper::getInstance();
     ServerSync* server = ServerSync::getInstance();
-    // The player is asked only once: the other service gets the game he chooses.
+    // The player is asked only once: `false` then gives the other service the game that he has chosen.
     if (server->hasConflict() && !cloud->hasConflict())
         return create(server->serversDay(), server->serversFunds(), [=](bool takeRemote) {
             server->solveConflict(takeRemote);
@@ -58,7 +58,7 @@ bool SyncConflictLayer::init(int day, int funds, std::function<void(bool)> answe
     return true;
 }
 
-// The back key doesn't close it: the player has to choose.
+// The back key doesn't close the popup: the player has to choose.
 void SyncConflictLayer::onKeyPressed(engine::KeyCode, engine::KeyEvent& event) {
     event.stop();
 }
@@ -97,7 +97,7 @@ void SyncConflictLayer::addButton(bool takeRemote, const std::string& title, int
     replace(dayLine, "[day]", std::to_string(day));
     replace(fundsLine, "[funds]", getMoneyString(funds, false));
     const std::pair<std::string, float> lines[] = {{title, 0.816f}, {dayLine, 0.5f}, {fundsLine, 0.34f}};
-    constexpr float small = 0.14f;  // font size of the two lower lines, in heights of the button
+    constexpr float small = 0.14f;  // font size of the two lower lines, as a fraction of the button's height
     const Size room = button->size();
     for (const auto& [text, y] : lines) {
         Label* label = gameLabel(text, kTextColorBrown);

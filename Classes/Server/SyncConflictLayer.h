@@ -1,5 +1,5 @@
-// Asks the player which game goes on: the one on this device or the one in the cloud. It stays until he has chosen.
-// "The cloud" is whichever of our two services keeps the other game.
+// Asks the player which game to go on with: the one on this device or the one in the cloud. The question stays until he
+// has chosen. "The cloud" is whichever of our two services keeps the other game.
 #pragma once
 
 #include <functional>
@@ -8,10 +8,10 @@
 
 class SyncConflictLayer : public PopupView {
 public:
-    // Shows the question that waits to be decided, if there is one, in place of an older one.
+    // Shows the question that is waiting for an answer, if there is one, and removes an older one from `screen`.
     static void askOn(engine::Node* screen);
 
-    // Makes the question that waits to be decided.
+    // Creates the popup with the question that is waiting for an answer.
     static SyncConflictLayer* create();
     // `day` and `funds` (in cents) are the other game's. `answered` is called with the player's choice.
     static SyncConflictLayer* create(int day, int funds, std::function<void(bool takeRemote)> answered);

@@ -5,7 +5,7 @@ Verdict winningGame(const GamesAtHand& games) {
         if (!games.hasCopy || (games.isNewer && games.isSameGame)) return Verdict::keep;
         if (games.isNewer && games.isLonger) return Verdict::keepBoth;
     }
-    // From here on the running game has to go, or gets another owner.
+    // From here on the running game may be replaced, or get another owner.
     if (!games.maySwap) return Verdict::wait;
     if (games.isKeptWorthMore) return Verdict::takeKept;
     if (!games.hasCopy) return Verdict::keep;

@@ -1,10 +1,10 @@
-// How messages become bytes and come back. Every message lists its fields once, in a static function
+// Turns messages into bytes and back. Every message lists its fields once, in a static function
 //
 //     template <class Self, class Wire>
 //     static void fields(Self& self, Wire& wire) { wire(self.day, self.funds); }
 //
-// and the list serves for writing and for reading. Lists are a count and their members. Whatever is missing at the end
-// of a message reads as 0 and "".
+// that serves for both writing and reading. A list is sent as a count and its members. Fields missing at the end of a
+// message are read as 0 or "".
 #pragma once
 
 #include <map>
@@ -85,8 +85,8 @@ private:
             entries[key] = buffer_.readByte();
         });
     }
-    // The sender's count may be wrong: the list also ends with the data, even when its last bytes are too few to be
-    // read.
+    // The sender's count may be wrong, so reading also stops at the end of the data, and when the last bytes are too
+    // few for a member.
     template <class ReadOne>
     void readEach(const ReadOne& readOne) {
         for (std::uint32_t count = buffer_.readUnsignedInt(); count > 0 && hasMore(); --count) {
