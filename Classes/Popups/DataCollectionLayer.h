@@ -1,4 +1,4 @@
-// Lets a player who has the right to it forbid us to keep anything about him, and allow it again.
+// Lets a player forbid us to keep anything about him, and allow it again, if the law gives him that right.
 #pragma once
 
 #include "Widgets/PopupView.h"

@@ -1,11 +1,11 @@
-// The shop has won the last competition: congratulations, then the prize.
+// The shop has won the Derovoz, the convention's final competition: congratulations, then the prize.
 #pragma once
 
 #include "Widgets/PopupView.h"
 
 class DerovozWinLayer : public PopupView {
 public:
-    // `claimed` is called once, however the popup is closed, and pays the prize. For stage.push().
+    // `claimed` is called once, however the popup is closed, and pays the prize. The scene is for stage.push().
     static engine::Scene* createScene(std::function<void()> claimed, engine::Node* background);
     bool init() override;
     using PopupView::init;

@@ -110,7 +110,7 @@ void GotFundsInformer::openBox() {
     if (std::exchange(opened_, true)) return;
     box_->stopAll();
     box_->run(easeOut(Curve::sine, scaleTo(0.1f, 1)));
-    // The lid needs room above.
+    // Moves the box down: the opening lid needs room above.
     table_->run(easeInOut(Curve::sine, moveBy(0.3f, {0, -0.16f * stage.visibleSize().height})));
     const std::string lid = "pizzabox_gotfunds/Box_close_0";
     lid_->run(sequence({animate({lid + "4", lid + "3", lid + "2", lid + "1"}, 0.1f),

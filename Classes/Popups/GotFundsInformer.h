@@ -1,5 +1,5 @@
-// "You just got:" a pizza box with what the server has granted last. It gives nothing itself. A child of the screen at
-// z 100; it goes by itself after the player has opened it.
+// A pizza box that tells the player what the server has just given him ("You just got:"), but gives him nothing itself.
+// Add the informer to a screen at z 100: it fades away by itself after he has opened the box.
 #pragma once
 
 #include "Content/LoadedSheet.h"

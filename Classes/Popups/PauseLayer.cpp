@@ -15,7 +15,7 @@ using I18N::_x;
 
 namespace {
 
-constexpr float wide = 2.9f;  // width of a button with a text, where one with an icon has 1
+constexpr float wide = 2.9f;  // a button with a text is this many times as wide as one with an icon
 
 void quit() {
     Analytics::getInstance()->logDayCancelled();

@@ -1,4 +1,5 @@
-// "Paused": on with the game, back to the title, settings or the cookbook; for grown-ups our other games, too.
+// The pause menu: leads back to the game, to the title, the settings and the cookbook, and grown-ups to our other
+// games.
 #pragma once
 
 #include "Widgets/PopupView.h"

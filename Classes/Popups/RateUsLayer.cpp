@@ -90,7 +90,7 @@ void RateUsLayer::showLayerAnswerNo() {
 
 void RateUsLayer::rate() {
     const std::string page = buildSetting("page.rate." + getPlatformCode());
-    // Nothing has been rated: the player may be asked another night.
+    // Without a store page nothing has been rated: the player may be asked another night.
     if (page.empty()) return;
     PlayerProfile::getInstance()->setRateUsDisabled(true);
     PlayerProfile::getInstance()->Save(true);

@@ -9,7 +9,7 @@ public:
     // True: the night after that day may ask. Not in the first days, not twice within twelve hours, and never again
     // after a rating.
     static bool shouldShow(int day);
-    // Showing it counts as having asked.
+    // Creating the popup counts as having asked.
     static RateUsLayer* create() { return engine::make<RateUsLayer>(); }
     bool init() override;
     using PopupView::init;

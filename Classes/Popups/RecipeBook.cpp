@@ -18,11 +18,11 @@ constexpr int seen = 2;
 constexpr int recipesOnPage = 6, columns = 3;
 constexpr int slotCount = 8, slotColumns = 4;
 
-// Shares of the open book.
+// Positions and sizes, as fractions of the open book.
 constexpr Vec2 firstRecipe{0.134f, 0.669f}, recipeDistance{0.141f, -0.272f};
 constexpr Vec2 firstSlot{0.599f, 0.328f}, slotDistance{0.09f, -0.14f};
 constexpr float leftMiddle = 0.274f, rightMiddle = 0.732f;
-constexpr float recipeHeight = 0.198f;  // of its pizza
+constexpr float recipeHeight = 0.198f;  // the pizza without its title
 constexpr Vec2 bigPizza{rightMiddle, 0.75f};
 constexpr float bigHeight = 0.36f;
 // The page number stands between the arrows: elsewhere it looks like a count of recipes.

@@ -1,5 +1,5 @@
-// The cookbook: on the left page the named pizzas, six at a time, on the right what belongs on the one touched. Those
-// that the player doesn't know yet are hidden.
+// The cookbook: the left page shows the named pizzas, six at a time, the right page what belongs on the one touched.
+// Pizzas that the player doesn't know yet appear as "???".
 #pragma once
 
 #include <vector>
@@ -34,7 +34,7 @@ private:
 
     // The text stays on one line.
     engine::Label* addLine(const std::string& text, float size, engine::Vec2 place, engine::Vec2 box);
-    // Null when the recipe makes no pizza.
+    // Null when the recipe's order describes no pizza.
     Pizza* addPizza(const RecipeDescription& recipe, engine::Node* page, engine::Vec2 place, float diameter);
     void addUnknown(engine::Vec2 place, float diameter);
 

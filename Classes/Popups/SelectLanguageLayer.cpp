@@ -17,7 +17,7 @@ constexpr int languageCount = std::size(languages);
 constexpr int rows = (languageCount + 1) / 2;
 constexpr int rivalShops = 9;
 
-// Shares of the window.
+// Fractions of the window's size.
 constexpr float border = 0.086f, firstRow = 0.075f, rowHeight = 0.145f;
 constexpr struct { float name, box; } columns[] = {{0.086f, 0.474f}, {0.552f, 0.94f}};
 
@@ -103,7 +103,7 @@ void SelectLanguageLayer::ChangeLanguage(const std::string& code) {
     profile->SwitchToGeneral(false);
     profile->setLanguage(code);
     game->reload();
-    // The rivals' shops will get names in the new language.
+    // Clears the names of the rivals' shops: they will get new ones in the new language.
     for (int rival = 1; rival <= rivalShops; ++rival) profile->setCompetitorShopTitle(rival, "");
     profile->Save(true);
     game->gotoStartScene();

@@ -26,7 +26,7 @@ using I18N::_x;
 namespace {
 
 constexpr Colour linkColour{47, 127, 203};
-// Shares of the window.
+// Fractions of the window's size.
 constexpr float switchY = 0.743f, switchDistance = 0.169f;
 constexpr float left = 0.28f, middle = 0.5f, right = 0.721f, upperRow = 0.503f, lowerRow = 0.289f;
 constexpr Size buttonSize{0.38f, 0.16f};
@@ -160,7 +160,7 @@ void SettingsLayer::addBottomRow() {
         if (address.empty()) return;
         Label* label = addWord(text, linkColour);
         auto* area = make<Widget>();
-        // A touch counts up to the middle of the gaps.
+        // The touch area reaches to the middle of the gap on either side.
         area->setSize({label->size().width + 3 * space, linkHeight * size.height});
         area->setAnchor({0.5f, 0.5f});
         area->setPosition(label->size() * 0.5f);
@@ -205,7 +205,7 @@ void SettingsLayer::askForErasure() {
         GameManager* game = GameManager::getInstance();
         PlayerProfile::getInstance()->noteErasedGame();
         game->resetGameData(true);
-        // With the old game go its scores, and the monsters who came to its shop after the castle.
+        // Also forgets the old game's scores, and the monsters who came to its shop after the castle.
         GameCenterHelper::getInstance()->readScores();
         game->loadCustomers(false);
         keptGames::forget(PlayerProfile::getInstance()->getLastPlayer());

@@ -87,7 +87,7 @@ bool ShareLayer::init(Node* photo) {
     addServices();
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() != TutorialSystem::shareButton) return true;
-    // The lesson's pointing hand has led here, and goes on to the services.
+    // Goes on with the lesson: the hand that has led the player here now points to the services.
     lesson->nextState();
     // The lesson also goes on when nothing was shared, or there is no service: Dadad Slice waits for an answer.
     whenClosed([] { TutorialSystem::getInstance()->nextState(); });

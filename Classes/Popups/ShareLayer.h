@@ -1,4 +1,4 @@
-// "Share!": a photo of the shop, framed over the screen it was taken in, and where to send it.
+// "Share!": shows a photo of the shop, with a button for each service that it can be sent to.
 #pragma once
 
 #include <vector>
@@ -13,7 +13,7 @@ class RenderTexture;
 
 class ShareLayer : public PopupView, public TutorialSystem::TutorialListener {
 public:
-    // `photo` and `background` are pictures as large as the screen. For stage.push().
+    // `photo` and `background` are pictures as large as the screen. The scene is for stage.push().
     static engine::Scene* createScene(engine::Node* photo, engine::Node* background);
     bool init(engine::Node* photo);
     using PopupView::init;

@@ -1,4 +1,4 @@
-// What the menus ask the phone's other apps for: a mail to the makers, their page on the photo network.
+// What the menus ask the phone's other apps for: a mail to the developers, their page on the photo network.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@ public:
 
     // False when the phone can't write mails.
     bool sendMail(const std::string& address, const std::string& text);
-    // Opens the makers' own page.
+    // Opens the developers' own page on the photo network.
     void shareInstagram();
     void shareInstagram(const std::string& text, const std::string& link, const std::string& picture);
     void shareFacebook();

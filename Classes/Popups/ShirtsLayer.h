@@ -1,4 +1,4 @@
-// The game's own shirts, sold in a shop outside of it.
+// Advertises the game's own shirts, which a web shop sells.
 #pragma once
 
 #include "Content/LoadedSheet.h"

@@ -17,7 +17,7 @@ namespace {
 constexpr double shareOfFunds = 0.03;
 constexpr int leastBonus = 200, largestBonus = 500;
 
-// The pictures are small enough for the amounts above them.
+// Makes the pictures smaller, so that the amounts fit above them.
 constexpr float pictureScale = 0.75f;
 constexpr float pictureX = 0.218f, textX = 0.655f, textSize = 0.05f;
 

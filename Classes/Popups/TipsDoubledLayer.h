@@ -1,4 +1,4 @@
-// A sponsor's video has raised the day's tips: tells by how much, and offers another one.
+// A sponsor's video has raised the day's tips: tells by how much, and offers another video.
 #pragma once
 
 #include "Widgets/PopupView.h"
@@ -9,7 +9,7 @@ public:
     // What the second video is worth, in cents.
     static int secondBonus(int funds);
 
-    // `tips`: of the day, without the bonus.
+    // `tips`: the day's tips, without the bonus.
     static TipsDoubledLayer* create(int tips, std::function<void()> watchMore);
     virtual bool init(int tips, std::function<void()> watchMore);
     using PopupView::init;

@@ -1,4 +1,4 @@
-// A challenge of the story was lost: the day begins again.
+// Tells the player why the day begins again: he has lost a challenge of the story.
 #pragma once
 
 #include "Widgets/PopupView.h"
@@ -11,7 +11,6 @@ public:
 
 class ZovozazizoFailLayer : public TryAgainLayer {
 public:
-    // `closed` is called when the player has closed the popup.
     static ZovozazizoFailLayer* create(std::function<void()> closed);
     bool init() override;
 };

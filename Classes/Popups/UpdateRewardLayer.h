@@ -1,4 +1,4 @@
-// Thanks for a new version of the game, with better tips for half an hour from when the player closes the popup.
+// Thanks the player for updating the game, with better tips for half an hour from when he closes the popup.
 #pragma once
 
 #include "Content/LoadedSheet.h"

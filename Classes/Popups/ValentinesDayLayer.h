@@ -1,4 +1,4 @@
-// Hearts for the shop's door, a gift on Valentine's Day. The popup only tells of it: the player has it already.
+// Tells the player about his gift on Valentine's Day: hearts that hang on the shop's door already.
 #pragma once
 
 #include "Widgets/PopupView.h"

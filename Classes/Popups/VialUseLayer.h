@@ -1,4 +1,4 @@
-// Asks on the day of the last competition whether the dust from the vial shall make the pizzas better.
+// Asks, on the day of the convention's final competition, whether to improve the pizzas with the dust from the vial.
 #pragma once
 
 #include <functional>
@@ -7,7 +7,7 @@
 
 class VialUseLayer : public PopupView {
 public:
-    // `callback` hears the answer. The back key gives none.
+    // `callback` gets the answer, and isn't called when the back key closes the popup.
     static VialUseLayer* create(std::function<void(bool use)> callback);
     virtual bool init(std::function<void(bool use)> callback);
     using PopupView::init;

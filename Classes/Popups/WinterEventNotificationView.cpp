@@ -11,7 +11,7 @@
 using I18N::_x;
 
 namespace {
-constexpr int firstEventDay = 3;  // customers of the festival come from this day of the game on
+constexpr int firstEventDay = 3;  // the festival's visitors don't come before this day of the game
 }
 
 bool WinterEventNotificationView::init() {
@@ -47,7 +47,7 @@ void WinterEventNotificationView::showComing() {
 void WinterEventNotificationView::countDown() {
     if (seasons::christmas.isInDates()) return showStarted();
     const std::int64_t start = seasons::beforeChristmas.endTime();
-    // As long as the server hasn't told the date there is nothing to count.
+    // Stays empty until the server has sent the date.
     countdown_->setText(start ? getTimeString(std::uint32_t(std::max<std::int64_t>(start - unixTime(), 0))) : "");
 }
 

@@ -1,4 +1,4 @@
-// The notice of the winter festival: how long it takes until then, or that it has begun.
+// Announces the winter festival: how long the player still has to wait, or that the festival has begun.
 #pragma once
 
 #include "Content/LoadedSheet.h"

@@ -20,7 +20,7 @@ void show(const std::string& message, const std::string& yes, const std::string&
 
 void showNoFunds(int storeMode) {
     constexpr char note[] = "Dialog shown if the player selects an upgrade that they cannot afford";
-    // On a computer there are no videos with which to earn money.
+    // On Windows there are no videos with which to earn money.
     if (getPlatformCode() == "win32")
         return show(I18N::_x("You don’t have enough money!", note), I18N::__("Okay"), "", nullptr);
     show(I18N::_x("You don’t have enough money!\nWould you like to add funds now?", note),

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// Shares of the frame's width.
+// All relative to the frame's width.
 constexpr float smallHeight = 0.77f, fullHeight = 1.585f, titleHeight = 0.208f, pictureBottom = 0.324f;
 constexpr Colour buttonColour{96, 30, 61};
 constexpr int faint = 128;  // an opacity

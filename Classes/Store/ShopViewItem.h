@@ -1,4 +1,4 @@
-// An offer of the store: money for a video. After one the next has to wait for five minutes.
+// An offer in the store: money for watching a video. After each video the player waits five minutes for the next.
 #pragma once
 
 #include <functional>
@@ -16,10 +16,10 @@ public:
     bool init(const std::string& title, const std::string& picture, std::function<void()> pressed, bool small);
     using Button::init;
 
-    // A ribbon across the left edge; a new one takes the place of the former.
+    // Adds a ribbon across the left edge, in place of an earlier one.
     void addBanner(const std::string& text);
-    // Shows how long it takes until the next video, then whether there is one: if not, the offer turns faint instead of
-    // leaving the store empty. Runs by itself twice a second.
+    // Shows how long the player has to wait for the next video. After that the button turns faint while there is no
+    // video: the offer stays, so the store isn't empty. Runs by itself twice a second.
     void refresh();
 
 private:

@@ -31,7 +31,7 @@ StoreScreen::Ways StoreLayer::waysOut(int mode) {
     const auto close = [] { stage.pop(); };
     if (!(mode & overNightShop))
         return {close, [] {
-                    // The night shop, with decoration alone. Its way back skips this store.
+                    // Opens the night shop with its decoration tabs alone. The way back from there skips this store.
                     if (const auto& decoration = sceneFactories().decorationMenu)
                         stage.push(decoration(byDay | overNightShop));
                 }};
@@ -59,13 +59,13 @@ bool StoreLayer::init(int mode) {
 void StoreLayer::addOffer() {
     auto* offer = ShopViewItem::create(
         getMoneyString(reward, true), "Store/shopimage_01", [this] { video_->show(); }, true);
-    // The only one: it may be large.
+    // The store's only offer may be large.
     const Size room = strip()->size();
     offer->setAnchor({0.5f, 0.5f});
     offer->setScale(0.8f * room.height / offer->size().height);
     offer->setPosition(room * 0.5f);
     strip()->add(offer);
-    // Elsewhere the meter's plus leads to this store: here it shows the offer.
+    // Elsewhere the plus on the money meter opens this store. Here it squashes the offer, to point it out.
     money_->onTap([offer] { poke(offer); });
 }
 

@@ -12,9 +12,9 @@ class StoreLayer : public StoreScreen, private IronSourceWrapper::AdsControllerL
 public:
     static constexpr int reward = 500;  // cents
 
-    // From where the player comes: title or counter, the night shop, its decoration menu alone.
+    // Where the player comes from: the title or the counter, the night shop, or the decoration menu on its own.
     enum Mode { fromDay = 3, fromNight = 4, fromDecoration = 5 };
-    // For stage.push().
+    // Open the store with stage.push().
     static engine::Scene* createScene(int mode);
     bool init(int mode);
     using StoreScreen::init;

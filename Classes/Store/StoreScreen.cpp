@@ -21,10 +21,10 @@ using namespace engine;
 
 namespace {
 
-constexpr Size town{1366, 768};  // the backdrop's picture: the frame keeps its proportion to it
+constexpr Size town{1366, 768};  // size of the backdrop's picture; the frame's size is a fraction of it
 constexpr Size frameShare{0.95f, 0.426f};
 constexpr float widestScreen = 16.0f / 9, scaleOnWiderOnes = 0.85f;
-constexpr float gap = 0.02f;  // between the meters, of the screen's width
+constexpr float gap = 0.02f;  // between meter and menu button: a fraction of the screen's width
 constexpr float rim = 26;
 constexpr int above = 100;
 

@@ -17,7 +17,7 @@ protected:
         bool night;
         std::string backdrop;
         const char* menuIcon;
-        bool seasonal = true;  // see addBackdrop()
+        bool seasonal = true;  // true: the backdrop turns spooky at Halloween
     };
     struct Ways {
         std::function<void()> back, menu;
