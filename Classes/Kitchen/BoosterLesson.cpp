@@ -48,7 +48,7 @@ void BoosterLesson::pointToBoosterButton() {
     hole->setScale(2);
     hole->setPosition(place);
     dark->stencil()->add(hole);
-    dark->setAlphaThreshold(0.5f);  // leaves out the picture's soft shadow, which would be cut off square
+    dark->setAlphaThreshold(0.5f);  // otherwise the picture's soft shadow would give the hole square edges
     teacher_->ringHole(place);
     point();
     kitchen_->host->hideUI();

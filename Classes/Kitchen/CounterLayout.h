@@ -8,8 +8,8 @@
 struct CounterLayout {
     float width = 0;
     int spots = 0;
-    // The containers' bottom right corners, from the counter's bottom left. The first is the sauce's; those beyond the
-    // shown toppings stay empty.
+    // The containers' bottom right corners, measured from the counter's bottom left corner. The sauce's comes first.
+    // Containers without a topping come last and stay empty.
     std::vector<engine::Vec2> containers;
 };
 

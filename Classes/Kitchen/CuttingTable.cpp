@@ -66,7 +66,8 @@ void CuttingTable::showCutter(bool shown) {
 
 bool CuttingTable::take(const DroppedPizza& dropped) {
     Pizza* pizza = dropped.pizza;
-    // A pizza from the oven's exit slides the rest of the way as soon as its right edge is over the table.
+    // A pizza from the oven's exit may be dropped with only its right edge over the table: it slides the rest of the
+    // way.
     const bool touches =
         pizza->getState() == Pizza::State::outOfOven && cuttingArea_.contains(dropped.middle + Vec2(reach(pizza), 0));
     if (!(touches || dropped.over(cuttingArea_)) || pizza->getState() < Pizza::State::enteringOven ||
@@ -81,8 +82,8 @@ bool CuttingTable::take(const DroppedPizza& dropped) {
 
 void CuttingTable::startOrder() {
     updateCutter();
-    // An uncut pizza may be left from the order before. If a helper cuts now, he begins with it: the player has no
-    // cutter.
+    // An uncut pizza may be left from the previous order. If a helper cuts now, he has to cut that one, too, as the
+    // player has no cutter.
     Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     if (pizza && pizza != kitchen_->held) cutByItself(pizza);
 }
@@ -99,7 +100,8 @@ void CuttingTable::cutByItself(Pizza* pizza) {
 
 bool CuttingTable::isAtCutter(Vec2 point) const {
     const Rect box = cutter_->box();
-    // In a lesson a touch beside the cutter takes it, too: beginners often miss. Otherwise that touch drags the view.
+    // In a lesson a touch close to the cutter takes it, too, as beginners often miss. Outside lessons such a touch
+    // drags the view.
     const bool isClose = kitchen_->order.rules.tutorial && !cuttingArea_.contains(point);
     const Vec2 closest(std::clamp(point.x, box.minX(), box.maxX()), std::clamp(point.y, box.minY(), box.maxY()));
     return closest.distance(point) <= (isClose ? box.size.height / 2 : 0);
@@ -127,7 +129,7 @@ bool CuttingTable::wantsCuts(const Pizza* pizza) const {
 
 void CuttingTable::aim(Vec2 point) {
     const Vec2 middle = cuttingArea_.centre(), beyond = point - middle, way = swipe_ ? point - *swipe_ : beyond;
-    // Many swipe the same cut twice, to be sure: that cuts nothing.
+    // Many players swipe the same cut twice, to be sure: the second swipe cuts nothing.
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onCuttingTable);
     const bool again = swipe_ && pizza && pizza->isCutAt(toDegrees(way.angle()));
     const bool isBack = swipe_ && way.dot(middle - *swipe_) <= 0;  // back at the swipe's start, or behind it

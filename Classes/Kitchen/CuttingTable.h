@@ -18,28 +18,28 @@ public:
     bool take(const DroppedPizza& dropped);
 
     engine::Sprite* cutter() const { return cutter_; }
-    // Also shows the empty spot on the table's other side, where the player may hang it.
+    // Also shows or hides the empty spot on the table's other side, where the player can hang the cutter.
     void showCutter(bool shown);
     // Call it after the kitchen has got a new order.
     void startOrder();
-    // Hides the cutter if a helper cuts this order's pizzas.
+    // Shows the cutter, unless a helper cuts this order's pizzas.
     void updateCutter() { showCutter(!kitchen_->cutsByItself()); }
     // Called when the player has hung the cutter on the other side.
     std::function<void()> cutterMoved;
 
-    // --- Cutting by hand. Points in the kitchen's space.
-    // False when `point` isn't at the cutter, or there is nothing to cut.
+    // --- Cutting by hand. All points are in the kitchen's space.
+    // Takes the cutter into the hand. False: `point` isn't at the cutter, or there is nothing to cut.
     bool takeCutter(engine::Vec2 point);
-    // Many swipe across the pizza without the cutter: that cuts, too. True where such a swipe may begin: on the table,
-    // and above or below it while there is something to cut.
+    // True where a swipe across the pizza may begin: on the table, and also above or below it while there is something
+    // to cut. Many players cut like that, without the cutter.
     bool canSwipe(engine::Vec2 point) const;
-    // The customer wants more slices, and no helper cuts them.
+    // True when the customer wants more slices than `pizza` has, and no helper cuts it.
     bool wantsCuts(const Pizza* pizza) const;
     void beginSwipe(engine::Vec2 from) { swipe_ = from; }
     engine::Node* laser() const { return laser_; }
     // Shows the line that cut() would cut: through the pizza's middle, towards the cutter at `point` or in the swipe's
-    // direction. Shows none while `point` is close to the middle, nor for a swipe that hasn't passed the middle or
-    // repeats a cut.
+    // direction. Shows no line while `point` is close to the middle, before a swipe has passed the middle, or when the
+    // swipe repeats a cut.
     void aim(engine::Vec2 point);
     // Cuts nothing when aim() shows no line.
     void cut(engine::Vec2 point);

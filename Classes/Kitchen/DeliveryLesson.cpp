@@ -45,7 +45,7 @@ void DeliveryLesson::addDorereIntroPizza(Vec2 place) {
 }
 
 void DeliveryLesson::onKitchenOpen() {
-    // The pizza is in the warmer, or its courier has gone: there is nothing left to explain.
+    // In any other state there is nothing left to explain: the pizza is in the warmer, or its courier has gone.
     if (TutorialSystem::getInstance()->getState() != TutorialSystem::kitchenForDelivery) pizza_ = nullptr;
     if (pizza_ && !teacher_->isDark()) explain();
 }
@@ -72,7 +72,7 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     warmerHole->setPreferredSize(warmer->size());
     warmerHole->setPosition(warmer_->box().centre());
     dark->stencil()->add(warmerHole);
-    // If the kitchen has closed in between, the pizza may be in the warmer already.
+    // If the kitchen was closed during the lesson, the pizza may be in the warmer already.
     const bool isStored = !kitchen_->contains(pizza_);
     Sprite* pizzaHole = Sprite::fromFrame("ui/hudbutton_circle");
     pizzaHole->setPosition(isStored ? warmer_->place() : pizza_->position());
@@ -93,7 +93,7 @@ void DeliveryLesson::addDorerePizzaIntoWarmer() {
     hand->setGlobalZ(aboveShroud);
     pizza_->add(hand);
     hand->run(sequence({fadeIn(0.2f), wait(1.6f), fadeOut(0.2f), removeSelf()}));
-    pizza_->stopAll();  // it may still move, from before the kitchen closed
+    pizza_->stopAll();  // it may still be moving from before the kitchen closed
     pizza_->run(sequence(
         {calmly(moveTo(moveSeconds, warmer_->place())), call([this, pizza = pizza_.get()] { store(pizza); })}));
 }

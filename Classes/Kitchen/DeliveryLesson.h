@@ -1,4 +1,4 @@
-// The kitchen's stop on the tour of the first delivery: a finished pizza goes into the warmer, and the player looks
+// The kitchen's part in the lesson on the first delivery: a finished pizza goes into the warmer, and the player looks
 // inside.
 #pragma once
 
@@ -19,7 +19,7 @@ public:
                std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder);
     // `place`: on the cutting table.
     void addDorereIntroPizza(engine::Vec2 place);
-    // Goes on where a closing kitchen has cut the explanation short.
+    // Starts the explanation again if the closing kitchen has cut it short.
     void onKitchenOpen();
 
 private:
@@ -33,5 +33,5 @@ private:
     Teacher* teacher_ = nullptr;
     WarmerCorner* warmer_ = nullptr;
     std::function<void(const std::vector<PizzaDefinition>&)> addNewOrder_;
-    engine::RefPtr<Pizza> pizza_;  // the lesson's. It stays until the kitchen opens for something else
+    engine::RefPtr<Pizza> pizza_;  // the lesson's pizza; null once the kitchen opens for something else
 };

@@ -1,4 +1,4 @@
-// The card of one delivery order: its pizzas, when they are fetched, what they bring, and how far it has got.
+// The card of one delivery order: its pizzas, pickup time, reward and status.
 #pragma once
 
 #include <functional>

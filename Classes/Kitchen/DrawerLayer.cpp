@@ -94,7 +94,7 @@ void DrawerLayer::close(std::function<void()> done) {
         if (done) done();
         return;
     }
-    // What the player carries goes back now, before other things slide by below his finger.
+    // Puts back what the player is carrying, before other things slide past under his finger.
     input.cancelTouch();
     open_ = false;
     closing_ = true;
@@ -139,7 +139,7 @@ void DrawerLayer::listenForDrags() {
     kitchen_->setViewDrag(listener);
     listen(std::move(listener));
 
-    // While the drawer closes nothing can be picked up: it would be dropped who knows where.
+    // Blocks touches while the drawer is closing: things picked up now would be dropped who knows where.
     Node* shield = Node::create();
     TouchListener everything;
     everything.swallow = true;

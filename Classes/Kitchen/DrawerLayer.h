@@ -14,7 +14,8 @@ class KitchenLayer;
 
 class DrawerLayer : public engine::Layer {
 public:
-    // `size`: the counter's. The closed drawer waits beyond its right edge. Null without a kitchen.
+    // `size`: the counter's size. The closed drawer waits beyond the counter's right edge. Returns null without a
+    // kitchen.
     static DrawerLayer* create(engine::Size size, KitchenLayer* kitchen);
     bool init(engine::Size size, KitchenLayer* kitchen);
     using Layer::init;

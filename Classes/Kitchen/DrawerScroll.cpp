@@ -17,12 +17,13 @@ float overshoot(float x, const DrawerScroll::Widths& widths) {
     return std::min(0.0f, (x + widths.kitchen - widths.drawer) / widths.drawer);
 }
 
-// Which share of the finger's way the kitchen follows beyond its end.
+// The share of the finger's movement that the kitchen follows when it is `beyond` its end.
 float resistance(float beyond) {
     return beyond > 0.5f ? 0 : 1.125f * std::exp2(-12 * beyond) - 0.125f;
 }
 
-// The next speed back to the end. `speed`: the present one; below 0 the kitchen still moves away.
+// The next speed at which the kitchen springs back to its end. `speed`: the current one, below 0 while the kitchen is
+// still moving away.
 float springSpeed(float beyond, float strength, float speed) {
     const float full = beyond > 0.5f ? strength : strength * (1 - std::cos(2 * engine::pi * beyond)) / 2;
     return beyond > 0.1f && speed > 0 ? speed + (full - speed) / 4 : 0.955f * beyond * strength;

@@ -1,11 +1,11 @@
-// A drawer that is pushed: it gets faster, hits its stop and bounces back three times, less each time.
+// Moves things like a pushed drawer: they get faster, hit a stop and bounce back three times, less each time.
 #pragma once
 
 #include "Engine/Actions/Ease.h"
 
 class EaseDrawerBounceOut : public engine::Ease {
 public:
-    // `impact`: when it first hits, from 0 to 1. Null without an action.
+    // `impact`: when the stop is first hit, as a fraction of the action's time. Returns null if `action` is null.
     static EaseDrawerBounceOut* create(engine::TimedAction* action, float impact);
     EaseDrawerBounceOut* clone() const override { return create(inner()->clone(), impact_); }
 

@@ -23,7 +23,7 @@ namespace {
 constexpr int cutsNeeded = 3;
 constexpr int firstDays = 3;
 constexpr float beforeIntroduction = 1.3f;
-constexpr float spreadAngle = 20;  // degrees: tilt of the spreading hand's way
+constexpr float spreadAngle = 20;  // degrees: how far the hand's spreading stroke leans from the vertical
 constexpr int pointedDough[] = {5, 3, 1, 7, 4, 2, 0, 6};
 constexpr int aboveShroud = 5;
 
@@ -41,7 +41,7 @@ FirstPizzaLesson::Step FirstPizzaLesson::next(Step step, const Facts& facts) {
     if (!facts.cheeseDone) return facts.selected == Topping::CHEESE ? spreadCheese : takeCheese;
     if (facts.cuts == 0) return cut;
     if (facts.boxed) return off;
-    // If a pizza lies on the cutting table, the lesson goes on with that one.
+    // `cuts` is -1 unless a pizza lies on the cutting table. If one does, the lesson goes on with it.
     if (facts.cuts > 0) return facts.cuts < cutsNeeded ? cut : intoBox;
     if (facts.waitsAtExit) return ontoCuttingTable;
     return facts.bakes ? entersOven : intoOven;
@@ -50,7 +50,7 @@ FirstPizzaLesson::Step FirstPizzaLesson::next(Step step, const Facts& facts) {
 FirstPizzaLesson::Facts FirstPizzaLesson::facts() const {
     Facts facts;
     facts.anyPizza = !kitchen_->pizzas.empty();
-    // Once a pizza has left the table, sauce and cheese count as done.
+    // Once a pizza has left the prepare table, sauce and cheese count as done.
     const bool beyond = std::ranges::any_of(kitchen_->pizzas, [](const RefPtr<Pizza>& pizza) {
         return pizza->getState() >= Pizza::State::enteringOven && pizza->getState() <= Pizza::State::boxed;
     });
@@ -227,8 +227,8 @@ void FirstPizzaLesson::pointToOven() {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onTable);
     const Node* board = pizza ? boardOf(pizza) : nullptr;
     if (board && pizza->getPizzaSpot()) {
-        // Points at the board's corner: elsewhere the finger would spread the topping in the hand. The spot tells
-        // where, as the pizza may still be sliding back to it.
+        // The hand starts at the board's corner: outside the lesson, a finger on the pizza itself would spread the
+        // selected topping. The spot tells where the corner is, as the pizza may still be sliding back there.
         const Vec2 home = stations_->table.getPizzaSpotRect(pizza->getPizzaSpot()).centre();
         const Size handle = pizza->toParentTransform().apply(board->box()).size;
         teacher_->dragTo(home + Vec2(0.42f * handle.width, -0.42f * handle.height),
@@ -273,7 +273,7 @@ void FirstPizzaLesson::addLabel(Topping topping) {
         gameLabel(topping == Topping::SAUCE ? I18N::__("Sauce") : I18N::__("Cheese"), kTextColorBrown);
     NineSlice* tag = NineSlice::fromFrame("ui/dialogue_button_normal");
     tag->setScale(0.7f);
-    // "Formaggio" is longer than the tag's picture.
+    // Widens the tag for long words, such as "Formaggio".
     const Size usual = tag->originalSize();
     tag->setPreferredSize({std::max(usual.width, name->size().width + usual.height), usual.height});
     const Rect area = stations_->shelf.containerArea(topping);

@@ -58,11 +58,11 @@ public:
     };
     void build(Kitchen& kitchen, Teacher& teacher, const Stations& stations);
 
-    // Begins the lesson anew, or ends it.
+    // Starts the lesson from the beginning, or ends it.
     void setTutorial(bool on);
     bool isOn() const { return step_ != off; }
     // No pizza with sauce and cheese has been boxed yet. A player who has sent the first customer away, or served him
-    // bare dough, learns with the next one.
+    // bare dough, gets the lesson with the next customer who wants only sauce and cheese.
     bool isOwed() const { return owed_; }
     Step step() const { return step_; }
 
@@ -70,12 +70,12 @@ public:
     void updateTutorialState();
     // Call it after a stroke of sauce or cheese on this pizza.
     void checkSauceAndCheeseForTutorial(Pizza* pizza);
-    // Shows the present step again. Call it when what the hand points at has moved.
+    // Shows the current step again. Call it when the thing that the hand points at has moved.
     void updateTutorialVisuals();
-    // Shows a player who pulls at his pizza in vain that its board is the handle. After the first days only if it
-    // happens twice a day. False: nothing was shown.
+    // Shows that a pizza's board is its handle. Call it when the player has pulled at a pizza in vain. After the first
+    // days, the first such pull of a day doesn't count. False: nothing was shown.
     bool showHandle();
-    // Goes on where a closing kitchen has cut an explanation short.
+    // Starts an explanation again if the kitchen closed in the middle of it.
     void onKitchenOpen();
 
 private:
@@ -96,8 +96,8 @@ private:
     std::optional<Stations> stations_;
     Step step_ = off;
     bool sauceDone_ = false, cheeseDone_ = false, owed_ = true;
-    int pulls_ = 0;  // how often the player has pulled in vain today
-    // Name tags and their containers, lifted above the shroud together.
+    int pulls_ = 0;  // how often the player has pulled at a pizza in vain today
+    // Name tags and the topping containers that they name, lifted above the shroud together.
     struct Label {
         engine::RefPtr<engine::Node> tag, container;
     };

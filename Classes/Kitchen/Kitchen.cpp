@@ -91,7 +91,7 @@ static int roomFor(Topping topping, const PizzaDefinition& wanted) {
 }
 
 bool Kitchen::isWanted(Topping topping, const Pizza* pizza) const {
-    constexpr int slipped = 2;  // pieces that may have fallen there by mistake
+    constexpr int slipped = 2;  // pieces of unwanted toppings that count as dropped by mistake
     if (isSpread(topping)) return true;
     const auto count = [pizza](Topping each) { return pizza ? pizza->getPieceCount(each) : 0; };
     const auto isWantedOn = [&](const PizzaDefinition& wanted) {

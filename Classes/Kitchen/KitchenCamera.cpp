@@ -11,13 +11,14 @@
 using namespace engine;
 
 namespace {
-constexpr float edge = 0.05f;        // of the visible width: so close to its end the view moves
+constexpr float edge = 0.05f;        // of the visible width: anything this close to either end moves the view
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
 constexpr float tapInterval = 0.5f;  // seconds: a player who lays one piece after the other taps faster
-constexpr float shortestRest = 1;    // seconds for what is left of a glide, however short: it doesn't jump
-constexpr float passing = 0.3f;      // seconds of a mouse at the edge: until then it may only pass by, or click there
-constexpr float unseen = 1;          // seconds of a ride: until then the player aims at what he saw before it
-constexpr float middle = 2.0f / 3;   // of the height, about its middle: above and below a mouse doesn't count
+constexpr float shortestRest = 1;    // seconds: what is left of a glide takes at least this long, so it never jumps
+constexpr float passing = 0.3f;      // seconds until a mouse at the edge moves the view: it may just pass by, or click
+constexpr float unseen =
+    1;  // seconds: for so long after the view begins to scroll, the player still aims at what he saw before
+constexpr float middle = 2.0f / 3;  // of the screen's height: only in this part does a mouse at the edge move the view
 
 float topSpeed() {
     return 0.75f * stage.visibleSize().width;
@@ -40,7 +41,7 @@ bool KitchenCamera::update(float seconds) {
     const bool before = landmark_ && sees(*landmark_);
     const bool moved = scrollBy(speed_ * seconds);
     if (!landmark_ || before || !sees(*landmark_)) return moved;
-    // On its way to the left the view stops with the landmark's left end at the screen's edge, below what the finger
+    // When the view moves left, it stops with the landmark's left end at the screen's edge, right under what the finger
     // holds there.
     if (speed_ > 0) lookFrom(-landmark_->minX() * room_->scale());
     speed_ = 0;

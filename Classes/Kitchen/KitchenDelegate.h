@@ -12,18 +12,19 @@ namespace engine {
 class Node;
 }
 
-// The mouse pointer's looks; no host draws them. `topping` plus a topping's number: that topping.
+// How the mouse pointer should look, though no host draws it. `topping` plus a topping's number stands for that
+// topping.
 enum class MousePointerType : int { normal = 0, grabbing = 2, topping = 3 };
 
 class KitchenDelegate {
 public:
-    // One piece or dab, or a dough (NONE), at its usual price.
+    // Charges one piece or dab at its usual price; NONE: one dough.
     virtual void addToppingToRunningCosts(Topping topping) = 0;
-    // `cents`: what it has cost; below 0: it is paid back.
+    // Charges `cents` instead of the usual price; below 0: pays them back.
     virtual void addToppingToRunningCosts(Topping topping, int cents) = 0;
     virtual void ChangeMousePointer(MousePointerType pointer) = 0;
-    // The boxes have left the kitchen: one rating for each ordered pizza. The host answers with
-    // KitchenLayer::clearOrder.
+    // Called when the boxes have left the kitchen, or the courier has been served from the warmer. There is one rating
+    // for each ordered pizza. The host must then call KitchenLayer::clearOrder().
     virtual void transferPizzasFromKitchen(std::vector<PizzaRating> ratings) = 0;
     virtual void addFunds(int cents, bool countAsIncome) = 0;
     virtual void updateTablet() {}
@@ -35,7 +36,7 @@ public:
     virtual bool isFirstCustomer() = 0;
     // The drawer stands open, and no menu lies over it.
     virtual bool isKitchenInFront() const { return true; }
-    // The day's clock.
+    // Starts or stops the day's clock.
     virtual void setTimeRunning(bool running) = 0;
     // Lessons hide the host's interface and speak in a banner. Texts are translated already.
     virtual void showUI() = 0;

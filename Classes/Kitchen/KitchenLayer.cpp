@@ -18,14 +18,14 @@ using namespace engine;
 
 namespace {
 
-constexpr float defaultView = 0.0385f;  // of the kitchen's width is out of sight on the left
+constexpr float defaultView = 0.0385f;  // the part of the kitchen's width that is out of sight on the left
 constexpr int floorZ = -1;
 constexpr float longRest = 3;  // seconds without a touch: the player isn't busy any more
-constexpr float longWait = 9;  // seconds without a touch: the player doesn't even wait for room in the oven any more
+constexpr float longWait = 9;  // seconds without a touch: the player isn't even waiting for room in the oven any more
 constexpr float ride = 4;      // seconds: the view goes with a pizza through the oven
 constexpr char following[] = "follow the last pizza";
 
-// On a desktop's keyboard.
+// Keys that select toppings on a desktop's keyboard.
 struct ToppingKey {
     KeyCode key;
     Topping topping, withShift;
@@ -98,15 +98,15 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     boxes_.boxAdded = [this] { lookForNextPizza(); };
     oven_.pizzaDone = [this] {
         ovenHasRung_ = true;
-        // From now on answerOven() leads the view to the exit; while a ready pizza is left on the table,
-        // followAfterRest() does.
+        // From now on answerOven() turns the view to the exit, so followAfterRest() is called off, unless a ready pizza
+        // is still on the table.
         if (!isNextPizzaReady()) unschedule(following);
     };
 
     const float binLeft =
         warmer_.warmer() ? warmer_.box().maxX() + gap + 0.25f * rightBin.width : cutting_.box().maxX() + gap;
     const float right = bins_.addBin("trash_right", {binLeft + 0.5f * rightBin.width, 0.5f * rightBin.height});
-    // Enough floor beyond the bin to carry a pizza past it and see where it falls.
+    // Leaves enough floor beyond the bin to carry a pizza right over the bin and see it fall in.
     setSize({right + 0.5f * rightBin.width + gap, size().height});
     addFloor();
 
@@ -216,7 +216,7 @@ void KitchenLayer::setupEventListener() {
     listenForKeys();
 
     listen(gameEvents::autoToppingPlaced, [this](ToppingPortions placed) {
-        // What a lesson shows costs nothing.
+        // The toppings on a lesson's sample pizza cost nothing.
         if (!kitchen_.contains(placed.pizza)) return;
         for (int i = 0; i < placed.count; ++i) kitchen_.host->addToppingToRunningCosts(placed.topping);
     });
@@ -261,7 +261,7 @@ void KitchenLayer::update(float seconds) {
         camera_.leaveEdge();
         unschedule(following);
     }
-    if (camera_.update(seconds)) unschedule(following);  // by keys or a mouse at the edge
+    if (camera_.update(seconds)) unschedule(following);  // the player has moved the view by keys or mouse
     finger_.update(seconds);
 }
 
@@ -295,9 +295,9 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
         // View and pizza arrive together: a player who cuts at once hits what he aims at.
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && (!isDoughWanted() || pizza->getBakeStage() > 0)) {
-        if (firstPizza_.isOn()) return showOvensExit(ride);  // a beginner is led to where it comes out
-        // If the pizza was thrown in from afar, the view shows how it arrives. Else it hardly moves: the next dough
-        // stays where it is.
+        if (firstPizza_.isOn()) return showOvensExit(ride);  // a beginner is led to where the pizza comes out
+        // If the pizza was thrown in from afar, the view shows how it arrives. Otherwise the view hardly moves, so that
+        // the next dough stays where it is on the screen.
         const Rect entry = oven_.entryArea();
         const bool isSeen = camera_.share(toWorld(entry.centre()).x) < 1;
         camera_.glideTo(entry.minX(), isSeen ? entry.midX() : entry.maxX(), 1);
@@ -305,8 +305,9 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
     }
 }
 
-// After a rest the view follows the last pizza to the exit, unless the player does more than move his mouse. It rests
-// longer if his next pizza is ready: then he waits for room in the oven.
+// Waits a while, then lets the view follow the last pizza to the exit. Moving the mouse restarts the wait; anything
+// else that the player does calls it off. The wait is longer if his next pizza is ready: then he is waiting for room in
+// the oven.
 void KitchenLayer::followAfterRest() {
     scheduleOnce(following, isNextPizzaReady() ? longWait : longRest, [this](float) { showOvensExit(ride); });
 }
@@ -316,7 +317,7 @@ void KitchenLayer::showOvensExit(float seconds) {
     ovenHasRung_ = false;  // the view now shows the pizza that the oven rang for
 }
 
-// Shows the pizza to be baked, and of the oven what fits beside it: the lesson's hand points there.
+// Shows the pizza to be baked, and as much of the oven as fits beside it, because the lesson's hand points there.
 void KitchenLayer::showOven() {
     const Pizza* pizza = kitchen_.pizzaIn(Pizza::State::onTable);
     if (!pizza || !pizza->getPizzaSpot()) return;
@@ -333,7 +334,7 @@ void KitchenLayer::lookForNextPizza() {
     if (baked && firstPizza_.isOn()) {
         followPizza(baked);  // shows the whole cutting table, where the lesson's hand points
     } else if (isDoughWanted()) {
-        // If the screen is too narrow for the whole counter, rather the dough than the oven.
+        // If the screen is too narrow for the whole counter, shows the dough rather than the oven.
         const float left = table_.counter()->box().minX();
         camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
     } else {
@@ -341,8 +342,8 @@ void KitchenLayer::lookForNextPizza() {
     }
 }
 
-// Turns the view to a finished pizza that waits at the exit. A player who is busy, or still sees the dough, first gets
-// time to rest, and nobody is torn away from a pizza that he prepares.
+// Turns the view to a baked pizza that is waiting at the exit. If the player is busy or still sees the dough, the view
+// waits until he has rested for a while, and it never leaves a pizza that he is preparing.
 void KitchenLayer::answerOven(float seconds) {
     rest_ = input.isTouching() ? 0 : rest_ + seconds;
     // The player has turned away from this place, to the oven.
@@ -351,7 +352,7 @@ void KitchenLayer::answerOven(float seconds) {
     if (!ovenHasRung_) wasBusy_ = false;
     const bool rests = rest_ >= longRest && !isScheduled(following);
     if (!ovenHasRung_ || ((wasBusy_ || !isBehind(table_.doughContainer())) && !rests)) return;
-    // Dough that still lands counts, too.
+    // A spot where dough is still landing counts, too.
     const bool prepares = std::ranges::any_of(
         table_.spots(), [&](const auto& spot) { return !spot->isEmpty() && !isBehind(table_.getPizzaSpotRect(spot)); });
     wasBusy_ = input.isTouching() || teacher_.isDark() || isDoughWanted() || prepares ||
@@ -376,16 +377,18 @@ void KitchenLayer::slideHome(Pizza* pizza) {
     if (state == Pizza::State::onTable) {
         table_.slideHome(pizza);
         if (!pizza->getPizzaSpot()) return;
-        // The player may have carried the raw pizza to the boxes: he sees where it goes.
+        // The player may have carried the raw pizza as far as the boxes, so the view shows him where it slides back to.
         const Rect home = table_.getPizzaSpotRect(pizza->getPizzaSpot());
-        // A beginner also sees the containers. Others may reach for the pizza again: the view shouldn't slide away.
+        // For a beginner the view shows the containers, too. For others the view moves as little as possible: they may
+        // reach for the pizza again.
         camera_.glideTo(firstPizza_.isOn() ? table_.counter()->box().minX() : home.minX(), home.maxX(), 1);
         return;
     }
     pizza->setState(state);
     const Vec2 home = state == Pizza::State::onCuttingTable ? cutting_.cuttingArea().centre() : oven_.placeFor(state);
     slide(pizza, home);
-    // No station takes the pizza, and the view may have ridden past the exit: the player sees it go back there.
+    // No station has taken the pizza. If the view has ridden past the exit, it turns back, so that the player sees the
+    // pizza return there.
     if (state == Pizza::State::outOfOven && camera_.share(toWorld(home).x) == 0) showOvensExit(1);
 }
 
@@ -430,7 +433,7 @@ void KitchenLayer::setOpenStatus(bool open) {
 
 void KitchenLayer::onKitchenOpen() {
     toppingLessons_.onKitchenOpen();
-    // A lesson that has begun shows something else first.
+    // Turns the view to the order, unless a lesson has begun: that shows something else first.
     if (mustShowOrder() && !teacher_.isDark()) lookForNextPizza();
     shownOrder_ = kitchen_.order.number;
     firstPizza_.onKitchenOpen();
@@ -452,7 +455,8 @@ bool KitchenLayer::mustShowOrder() const {
 void KitchenLayer::gotoDefaultPosition() {
     camera_.lookFrom(-defaultView * size().width);
     if (!mustShowOrder()) return;
-    // Nothing slides any more: a player who clicks as soon as he sees the kitchen hits what he has aimed at.
+    // Jumps to the order instead of gliding there: a player who clicks as soon as he sees the kitchen hits what he has
+    // aimed at.
     lookForNextPizza();
     camera_.endGlide();
 }

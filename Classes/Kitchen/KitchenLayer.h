@@ -1,7 +1,7 @@
 // The pizza kitchen behind the counter: dough, toppings, oven, cutting table, boxes and warmer in one long row. A host
-// gives it one order at a time and gets the boxes back with their ratings.
+// gives the kitchen one order at a time and gets the boxes back with their ratings.
 //
-// It builds the stations and passes on what others call. The stations' own classes do the work.
+// KitchenLayer builds the stations and passes calls on to them. The stations' own classes do the work.
 #pragma once
 
 #include <functional>
@@ -34,7 +34,8 @@
 
 class KitchenLayer : public engine::Layer, public ToppingAmountListener, public TutorialSystem::TutorialListener {
 public:
-    // `forcedToppings` are there whatever the shop owns. Modes: Kitchen::Mode. Null without a host.
+    // `forcedToppings` are there whatever the shop owns. `modes`: values of Kitchen::Mode, combined. Returns null if
+    // `host` is null.
     static KitchenLayer* create(KitchenDelegate* host, std::set<Topping> forcedToppings, std::uint8_t modes);
     bool init(KitchenDelegate* host, std::set<Topping> forcedToppings, std::uint8_t modes);
     using Layer::init;
@@ -42,9 +43,10 @@ public:
 
     // --- One order
     void addNewOrder(std::vector<PizzaDefinition> pizzas, KitchenRules rules = {});
-    // Call it when the customer gets his boxes, or goes without them.
+    // Call it when the boxes have left for the counter, or the customer goes without them.
     void clearOrder();
-    // The customer stays: a pizza is carried from the cutting table, or lies in its box.
+    // The customer can't leave: his pizza is being carried from the cutting table, lies in its box, or stands on the
+    // counter.
     bool isCustomerLocked() const { return kitchen_.customerLocked; }
     void lockCustomer() { kitchen_.customerLocked = true; }
     void unlockCustomer() { kitchen_.customerLocked = false; }
@@ -55,11 +57,11 @@ public:
     int getPizzasMadeTodayAmount() const { return today_.getPizzasMadeTodayAmount(); }
     // Null when none was rated today.
     const Pizza::PizzaProfile* getLastPizzaProfile() const { return today_.getLastPizzaProfile(); }
-    // A particular review of the last pizza: see TodaysPizzas.
+    // Lets a certain customer review the last pizza: see TodaysPizzas.
     void forceCurrentPizzaReview(int stars, const std::string& tag, const std::string& gender, int number) {
         today_.forceCurrentPizzaReview(stars, tag, gender, number);
     }
-    // Chooses the pizza that the reviews will be about.
+    // Publishes the day's review: see TodaysPizzas.
     void endDay() { today_.endDay(); }
 
     // --- Equipment
@@ -70,7 +72,7 @@ public:
     void setFloor(const std::string& name);
 
     // --- Lessons
-    // A lesson's shroud hides what the player needs: time should stand still.
+    // True: a lesson's shroud hides what the player needs, so time should stand still.
     bool isDark() const { return teacher_.isDark(); }
     void setTutorial(bool on) { firstPizza_.setTutorial(on); }
     void setPepperoniTutorialActive(bool active) { toppingLessons_.setPepperoniTutorialActive(active); }
@@ -83,13 +85,13 @@ public:
     // --- The drawer
     void setOpenStatus(bool open);
     void onKitchenOpen();
-    // For a tap that nothing else has used. In the kitchen's space.
+    // Call it for a tap that nothing else has used. `point`: in the kitchen's space.
     void onTap(engine::Vec2 point);
     void gotoDefaultPosition();
-    // Cutting table and warmer in the middle of the view.
+    // Turns the view to the cutting table and the warmer. Does nothing without a warmer.
     void gotoCutterPosition();
-    // Called when a finger has something to do here, or the view turns to the next pizza: nothing else may move it
-    // then.
+    // Called when a finger starts to work in the kitchen, or the view turns to the next pizza: stop whatever else is
+    // moving the view.
     std::function<void()> viewTaken;
     // `listener` gets a touch that began as a gesture here, but turns out to drag the view.
     void setViewDrag(engine::TouchListener listener) { hand_.viewDrag = std::move(listener); }
@@ -116,7 +118,7 @@ private:
     void setupEventListener();
     void addFloor();
     void pizzaDropped(const DroppedPizza& dropped);
-    bool isTaken(const DroppedPizza& dropped);  // by a station
+    bool isTaken(const DroppedPizza& dropped);  // lets a station take the pizza
     void slideHome(Pizza* pizza);
     void followPizza(const Pizza* pizza);
     void followAfterRest();
@@ -141,7 +143,7 @@ private:
     int shownOrder_ = 0;  // number of the last order that the view has turned to
     bool ovenHasRung_ = false;
     bool wasBusy_ = false;  // the player was busy when a pizza was done
-    float rest_ = 0;        // seconds without a finger
+    float rest_ = 0;        // seconds without a touch
     engine::Node* floor_ = nullptr;
 
     TrashBins bins_;

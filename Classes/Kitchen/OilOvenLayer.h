@@ -14,7 +14,7 @@ public:
 
     static constexpr int price = 700;  // cents
 
-    // The popup in a scene of its own, over a picture of the screen (or null).
+    // The popup in a scene of its own. `background`: a picture of the screen, or null for none.
     static engine::Scene* createScene(Callback callback, engine::Node* background);
     static OilOvenLayer* create(Callback callback);
     virtual bool init(Callback callback);

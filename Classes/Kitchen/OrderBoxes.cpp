@@ -118,7 +118,7 @@ void OrderBoxes::closePizzaBox(Pizza* pizza) {
         pizza->removeFromParent();
         return;
     }
-    // A pizza from the warmer or straight from the oven: no helper has cut it yet.
+    // A pizza from the warmer or straight from the oven may not have been cut by a helper yet.
     if (kitchen_->cutsByItself() && pizza->getCutCount() == 0) pizza->cutAtOnce(kitchen_->order.pizzas.front().slices);
     boxes_.back()->putIn(pizza);
     kitchen_->customerLocked = true;  // he doesn't leave a part of his order behind

@@ -1,5 +1,5 @@
-// The stack of boxes for the customer who waits. The top one is open; when as many are full as he has ordered, the
-// stack goes to the counter.
+// The stack of boxes for the customer who waits. The top box is open. Once all his pizzas are boxed, the stack goes to
+// the counter.
 #pragma once
 
 #include <functional>
@@ -22,12 +22,12 @@ public:
 
     // Call it after the kitchen has got a new order. A box that is still empty is used for it.
     void startOrder();
-    // Call it after the order has gone. Pizzas in their boxes go with it.
+    // Call it after the order has gone. If a box holds a pizza, the whole stack fades away.
     void clearOrder();
 
     bool take(const DroppedPizza& dropped);
-    // Called when a pizza was let go over the boxes, but its customer has gone. It belongs back where it was (`from`):
-    // on the cutting table or in the oven.
+    // Called when a pizza has reached its box, but the customer has left meanwhile. The pizza belongs back where it was
+    // (`from`): on the cutting table or in the oven.
     std::function<void(Pizza* pizza, Pizza::State from)> sendBack;
 
     // Called when a box has closed and the next one comes down.

@@ -22,9 +22,9 @@ namespace {
 
 constexpr Vec2 corner;
 constexpr float boosterShareOfDay = 0.6f;
-constexpr int usedButton = 110;  // opacity, when the day's oil has been bought
+constexpr int usedButton = 110;  // the button's opacity when the day's oil has been used
 constexpr int bars = 50;
-constexpr float barInterval = 0.936f / 49;  // of the oven's width; the places below are shares of its size
+constexpr float barInterval = 0.936f / 49;  // of the oven's width; the places below are fractions of its size
 constexpr float beltStart = 0.0125f;
 constexpr float beltBottom = 0.213f;
 constexpr Rect beltWindow(0.025f, 0, 0.95f, 1);
@@ -198,10 +198,11 @@ Vec2 Oven::placeFor(Pizza::State state) const {
 
 bool Oven::take(const DroppedPizza& dropped) {
     const RefPtr<Pizza> pizza = dropped.pizza;
-    // The board doesn't count below a half-made pizza: that may be meant for the spot beside the oven.
+    // A pizza with all its toppings goes in as soon as its board touches the entry. A half-made one may be meant for
+    // the spot beside the oven.
     const bool board = dropped.board.size.width > 0 && dropped.board.intersects(entry_) && kitchen_->isTopped(pizza);
     // To bake a pizza again, many players let it go on the oven's front. But a finger that takes a pizza from the exit
-    // easily slips there: then the pizza's middle must lie there, too, and move to the left.
+    // easily slips there: then the pizza's middle must lie on the front, and the finger must have moved to the left.
     const bool atExit = pizza->getState() == Pizza::State::outOfOven;
     const bool onFront = atExit ? hides(dropped.middle) && dropped.way.x < 0 : hides(dropped.finger);
     if (!board && !dropped.over(entry_) && !onFront) return false;
@@ -209,7 +210,7 @@ bool Oven::take(const DroppedPizza& dropped) {
     const bool stands = isJammed() && queue_.front() != pizza;
     if (place < entry && (stands || place < entry - 2 * reach(pizza))) return false;
 
-    // A pizza that comes back from the exit is still in the queue: it would stand there twice.
+    // A pizza that comes back from the exit is still in the queue, and mustn't stand there twice.
     std::erase(queue_, pizza);
     if (pizza->getPizzaSpot()) pizza->getPizzaSpot()->removePizza();
     pizza->setState(Pizza::State::enteringOven);
@@ -263,9 +264,9 @@ void Oven::updateOven(float seconds) {
     }
     moveBelt(seconds);
     forgetPizzasThatLeft();
-    // Over a copy: `pizzaDone` may move other pizzas.
+    // Loops over a copy, as `pizzaDone` may change the queue.
     for (const auto& pizza : std::vector(queue_.begin(), queue_.end())) {
-        // A finger holds it back: those behind it wait, too.
+        // If a finger holds a pizza back, those behind it wait, too.
         if (pizza == kitchen_->held && pizza->getState() == Pizza::State::inOven) break;
         if (pizza != kitchen_->held && pizza != kitchen_->boxing) bake(pizza, seconds);
     }
@@ -284,7 +285,7 @@ void Oven::moveBelt(float seconds) {
 void Oven::bake(Pizza* pizza, float seconds) {
     const Vec2 entry = entry_.centre(), exit = exit_.centre(), middle = (entry + exit) / 2;
     if (pizza->getState() == Pizza::State::outOfOven) {
-        if (pizza->actionCount() == 0) pizza->setPosition(exit);  // else it slides back there
+        if (pizza->actionCount() == 0) pizza->setPosition(exit);  // otherwise it is still sliding back there
         return;
     }
 
@@ -292,7 +293,7 @@ void Oven::bake(Pizza* pizza, float seconds) {
     pizza->setX(before + beltSpeed_ * seconds);
     // Left of the entry there is no belt: there the pizza rides on its board.
     if (pizza->position().x > entry.x) dropBoard(pizza, pizza->z() - 2);
-    // Raw until it begins to pass the middle, done when it is through.
+    // The pizza is raw until its edge reaches the oven's middle, and done when all of it has passed.
     const float done = pizza->position().x - (middle.x - radius);
     pizza->setCookState(std::clamp(done / (2 * radius), 0.0f, 1.0f));
 
@@ -303,7 +304,7 @@ void Oven::bake(Pizza* pizza, float seconds) {
         if (pizza->getState() == Pizza::State::inOven) {
             pizza->setX(std::max(middle.x, before));
         } else if (place - queue_.begin() > 1) {
-            // From the third pizza on, they wait at the entry, or behind the one before.
+            // From the third in the queue on, pizzas wait at the entry, or behind the one before.
             const float end = std::min(entry.x, place[-1]->position().x - 2 * radius);
             pizza->setX(std::clamp(end, before, pizza->position().x));
         }

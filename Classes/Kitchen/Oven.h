@@ -1,5 +1,5 @@
-// The conveyor oven. A pizza dropped at its entry rides through it, browns on the way and waits at the exit. It gets
-// slower from day to day until it is repaired; oil makes it fast for a while.
+// The conveyor oven. A pizza dropped at its entry rides through it, browns on the way and waits at the exit. The oven
+// gets slower from day to day until it is repaired; oil makes it fast for a while.
 #pragma once
 
 #include <deque>
@@ -17,14 +17,14 @@ class Oven {
 public:
     // `left`: the oven's left edge in the kitchen.
     void build(Kitchen& kitchen, float left);
-    // On the floor, entry and exit included.
+    // The whole oven on the floor, entry and exit included.
     const engine::Rect& box() const { return box_; }
     const engine::Rect& entryArea() const { return entry_; }
     // The entry with enough of the oven to tell what it leads into.
     engine::Rect entrance() const { return {entry_.origin, {1.25f * entry_.size.width, entry_.size.height}}; }
     const engine::Rect& exitArea() const { return exit_; }
     const engine::Rect& insideArea() const { return inside_; }
-    // Where a pizza lies that enters, bakes or waits at the exit.
+    // Where a pizza in this state lies: entering, baking or waiting at the exit.
     engine::Vec2 placeFor(Pizza::State state) const;
 
     bool take(const DroppedPizza& dropped);
@@ -40,7 +40,7 @@ public:
     // Call it in every frame.
     void updateOven(float seconds);
 
-    // 0 to 100, on the gauge.
+    // Shows `health` on the gauge, from 0 to 100.
     void setOvenHealth(int health);
     // Null in the castle.
     AdvButton* boosterButton() const { return boosterButton_; }
@@ -48,7 +48,7 @@ public:
     std::function<void()> boosterClosed;
     void doOilOven(OilOvenLayer::OilViewResult result);
     void oilOven();
-    // Sparks fly out of a worn oven until it is fixed.
+    // Makes sparks fly out of a worn oven every few seconds, for the rest of the day.
     void startOvenBreakdown();
     void fixOvenBreakdown();
 
@@ -64,11 +64,11 @@ private:
     float speed(bool oiled) const;
     void moveBelt(float seconds);
     void bake(Pizza* pizza, float seconds);
-    // The first pizza is at the exit: no other can come out.
+    // The first pizza is at the exit, or may come back there: no other can come out.
     bool isJammed() const;
     // The x where `newcomer` will lie: at the entry, or right behind the last pizza.
     float nextPlace(const Pizza* newcomer) const;
-    // Behind the oven's front.
+    // The point lies behind the oven's front.
     bool hides(engine::Vec2 point) const { return point.x > front_.minX() && point.x < front_.maxX(); }
     void forgetPizzasThatLeft();
 
@@ -84,9 +84,9 @@ private:
     engine::RefPtr<engine::Sprite> bolt_;
     AdvButton* boosterButton_ = nullptr;
 
-    // Pizzas on the belt, the oldest first. One taken from the exit stays until it has a new place.
+    // Pizzas on the belt, the oldest first. One taken from the exit stays in the queue until it has a new place.
     std::deque<engine::RefPtr<Pizza>> queue_;
-    float landing_ = 0;    // the place of the pizza that still slides to the belt
+    float landing_ = 0;    // where the pizza that is still sliding to the belt will lie
     float beltStep_ = 0;   // from one bar to the next
     float beltSpeed_ = 0;  // points per second
     float beltShift_ = 0;
@@ -95,5 +95,5 @@ private:
     float boosterTimeLeft_ = 0;
 };
 
-// Green, yellow, red: how much is left of something. From 0 to 100.
+// The colour of a gauge that shows how much is left: green, yellow or red. `percent`: from 0 to 100.
 engine::Colour gaugeColour(int percent);

@@ -1,4 +1,4 @@
-// An open pizza box that closes over a pizza. Its position is near its upper edge.
+// An open pizza box that closes over a pizza. Its anchor is near its upper edge.
 #pragma once
 
 #include <functional>
@@ -9,7 +9,7 @@
 
 class PizzaBox : public engine::Sprite {
 public:
-    // The shop's own boxes, or those that the courier takes ("dorere_pizzabox/").
+    // `pictures`: empty for the shop's own boxes, "dorere_pizzabox/" for those that the courier takes.
     static PizzaBox* create(const std::string& pictures = "");
     virtual bool init(const std::string& pictures);
     using Sprite::init;

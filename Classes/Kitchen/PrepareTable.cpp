@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 constexpr int rowHeight = 2;             // z of what lies on the counter; flying dough has twice that
-constexpr float flightPerWidth = 0.07f;  // seconds for a way as long as the ball is wide
+constexpr float flightPerWidth = 0.07f;  // seconds in which a ball flies as far as it is wide
 
 float flightTime(const Node* ball, Vec2 to) {
     return ball->position().distance(to) / ball->size().width * flightPerWidth;

@@ -25,12 +25,12 @@ public:
     engine::Rect getPizzaSpotRect(const PizzaSpot* spot) const;
     PizzaSpot* getEmptyPizzaSpot() const;
     PizzaSpot* pickPizzaSpot(engine::Vec2 point) const;
-    // The closest spot, free or its own; else null.
+    // The closest spot that is free or the pizza's own; null if there is none.
     PizzaSpot* getCloserPizzaSpot(Pizza* pizza) const;
 
     // For a pizza dropped over another spot. If a pizza lies there, the two change places.
     bool take(const DroppedPizza& dropped);
-    // The pizza slides to the nearest free spot, wherever it was let go.
+    // Slides the pizza to the nearest free spot, or to its own if that is closer.
     void slideHome(Pizza* pizza);
 
     // --- Dough

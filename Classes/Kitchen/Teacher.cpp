@@ -20,7 +20,7 @@ constexpr int stamps = 72;
 constexpr float stampSeconds = 0.05f;
 constexpr int arcSteps = 12;  // straight moves in a swinging hand's arc
 
-// A move of the spreading hand, `along` and `across` the way to its goal. 1: as far as that way is long.
+// A move of the spreading hand, `along` the way to its goal and `across` it. 1 is the length of the whole way.
 struct SpreadMove {
     float seconds, along, across;
 };
@@ -74,7 +74,7 @@ void Teacher::addBlackShroud(bool unhurried) {
         const bool worked = std::exchange(works_, false);
         if (worked) work_.ended(touch);
         tapped(shroud, worked);
-        // A tap on the dough or the container that the text speaks of takes it at once.
+        // A tap on dough or a container not only ends the explanation, but also takes the dough or topping.
         if (!worked && !isExplaining() && isWork_(touch.location()) && work_.began(touch)) work_.ended(touch);
     };
     if (unhurried) {
@@ -151,7 +151,7 @@ void Teacher::removeClippedBlackShroud() {
 
 // --- The hand
 
-// The hand may lead off the screen, to the right: there the kitchen goes on.
+// The hand must start on the screen, but may lead off it to the right, where the kitchen goes on.
 bool Teacher::canPoint(Vec2 from, Vec2 to) const {
     const float start = kitchen_->room->toWorld(from).x;
     return start >= 0 && start <= stage.visibleSize().width && kitchen_->room->toWorld(to).x >= 0;
@@ -191,7 +191,7 @@ void Teacher::swingAround(Vec2 from, Vec2 turn, float degrees) {
            }});
 }
 
-// Where the cutter would cut, while the hand swings.
+// Shows where the cutter would cut, while the hand swings.
 void Teacher::showCut(Vec2 middle, float angle, float degrees, float seconds) {
     if (cutLine_) cutLine_->removeFromParent();
     cutLine_ = Sprite::fromFrame("laser_sight");

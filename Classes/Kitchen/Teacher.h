@@ -16,16 +16,16 @@ struct Kitchen;
 class Teacher {
 public:
     void build(Kitchen& kitchen) { kitchen_ = &kitchen; }
-    // The player may go on working during an `unhurried` explanation: `work` gets his drags, and touches that begin
+    // During an `unhurried` explanation the player may go on working: `work` gets every drag, and those taps that begin
     // where `isWork` is true.
     void letWork(engine::TouchListener work, std::function<bool(engine::Vec2 worldPoint)> isWork) {
         work_ = std::move(work);
         isWork_ = std::move(isWork);
     }
 
-    // Darkens the kitchen, hides the host's interface and says something. A tap ends that and calls `then`; a closing
-    // kitchen ends it without `then`. `unhurried`: the first tap doesn't count if it comes too early to have read the
-    // text.
+    // Darkens the kitchen, hides the host's interface and shows `text`. A tap ends the explanation and calls `then`;
+    // closing the kitchen ends it without `then`. `unhurried`: the first tap doesn't count if the player can't have
+    // read the text yet.
     void explain(const std::string& text, std::function<void()> then = {}, bool unhurried = false);
     void stopExplaining();
     bool isExplaining() const { return shroud_ != nullptr; }
@@ -37,7 +37,8 @@ public:
     // shroud.
     engine::ClipNode* addClippedBlackShroud(std::function<bool(engine::Vec2 worldPoint)> letsThrough,
                                             std::function<void()> tapped);
-    // A bright ring around a hole of the clipped shroud: as wide as "ui/oilbutton_normal" at double size.
+    // Puts a bright ring around a hole in the clipped shroud. The ring fits a hole of "ui/oilbutton_normal" at double
+    // size.
     void ringHole(engine::Vec2 place);
     void removeClippedBlackShroud();
     // There is a shroud: it takes touches, and keys should do nothing either.
@@ -46,14 +47,14 @@ public:
     // --- The pointing hand, one at a time. It hides while the kitchen is closed or the player holds something.
     void tapAt(engine::Vec2 place);
     void dragTo(engine::Vec2 from, engine::Vec2 to);
-    // Around `turn`, as a cutter is swung. Counter-clockwise.
+    // Swings the hand around `turn` like a cutter, counter-clockwise if `degrees` is positive.
     void swingAround(engine::Vec2 from, engine::Vec2 turn, float degrees);
     // Shows how to spread sauce or cheese between `from` and `to`.
     void spread(engine::Vec2 from, engine::Vec2 to, Topping topping);
     // Takes the hand away.
     void removeBoopFinger();
 
-    // Boards on the table shine until the player takes one: they are the handles.
+    // Makes the pizzas' boards glow until the player drags something: the boards are the handles.
     void addBoardGlow();
     void removeBoardGlow();
 
@@ -77,7 +78,7 @@ private:
     std::function<void()> then_;
     engine::TouchListener work_;
     std::function<bool(engine::Vec2)> isWork_;
-    bool works_ = false;  // the present touch goes to `work_`
+    bool works_ = false;  // the current touch goes to `work_`
     engine::RefPtr<PointingHand> hand_;
     engine::RefPtr<engine::ClipNode> ghosts_[2];  // sauce and cheese that the hand spreads
     engine::RefPtr<engine::Sprite> cutLine_;      // where the hand would cut

@@ -1,4 +1,4 @@
-// What was made today, and which of it is reviewed in the evening.
+// The pizzas made today, and which of them is reviewed in the evening.
 #pragma once
 
 #include <optional>
@@ -13,12 +13,12 @@ public:
     int getPizzasMadeTodayAmount() const { return int(profiles_.size()); }
     // Null when nothing was made yet.
     const Pizza::PizzaProfile* getLastPizzaProfile() const;
-    // The pizza that a customer insists on reviewing, else any.
+    // The pizza that a customer insists on reviewing, else one picked at random. Null when nothing was made yet.
     Pizza::PizzaProfile* getRandomPizzaProfile();
 
-    // A particular review of the pizza made last, from a customer (`tag`) on his visit `number`.
+    // Lets the customer `tag` review the pizza made last, on his visit `number`.
     void forceCurrentPizzaReview(int stars, const std::string& tag, const std::string& gender, int number);
-    // Chooses the day's review and saves it.
+    // Publishes the day's review, if any, and updates the shop's stars.
     void endDay();
 
 private:

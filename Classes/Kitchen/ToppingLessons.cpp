@@ -65,7 +65,8 @@ void ToppingLessons::onKitchenOpen() {
 }
 
 void ToppingLessons::onHalfTopped(Pizza* pizza, Topping topping, Vec2 place) {
-    // Usually onTouch() has done this. But when dough lands, both halves may be topped at once.
+    // Usually onTouch() has done this. But taps made while the dough is still flying are carried out when it lands:
+    // both halves at once.
     kitchen_->room->unschedule(otherHalf);
     const bool other = topping == halfTopping_ && place.x * halfSide_ < 0;
     knowsHalves_ = knowsHalves_ || other;

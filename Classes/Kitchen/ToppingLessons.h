@@ -19,16 +19,16 @@ public:
     // True: the next dough that lands unlocks the pepperoni and begins their lesson. False: they are unlocked at once.
     void setPepperoniTutorialActive(bool active);
     bool isPepperoniTutorialActive() const { return pepperoniActive_; }
-    // Begins with the next dough that lands.
+    // True: the lesson begins when the next dough lands.
     void setHalfAndHalfTutorialPending(bool pending) { halfAndHalfPending_ = pending; }
 
     void onDoughLanded();
-    // The pepperoni's lock opens with the next dough: a player who taps the lock is shown the dough.
+    // Points the player to the dough: the pepperoni's lock opens only when the next dough lands.
     void onLockTapped(engine::Vec2 dough);
     // Explains the first order of a pizza with two toppings.
     void onKitchenOpen();
 
-    // A helper lays a topping on one half only. A player who waits for the other half is shown where to tap.
+    // With each touch a helper tops only half the pizza. A player who waits for the other half is shown where to tap.
     void onHalfTopped(Pizza* pizza, Topping topping, engine::Vec2 place);
     void onTouch();
 

@@ -187,7 +187,7 @@ void ToppingShelf::showName(Topping topping) {
 
 void ToppingShelf::enableToppingGuide(bool on) {
     const bool owned = GameManager::getInstance()->isUpgradeAvailable("ToppingGuide");
-    // The guide shows where pieces lie on an ordinary pizza: it doesn't help to draw a face.
+    // The guide shows where pieces lie on an ordinary pizza: it is no use for drawing a face.
     const bool isPicture = std::ranges::any_of(
         kitchen_->order.pizzas, [](const PizzaDefinition& wanted) { return !wanted.patternLabel.empty(); });
     for (const auto& pizza : kitchen_->pizzas) {
@@ -235,7 +235,7 @@ void ToppingShelf::unlockPepperoni(std::function<void()> then) {
     lock_->run(sequence({open, removeSelf()}));
     lock_ = nullptr;
     pictureIn(Topping::PEPPERONI)->run(sequence({wait(seconds), tintTo(0.3f, Colour::white)}));
-    // Runs on the frame: taking the topping stops all actions of its picture.
+    // Runs on the frame, not on the picture: taking the topping stops all actions of the picture.
     container(Topping::PEPPERONI)->run(sequence({wait(seconds + 0.3f), call([then] {
                                                      if (then) then();
                                                  })}));

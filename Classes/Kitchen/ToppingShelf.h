@@ -27,9 +27,9 @@ public:
     // The topping whose container is there, or NONE.
     Topping toppingAt(engine::Vec2 point) const;
     bool covers(engine::Vec2 point) const { return toppingAt(point) != Topping::NONE; }
-    // The topping in the hand comes from there.
+    // True: the topping in the hand comes from the container at `point`.
     bool isTakenFrom(engine::Vec2 point) const { return containerArea(selected_).contains(point); }
-    // Call it when a dough has landed: it gets the guides for what is in the hand.
+    // Call it when a dough has landed: the dough gets the guides for the topping in the hand.
     void pizzaAdded(Pizza* pizza);
 
     // In the kitchen's space; empty without a container.
@@ -39,11 +39,11 @@ public:
 
     // Called when the player taps the locked pepperoni.
     std::function<void()> lockTapped;
-    // Calls `then` after the lock's animation; at once if they aren't locked.
+    // Calls `then` after the lock's animation; at once if the pepperoni aren't locked.
     void unlockPepperoni(std::function<void()> then);
     void updateEggplantContainerMeter();
 
-    // Called when another topping is taken.
+    // Called when a topping is taken that isn't in the hand already.
     std::function<void(Topping)> toppingSelected;
 
 private:

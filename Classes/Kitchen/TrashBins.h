@@ -12,7 +12,7 @@ public:
     // Returns the bin's right edge.
     float addBin(const char* frame, engine::Vec2 centre);
 
-    // From any station; what was spent on the pizza is gone.
+    // Throws away a pizza from any station, without refunding what was spent on it.
     bool take(const DroppedPizza& dropped);
 
 private:

@@ -69,7 +69,7 @@ bool WarmerCorner::take(const DroppedPizza& dropped) {
 
 bool WarmerCorner::store(Pizza* pizza) {
     const RefPtr<Pizza> alive = pizza;
-    // A pizza on its way to the customer may have to come back to its shelf.
+    // Keeps a shelf free for a pizza on its way to the customer: if he leaves, it comes back.
     const int kept = kitchen_->boxing && kitchen_->boxingFrom == Pizza::State::inWarmer ? 1 : 0;
     if (!warmer_->storePizza(pizza, PizzaWarmer::shelves - kept, storingSeconds)) return false;
     kitchen_->forget(pizza);
@@ -216,7 +216,7 @@ void WarmerCorner::onDorerePizzasSelected(const std::map<int, bool>& selected) {
     if (warmer_) warmer_->clearSelectedPizzas(selected);
     DeliveryManager::getInstance()->completeCurrentOrder();
     boxes_->removeBoxes();
-    // Rates even when no pizza was chosen: the courier leaves only after that.
+    // Rates even when no pizza was chosen: the courier leaves only after the rating.
     if (ratePizzas_) ratePizzas_(ordered, made, false);
     kitchen_->host->setTimeRunning(true);
 }

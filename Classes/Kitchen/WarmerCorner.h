@@ -1,5 +1,5 @@
-// The pizza warmer beside the cutting table: storing pizzas, serving the customer from stock, and the courier's choice.
-// Kitchens without a warmer have an empty corner.
+// The pizza warmer beside the cutting table: stores pizzas, and serves them to the customer or the courier. Kitchens
+// without a warmer have an empty corner.
 #pragma once
 
 #include <deque>
@@ -10,7 +10,8 @@
 
 class WarmerCorner {
 public:
-    // `corner`: its bottom left. Builds no warmer when the shop hasn't bought one or the host wants none.
+    // `corner`: the warmer's bottom left. Builds no warmer if the shop has none in use, or if the kitchen is
+    // `withoutWarmer`.
     void build(Kitchen& kitchen, engine::Vec2 corner, OrderBoxes& boxes, RatePizzas ratePizzas);
     // Null without one.
     PizzaWarmer* warmer() const { return warmer_; }
@@ -21,8 +22,8 @@ public:
     bool isBusy() const;
 
     bool take(const DroppedPizza& dropped);
-    // A baked pizza flies into a box, which sinks into the warmer. False when it's full or the pizza raw: nothing
-    // happens.
+    // Puts a baked pizza into a box, which sinks into the warmer. Returns false, and does nothing, if the warmer is
+    // full or the pizza is raw.
     bool store(Pizza* pizza);
     static constexpr float storingSeconds = 2.25f;
 
@@ -30,9 +31,10 @@ public:
     // `selected`: true for the pizzas to serve, by their place in the warmer.
     void onWarmerPizzasSelected(const std::map<int, bool>& selected);
 
-    // Call it when the courier waits: the player chooses pizzas for him, also baked ones outside the warmer.
+    // Call it when the courier is waiting: baked pizzas that he has ordered go into the warmer, and the player chooses
+    // what to give him.
     void onDorereDeliveryTime();
-    // There is a pizza that the courier could get.
+    // There is something for the courier: any pizza in the warmer, or a baked one that he has ordered.
     bool hasForCourier() const;
     void onDorerePizzasSelected(const std::map<int, bool>& selected);
 
@@ -52,7 +54,7 @@ private:
     PizzaWarmer* warmer_ = nullptr;
     int storing_ = 0;
     bool tapped_ = false;
-    // Chosen for the customer, but still on their shelves.
+    // Pizzas chosen for the customer that are still in the warmer.
     std::deque<engine::RefPtr<Pizza>> toServe_;
     int servedOrder_ = 0;
 };

@@ -224,7 +224,7 @@ void WarmerInventoryView::onKeyPressed(KeyCode code, KeyEvent& event) {
 }
 
 void WarmerInventoryView::onClose() {
-    // The lesson was to look into the warmer, or to serve the courier.
+    // Ends this step of the lesson: the player has looked into the warmer, or served the courier.
     if (isTutorial(TutorialSystem::openWarmer) || isTutorial(TutorialSystem::pickPizzas))
         TutorialSystem::getInstance()->nextState();
 }

@@ -1,5 +1,5 @@
-// Shows what is in the warmer: which pizzas does the customer, or the courier, get? Some may also be thrown away. A
-// courier waits until he is served: then the popup closes only by its "Serve".
+// Shows what is in the warmer. The player chooses pizzas for the customer, or throws some away. When a courier is
+// waiting, the player chooses for him, and only "Serve" closes the popup.
 #pragma once
 
 #include <array>
@@ -12,10 +12,10 @@
 
 class WarmerInventoryView : public PopupView {
 public:
-    // True for the chosen pizzas, by their place in the warmer.
+    // Gets the player's choice: for each shelf of the warmer, true if its pizza was chosen.
     using Callback = std::function<void(const std::map<int, bool>&)>;
 
-    // `deliveryMode`: for the courier.
+    // `deliveryMode`: the pizzas are for the courier.
     static WarmerInventoryView* create(PizzaWarmer* warmer, bool deliveryMode, Callback serve);
     virtual bool init(PizzaWarmer* warmer, bool deliveryMode, Callback serve);
     using PopupView::init;

@@ -8,9 +8,9 @@
 using namespace engine;
 
 namespace {
-// Radii from a pizza's middle.
-constexpr float besideIt = 1.7f;  // a stroke may begin so far away
-constexpr float alongIt = 1.25f;  // so close, the finger may come onto the pizza any moment
+// In radii from a pizza's middle.
+constexpr float besideIt = 1.7f;  // players who want to spread come down no further away than this
+constexpr float alongIt = 1.25f;  // a finger that stays this close may still go on to the pizza
 }  // namespace
 
 bool canComeTo(const Hand& hand, const Pizza* pizza, Vec2 from) {
@@ -56,10 +56,11 @@ Gesture::Next ApproachPizza::spread(Pizza* pizza) {
         return std::make_unique<AwaitPizza>(hand_, nullptr, pizza->getPizzaSpot(), arrival);
     }
     if (hand_.spreadsOn(pizza)) return std::make_unique<SpreadTopping>(hand_, pizza, arrival);
-    return std::make_unique<LayTopping>(hand_, pizza, arrival);  // a helper spreads it, as after a tap
+    return std::make_unique<LayTopping>(hand_, pizza, arrival);  // a helper spreads it when the finger is lifted
 }
 
-// A finger that has set out for a pizza hasn't tapped, even if it never got there.
+// A tap beside a pizza may put the topping back on the shelf. A finger that has set out for the pizza hasn't tapped,
+// even if it never got there.
 Gesture::Next ApproachPizza::ended() {
     if (carry_) return carry_->ended();
     if (way_.empty() && hand_.tapped) hand_.tapped(hand_.finger.start());

@@ -1,5 +1,5 @@
-// A finger with sauce or cheese has come down beside a pizza, or on its board. If it goes on across the pizza or along
-// its crust, it spreads. Else it drags the view, or carries the pizza by its board.
+// A finger with sauce or cheese has come down beside a pizza, or on its board. If the finger goes on to the pizza, it
+// spreads the topping. If not, it carries the pizza by its board or, from beside the pizza, drags the view.
 #pragma once
 
 #include "Kitchen/Finger/CarryPizza.h"
@@ -7,7 +7,8 @@
 
 class ApproachPizza : public Gesture {
 public:
-    // `carry`: for the case that the finger takes the pizza by its board.
+    // `carry`: takes over if the finger carries the pizza by its board. Null: the finger came down beside the pizza.
+    // `way`: where the finger has been before.
     explicit ApproachPizza(Hand& hand, std::unique_ptr<CarryPizza> carry = {}, std::vector<engine::Vec2> way = {});
 
     void begin() override;
@@ -22,5 +23,5 @@ private:
     std::vector<engine::Vec2> way_;
 };
 
-// `from` is so close to the pizza that a stroke may begin there.
+// A finger that came down at `from`, with sauce or cheese in the hand, may still come to the pizza and spread there.
 bool canComeTo(const Hand& hand, const Pizza* pizza, engine::Vec2 from);

@@ -10,7 +10,8 @@
 using namespace engine;
 
 namespace {
-// Where the pizza's middle comes closest to this point: it may still ride out of the oven.
+// Where the pizza's middle will be when it is closest to `point`, if the pizza is coming out of the oven. For any other
+// pizza: where its middle is now.
 Vec2 closestPlace(const Hand& hand, const Pizza* pizza, Vec2 point) {
     const Vec2 now = pizza->position();
     if (!hand.oven.shows(pizza)) return now;
@@ -18,7 +19,7 @@ Vec2 closestPlace(const Hand& hand, const Pizza* pizza, Vec2 point) {
 }
 
 bool reachesFor(const Hand& hand, const Pizza* pizza, Vec2 point) {
-    // Nobody reaches for a pizza that rides into the oven: a drag here moves the view.
+    // Nobody reaches for a pizza that is riding into the oven or baking inside: a drag here moves the view.
     const bool rides = pizza->getState() == Pizza::State::enteringOven || pizza->getState() == Pizza::State::inOven;
     if (rides && !hand.oven.shows(pizza)) return false;
     const Node* board = boardOf(pizza);
@@ -50,16 +51,17 @@ Gesture::Next AwaitPizza::moved() {
 Gesture::Next AwaitPizza::update(float) {
     Pizza* pizza = pizza_ ? pizza_.get() : spot_->getPizza();
     if (!pizza || !hand_.kitchen.contains(pizza)) return {};
-    if (hand_.finger.isFar()) pizza->hurryHelpers();  // the player pulls already
+    if (hand_.finger.isFar()) pizza->hurryHelpers();  // the player is already dragging: helpers finish at once
     if (spot_ && hand_.topping() != Topping::NONE) {
-        // The finger came before there was a board to pull, so it tops the pizza: with sauce or cheese even if it has
-        // moved on.
+        // The finger came down while the dough was still landing, when there was nothing to carry yet: so the player
+        // means to top the pizza. Sauce and cheese are spread along the finger's path, even if the finger has left the
+        // pizza by now.
         if (pizza->getState() == Pizza::State::onTable && hand_.spreadsOn(pizza))
             return std::make_unique<SpreadTopping>(hand_, pizza, arrival_);
         return topPizza(hand_, pizza, arrival_);
     }
     if (Next gesture = touchPizza(hand_, pizza, arrival_.way)) return gesture;
-    // If the finger has moved on by now, the pizza comes along.
+    // The finger may have left the pizza by now: then the pizza follows.
     const Vec2 grip = pizza->position() + arrival_.grip;
     return canTake(hand_, pizza, grip) ? std::make_unique<CarryPizza>(hand_, pizza, grip) : nullptr;
 }

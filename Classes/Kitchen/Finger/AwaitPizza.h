@@ -1,14 +1,14 @@
-// The player reaches for a pizza too early: it still lands, slides or comes out of the oven, or a helper works on it.
-// He gets it as soon as it is ready.
+// The player reaches for a pizza too early: it is still landing, sliding or coming out of the oven, or a helper is
+// working on it. As soon as that is over, the finger takes the pizza or tops it.
 #pragma once
 
 #include "Kitchen/Finger/TouchPizza.h"
 
 class AwaitPizza : public Gesture {
 public:
-    // Null: there is no pizza to wait for.
+    // The gesture for a finger that comes down at `point`. Null: there is no pizza to wait for.
     static Next reachedAt(Hand& hand, engine::Vec2 point);
-    // Needs either the pizza, or the spot where its dough lands.
+    // Waits for `pizza`, or for the dough that is landing on `spot`. The other one is null.
     AwaitPizza(Hand& hand, Pizza* pizza, PizzaSpot* spot, const Arrival& arrival);
 
     Next moved() override;

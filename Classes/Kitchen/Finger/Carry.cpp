@@ -10,8 +10,8 @@
 using namespace engine;
 
 namespace {
-constexpr int lifted = 2;         // added to the node's z
-constexpr float catchUp = 0.04f;  // seconds: what is pulled from afar comes fast, but it doesn't jump
+constexpr int lifted = 2;         // added to the node's z while it is carried
+constexpr float catchUp = 0.04f;  // seconds: a node that is behind catches up with the finger fast, but doesn't jump
 }  // namespace
 
 Carry::Carry(Hand& hand, Node* node, Vec2 point) : Gesture(hand), node_(node), point_(point) {}
@@ -45,7 +45,7 @@ Gesture::Next Carry::moved() {
     if (!pulls()) return {};
     follow();
     if (!node_->parent()) return {};
-    // A pizza may hang beside the finger: whichever is closer to the edge moves the view.
+    // The pizza may hang beside the finger: whichever of the two is closer to the screen's edge moves the view.
     const Node* room = hand_.kitchen.room;
     const float middle = node_->position().x, finger = hand_.finger.onScreen().x;
     hand_.camera.dragTo(std::min(finger, room->toWorld({middle - half(), 0}).x),

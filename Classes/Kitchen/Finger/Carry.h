@@ -1,4 +1,5 @@
-// The player drags dough, lifted at once, or a pizza, lifted when the finger sets out. The view comes along.
+// The finger carries dough or a pizza. Dough is lifted at once, a pizza only when the finger has moved too far for a
+// tap. At the screen's edge the view moves along.
 #pragma once
 
 #include "Kitchen/Finger/Gesture.h"
@@ -6,10 +7,11 @@
 
 class Carry : public Gesture {
 public:
-    // What is touched grows: even a tap shows that it can be taken.
+    // How much larger a thing gets while the finger holds it: even a tap shows that it can be taken.
     static constexpr float closer = 1.04f;
 
-    // `point`: where `node` is held, in the kitchen's space. A finger that is elsewhere by now pulls it there.
+    // `point`: where the finger took hold of `node`, in the kitchen's space. If the finger has moved on since, the node
+    // catches up with it.
     Carry(Hand& hand, engine::Node* node, engine::Vec2 point);
 
     void begin() override;
@@ -17,16 +19,16 @@ public:
     Next update(float seconds) override;
     Next ended() override;
     void cancelled() override;
-    // Lets go, as if nobody had touched it.
+    // Lets go of the node, which shrinks again but stays where it is.
     void letBe();
 
 protected:
     virtual void lift();
     virtual void drop() = 0;
     virtual void giveBack() = 0;
-    // Half its width, in the kitchen's space.
+    // Half the node's width, in the kitchen's space.
     virtual float half() const { return node_->box().size.width / 2; }
-    // Lifts it when the finger has set out. False: not yet.
+    // Lifts the node if the finger has moved too far for a tap. Returns whether the node is lifted.
     bool pulls();
     bool isLifted() const { return isLifted_; }
 
@@ -36,7 +38,7 @@ private:
     void follow();
 
     const engine::Vec2 point_;
-    engine::Vec2 grip_;  // from the node's middle to the finger
+    engine::Vec2 grip_;  // from the node's middle to where it is held
     engine::Vec2 lag_;   // how far the node still has to catch up
     bool isLifted_ = false;
 };

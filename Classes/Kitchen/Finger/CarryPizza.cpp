@@ -9,8 +9,9 @@
 using namespace engine;
 
 namespace {
-constexpr float closeToEdge = 0.1f;  // of the screen's width, at its right: a pizza let go there may be for the oven
-constexpr float leastPull = 0.25f;   // radii of the pizza that the finger has moved
+// As a fraction of the screen's width: a pizza that is let go this close to the right edge may be meant for the oven.
+constexpr float closeToEdge = 0.1f;
+constexpr float leastPull = 0.25f;  // in radii of the pizza: a finger that has moved less isn't pulling
 }  // namespace
 
 Gesture::Next pullPizza(Hand& hand, Pizza* pizza, Vec2 grip) {
@@ -29,7 +30,7 @@ CarryPizza::CarryPizza(Hand& hand, Pizza* pizza, Vec2 point, Topping pulledWith)
     : Carry(hand, pizza, point), pizza_(pizza), pulledWith_(pulledWith) {}
 
 void CarryPizza::begin() {
-    if (hand_.kitchen.held == pizza_) return;  // begun already, when the pizza was touched
+    if (hand_.kitchen.held == pizza_) return;  // ApproachPizza or SwipeWood has begun this gesture already
     if (pizza_->getState() == Pizza::State::onCuttingTable) hand_.kitchen.customerLocked = true;
     if (pizza_->getState() != Pizza::State::onTable) hand_.kitchen.host->ChangeMousePointer(MousePointerType::grabbing);
     Carry::begin();
@@ -41,13 +42,13 @@ void CarryPizza::lift() {
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
     pizza_->dragStarted();
-    // The view won't ride past the oven, where the pizza may have to go.
+    // If the view moves along, it stops at the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());
 }
 
 Gesture::Next CarryPizza::moved() {
-    // Shows the oven when the player really sets out for it, not with a pizza that he only moves about or that lacks
-    // toppings.
+    // Players who carry a pizza with all its toppings to the right mean the oven, so the view glides there. Within one
+    // radius they may only be moving the pizza about.
     if (pulls() && pizza_->parent() && pizza_->getState() == Pizza::State::onTable && !hasShownOven_ &&
         hand_.finger.way().x > reach(pizza_) * hand_.kitchen.room->scale() && hand_.kitchen.isTopped(pizza_))
         showOven();
@@ -61,10 +62,10 @@ void CarryPizza::showOven() {
 
 void CarryPizza::drop() {
     letGo([this] {
-        // It is clear where these are meant to go: a raw pizza into the oven, the courier's into the warmer.
+        // True if it is clear where the player wants this pizza: a raw one in the oven, the courier's in the warmer.
         const bool hasGoal = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
-        // At the screen's edge, where the view rides on by itself, nobody can aim: any other pizza from the oven goes
-        // to the cutting table.
+        // At the screen's edge the view moves on by itself, and nobody can aim. So any other pizza from the oven goes
+        // to the cutting table, which comes next.
         if (!hasGoal && pizza_->getState() == Pizza::State::outOfOven &&
             hand_.finger.isAtEdge(Fingertip::pictureEdge)) {
             const Vec2 table = hand_.cutting.cuttingArea().centre();
@@ -72,10 +73,11 @@ void CarryPizza::drop() {
         }
         const Node* board = boardOf(pizza_);
         const Rect boardArea = board ? pizza_->toParentTransform().apply(board->box()) : Rect();
-        // A pizza let go a little too early, while the view still glides to the oven, goes in.
+        // While the view is still gliding to the oven, players may let go a little too early: a pizza that is ready
+        // goes in all the same.
         const bool toOven = pizza_->getState() == Pizza::State::onTable && hand_.camera.isGliding() &&
                             hand_.finger.isAtEdge(closeToEdge) && !lacksCheese(pizza_->facts());
-        // If the view has just ridden on, the player has aimed at what he saw before.
+        // How far the view has just ridden on: the player was still aiming at what he saw before.
         const Vec2 ridden(hasGoal ? 0 : hand_.camera.unseenRide(), 0);
         const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;
         hand_.pizzaDropped({pizza_, finger, hand_.finger.way(), boardArea, pizza_->position() - ridden});

@@ -5,7 +5,8 @@
 
 class CarryPizza : public Carry {
 public:
-    // `pulledWith`: what was in the hand. The player has it again when the pizza returns to its spot.
+    // `pulledWith`: the topping that was in the hand when the finger pulled the pizza. The player gets the topping back
+    // if the pizza returns to its spot.
     CarryPizza(Hand& hand, Pizza* pizza, engine::Vec2 point, Topping pulledWith = Topping::NONE);
 
     void begin() override;
@@ -24,7 +25,9 @@ private:
     bool hasShownOven_ = false;
 };
 
-// Carries the pizza with a finger that had a topping in the hand. Null: it still slides.
+// Begins to carry a pizza that the finger pulls. Helpers who are at work on it finish at once. Null: the pizza is still
+// sliding, and can't be taken yet.
 Gesture::Next pullPizza(Hand& hand, Pizza* pizza, engine::Vec2 grip);
-// The finger has pulled at the pizza and waits at the screen's edge.
+// The finger has moved to the screen's right edge, or to the left one if `right` is false, and rests there: the player
+// wants to take the pizza further.
 bool waitsAtEdge(const Hand& hand, const Pizza* pizza, bool right);

@@ -22,7 +22,8 @@ Gesture::Next CutPizza::moved() {
         cancelled();
         return std::make_unique<Done>(hand_);
     }
-    // A finger that began on the pizza carries it when it leaves the cutting table or rests at the screen's edge.
+    // If the finger came down on the pizza, and now leaves the cutting table or rests at the screen's edge, it carries
+    // the pizza.
     const Vec2 from = hand_.finger.start(), to = hand_.finger.place();
     const Rect wood = hand_.cutting.cuttingArea();
     Pizza* pizza = hand_.kitchen.pizzaIn(Pizza::State::onCuttingTable);

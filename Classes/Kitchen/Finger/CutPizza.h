@@ -16,11 +16,12 @@ private:
     void putBack();
 };
 
-// The finger has come down on the cutting table, without the cutter. Across the pizza, but not from its middle, it cuts
-// if slices are missing. Else it carries the pizza it has touched, or moves the view if it leads past.
+// The finger has come down on the cutting table, without the cutter. A swipe across the pizza cuts it if slices are
+// missing, unless the swipe begins near the middle. Any other swipe that begins on the pizza carries it away, and one
+// that leads past the pizza moves the view.
 class SwipeWood : public Gesture {
 public:
-    // `carry`: for the case that the finger carries the pizza away.
+    // `carry`: takes over if the finger carries the pizza away. Null: the finger came down beside the pizza.
     explicit SwipeWood(Hand& hand, std::unique_ptr<CarryPizza> carry = {}) : Gesture(hand), carry_(std::move(carry)) {}
     void begin() override;
     Next moved() override;

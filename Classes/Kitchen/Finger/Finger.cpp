@@ -33,14 +33,15 @@ Gesture::Next Finger::first() const {
     if (const int ball = hand_.table.pickDough(point); ball >= 0) return std::make_unique<CarryDough>(hand_, ball);
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (Gesture::Next gesture = touchPizza(hand_, pizza)) return gesture;
-    // Dough is dragged, so many drag toppings, too: out of their containers and over the pizza.
+    // A tap is enough to take a topping. But as dough is dragged, many players also drag toppings, from the container
+    // to the pizza: TakeTopping understands both.
     if (hand_.shelf.covers(point)) return std::make_unique<TakeTopping>(hand_);
     if (hand_.cutting.takeCutter(point)) return std::make_unique<CutPizza>(hand_);
-    // A player who reaches for a pizza too early gets it as soon as it is ready, and doesn't drag the view.
+    // Players who reach for a pizza too early mean the pizza, not the view: they get it as soon as it can be taken.
     if (Gesture::Next gesture = AwaitPizza::reachedAt(hand_, point)) return gesture;
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (canComeTo(hand_, pizza, point)) return std::make_unique<ApproachPizza>(hand_);
-    // Will the finger cut the pizza, or drag the view? Its way will tell.
+    // Here a player may want to cut the pizza or to move the view: SwipeWood waits to see where his finger goes.
     return hand_.cutting.canSwipe(point) ? std::make_unique<SwipeWood>(hand_) : nullptr;
 }
 

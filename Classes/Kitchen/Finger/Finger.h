@@ -11,18 +11,20 @@ class Finger {
 public:
     explicit Finger(Hand& hand) : hand_(hand) {}
 
-    // False: there is nothing to do here. Then the drawer gets the touch.
+    // False: there is nothing to do where the finger came down. Then the drawer gets the touch, and may drag the view.
     bool onTouchBegan(engine::Touch& touch);
     void onTouchMoved();
     void onTouchEnded();
     void onTouchCancelled();
-    // Call it in every frame, and when the view has moved below the finger: what it drags stays with it.
+    // Call it in every frame, and when the view has moved under the finger, so that what the finger drags stays with
+    // it.
     void update(float seconds);
 
 private:
     Gesture::Next first() const;
     void tell(const std::function<Gesture::Next(Gesture&)>& event);
-    // Goes on with this gesture, unless a lesson that began meanwhile has taken the touch away.
+    // Keeps the gesture for the next event. If the touch was cancelled during this one, as when a lesson begins,
+    // cancels the gesture instead.
     void keep(Gesture::Next gesture);
     void letGo();
 

@@ -1,4 +1,4 @@
-// Where the finger is, where it came down, and whether it waits at the screen's edge for what lies beyond.
+// Where the finger is, where it came down, and whether it rests at the screen's edge.
 #pragma once
 
 #include "Engine/Input/Input.h"
@@ -8,8 +8,8 @@ class KitchenCamera;
 
 class Fingertip {
 public:
-    static constexpr float pictureEdge = 0.06f;  // of the screen's width, on either side
-    static constexpr float longRest = 0.3f;      // seconds: a finger that rests so long is waiting
+    static constexpr float pictureEdge = 0.06f;  // this part of the screen's width, on either side, is its edge
+    static constexpr float longRest = 0.3f;      // seconds: a finger that stays so long isn't just passing
 
     void build(const engine::Node& room, const KitchenCamera& camera) { room_ = &room, camera_ = &camera; }
 
@@ -20,31 +20,32 @@ public:
 
     engine::Touch& touch() const { return *touch_; }
     engine::Vec2 onScreen() const { return location_; }
-    // In the kitchen's space.
+    // Where the finger is, and where it came down, in the kitchen's space. Both are kept as points on the screen, so
+    // they change when the view moves.
     engine::Vec2 place() const { return room_->fromWorld(location_); }
     engine::Vec2 start() const { return room_->fromWorld(touch_->start()); }
-    // From its start, on the screen.
+    // From where the finger came down to where it is, on the screen.
     engine::Vec2 way() const { return location_ - touch_->start(); }
-    // More than `times` as far from its start as a tap may wander.
+    // The finger is further from its start than `times` the distance that a tap may wander.
     bool isFar(float times = 1) const;
-    // It has been far: this is no tap.
+    // The finger has been too far from its start for a tap, even if it has come back.
     bool hasMoved() const { return hasMoved_; }
 
-    // Closer to the screen's right edge than `part` of its width.
+    // The finger is close to the screen's right edge: less than `part` of the screen's width away.
     bool isAtEdge(float part) const;
-    // At the left or right edge of the screen.
+    // The finger is at the screen's left or right edge.
     bool isWherePictureEnds() const;
-    // Has waited at such an edge for `longRest`.
+    // The finger has stayed at the screen's left or right edge for `longRest`.
     bool rests() const;
-    // Makes rests() true: a lifted finger doesn't go on.
+    // Makes rests() true. Call it for a lifted finger, which won't move any further.
     void settle();
 
 private:
     const engine::Node* room_ = nullptr;
     const KitchenCamera* camera_ = nullptr;
     engine::Touch* touch_ = nullptr;
-    engine::Vec2 location_;  // on the screen; at first where the touch began, even if a lesson has passed it on late
+    engine::Vec2 location_;  // on the screen; begins at the touch's start, even if a lesson has held the touch back
     bool hasMoved_ = false;
-    engine::Vec2 resting_;  // where it rests at the edge
-    float rest_ = 0;        // seconds of that rest
+    engine::Vec2 resting_;  // where the finger came to rest, on the screen
+    float rest_ = 0;        // seconds since then; 0 while the finger doesn't rest
 };

@@ -1,18 +1,37 @@
-// What a finger does in the kitchen: it carries a pizza, spreads sauce, cuts ... One touch may be several gestures, one
-// after the other.
+// What a finger does in the kitchen: it carries a pizza, spreads sauce, cuts ... A touch lasts until the finger is
+// lifted, and may be several gestures, one after the other. It begins as the first of these that fits the place where
+// the finger comes down:
 //
-// A touch begins as the first of these that fits: CarryDough, what touchPizza() finds, TakeTopping, CutPizza,
-// AwaitPizza, ApproachPizza, SwipeWood. What each may turn into:
+//   CarryDough     on a ball of dough
+//   touchPizza()   on a pizza or its board: finds CarryPizza, SpreadTopping, LayTopping, ApproachPizza or SwipeWood
+//   TakeTopping    on a topping's container
+//   CutPizza       on the cutter
+//   AwaitPizza     on a pizza that can't be taken yet, or where dough is landing
+//   ApproachPizza  close to a pizza, with sauce or cheese in the hand
+//   SwipeWood      on the cutting table, beside the pizza
 //
-//   touchPizza     CarryPizza, SpreadTopping, LayTopping, ApproachPizza, SwipeWood
+// If none fits, the drawer drags the view. What a gesture may turn into:
+//
 //   TakeTopping    BringTopping, Browse
 //   BringTopping   SpreadTopping
-//   AwaitPizza     what touchPizza() finds as soon as the pizza is ready
+//   AwaitPizza     what touchPizza() finds as soon as the pizza can be taken
 //   ApproachPizza  SpreadTopping, LayTopping, AwaitPizza, CarryPizza, DragView
 //   SpreadTopping  CarryPizza
 //   LayTopping     CarryPizza, BringTopping
 //   SwipeWood      CutPizza, CarryPizza, Browse, DragView
 //   CutPizza       CarryPizza
+//
+// The folder's own words:
+//
+//   the hand       holds the topping whose container was tapped last. Each touch can put more of it on a pizza
+//   helper         is hired for one topping. Tap one half of a pizza, and he covers that half with it
+//   dab            a single blob of sauce or cheese
+//   stroke         all the dabs that a finger leaves on one pizza before it goes on to another
+//   ready          a raw pizza with enough cheese to be baked
+//   board          lies under a raw pizza. By its corners the pizza can be taken, whatever is in the hand
+//   to rest        to stay at the screen's left or right edge: the player wants to go on beyond it
+//   to pull        to go far past a pizza, or to rest, with a topping in the hand: the pizza comes along
+//   elsewhere      neither on the pizza nor on its board: a finger that came down there can't pull the pizza
 #pragma once
 
 #include <memory>
@@ -21,18 +40,18 @@ struct Hand;
 
 class Gesture {
 public:
-    // What this gesture turns into: that begins, and gets the same event. Null: this one goes on.
+    // The gesture that this one turns into. The new one begins, and gets the same event, too. Null: this one goes on.
     using Next = std::unique_ptr<Gesture>;
 
     explicit Gesture(Hand& hand) : hand_(hand) {}
     virtual ~Gesture() = default;
-    // Constructors only store: a gesture acts from here on.
+    // Constructors only store their arguments: a gesture begins to act here.
     virtual void begin() {}
     virtual Next moved() { return {}; }
-    // Called in every frame: the view may have moved below the finger.
+    // Called in every frame, even if the finger is still: the view may have moved under it.
     virtual Next update(float seconds) { return {}; }
     virtual Next ended() { return {}; }
-    // A phone call or a popup came in between, or the kitchen closes: what the player holds goes back.
+    // Called when a phone call or a popup interrupts the touch, or the kitchen closes: what the player holds goes back.
     virtual void cancelled() {}
 
 protected:

@@ -14,7 +14,7 @@ void Hand::update(float seconds) {
 
 void Hand::layEarly(const std::vector<Vec2>& way) {
     if (way.empty() || topping() == Topping::NONE) return;
-    // Pieces fall only where the way begins.
+    // Sauce and cheese go to all dough that the way crosses, a piece only to the dough where the way begins.
     const PizzaSpot* only = isSpread(topping()) ? nullptr : table.pickPizzaSpot(way.front());
     for (const RefPtr<PizzaSpot>& spot : table.spots())
         if (isLanding(*spot) && (!only || spot == only)) early.add({spot, topping(), way});
@@ -22,7 +22,7 @@ void Hand::layEarly(const std::vector<Vec2>& way) {
 
 void Hand::layLanded(Pizza* pizza, const EarlyTopping& laid) {
     if (!kitchen.helps(pizza, laid.topping)) {
-        Ladle ladle(*this);  // the finger may spread something else by now
+        Ladle ladle(*this);  // a new ladle: the finger may be spreading something else by now
         for (const Vec2 point : laid.way)
             if (isSpread(laid.topping)) ladle.spread(pizza, laid.topping, point);
         return;

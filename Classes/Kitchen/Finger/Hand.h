@@ -32,34 +32,40 @@ struct Hand {
 
     // What was taken from the shelf; NONE: the hand is empty.
     Topping topping() const;
-    // True: strokes spread sauce or cheese on this pizza. Everything else falls when the finger is lifted.
+    // True: there is sauce or cheese in the hand, and the finger itself spreads it on this pizza. False: the finger
+    // lays a piece, a helper does the work, or the hand is empty.
     bool spreadsOn(const Pizza* pizza) const;
-    // Lays a piece or a dab, in the pizza's space. Returns its price in cents.
+    // Lays one piece or dab, and charges for it. `place`: in the pizza's space. Returns the price in cents.
     int lay(Pizza* pizza, Topping topping, engine::Vec2 place);
     // Charges the price, and calls `pizzaSpread`.
     void pay(Pizza* pizza, Topping topping, int cents);
-    // Lays what is in the hand, as the finger is lifted. `grip`: from the pizza's middle to where the finger came down.
+    // Lays one piece or dab below the finger, or has a helper cover half the pizza. `grip`: from the pizza's middle to
+    // a point on that half.
     void layDown(Pizza* pizza, engine::Vec2 grip);
-    // The finger is lifted after this way: dough that still lands there gets the topping later.
+    // Call it when the finger is lifted. If its `way` leads over dough that is still landing, the dough gets the
+    // topping in the hand later: see EarlyToppings.h.
     void layEarly(const std::vector<engine::Vec2>& way);
     void layLanded(Pizza* pizza, const EarlyTopping& laid);
-    // A helper covers the half where the finger came down.
+    // Has a helper cover the half that `grip` points to from the pizza's middle.
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
 
     std::function<void(const DroppedPizza&)> pizzaDropped;
-    // Called when a touch is cancelled: the pizza goes back.
+    // Called when a touch that carries a pizza is cancelled: the pizza has to go back.
     std::function<void(Pizza*)> pizzaReturned;
-    // Called when the player has put something on the pizza, or a helper sauce or cheese.
+    // Called when the player has put something on the pizza, or a helper has spread sauce or cheese.
     std::function<void(Pizza*)> pizzaSpread;
-    // Called when a helper covers the half at this point, in the pizza's space.
+    // Called when a helper begins to cover half a pizza. The point lies on that half, in the pizza's space.
     std::function<void(Pizza*, Topping, engine::Vec2)> halfTopped;
-    std::function<void()> pizzaGrabbed;  // from its spot
-    // The lesson waits for the pizza to go into the oven: then a finger pulls it, even with cheese in the hand.
+    std::function<void()> pizzaGrabbed;  // called when a pizza is lifted from its spot
+    // True: a lesson is waiting for the player to put the pizza into the oven. Then a finger on the pizza takes it,
+    // even with cheese in the hand.
     std::function<bool()> pizzaIsAwaited;
-    // Called when the player pulls at a pizza in vain, with sauce or cheese in the hand.
+    // Called when the player has tried to pull a pizza into the oven, but it has only got more sauce or cheese: a
+    // lesson may now show him the board.
     std::function<void()> pizzaPulled;
     std::function<void()> dragStarted;
-    // Called for a tap on a container, or where no pizza lies.
+    // Called for a tap on a container, or where no pizza lies. Dragging a topping out of its container counts as a tap,
+    // too.
     std::function<void(engine::Vec2)> tapped;
     // The drawer's listener, which drags the view.
     engine::TouchListener viewDrag;

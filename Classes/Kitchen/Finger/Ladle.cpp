@@ -8,7 +8,8 @@ using namespace engine;
 
 namespace {
 constexpr float strokesPerRadius = 4.5f;
-constexpr float neededStroke = 15;  // points of rateCover(): a stroke that improves the cheese by more is kept
+constexpr float neededStroke =
+    15;  // points of rateCover(): a stroke that improves the cheese by more than this isn't taken back
 }  // namespace
 
 void Ladle::comeTo(Pizza* pizza, Topping topping, Vec2 point) {
@@ -19,16 +20,18 @@ void Ladle::comeTo(Pizza* pizza, Topping topping, Vec2 point) {
 
 bool Ladle::spread(Pizza* pizza, Topping topping, Vec2 point) {
     if (pizza->getState() != Pizza::State::onTable) return false;
-    // A key that puts another topping into the hand begins a new stroke, too.
+    // If the player changes the topping by keyboard, that begins a new stroke, too.
     const bool begins = !isDown_ || strokes_.back().topping != topping;
     const float crust = pizza->getRadius();
     const Vec2 place = pizza->convert(point, hand_.kitchen.room);
     const Vec2 before = !way_.empty() ? pizza->convert(way_.back(), hand_.kitchen.room) : begins ? place : last_;
-    // A quick finger is seen on the pizza, then far beside it: it has spread up to the crust.
+    // A quick finger may be on the pizza at one move, and far beside it at the next. The part of its way that lies on
+    // the pizza is covered all the same.
     const auto part = partWithin(crust, before, place);
     const bool isOutside = place.length() >= crust;
     if (isOutside) {
-        // Keeps the finger's way: it may be on the next pizza when it is seen again.
+        // Remembers the finger's way: at the next move the finger may be in the middle of another pizza, which has to
+        // be covered from its edge on.
         if (part && way_.empty()) way_.push_back(hand_.kitchen.room->convert(part->second, pizza));
         way_.push_back(point);
     } else {
@@ -51,7 +54,8 @@ bool Ladle::spread(Pizza* pizza, Topping topping, Vec2 point) {
     return !isOutside;
 }
 
-// Dabs at even distances along the finger's way. What is left of it waits for the next move.
+// Lays dabs at even distances on the way from `from` to `to`, and moves `from` to the last one. What is left is shorter
+// than `step`, and waits for the next move. Returns the price in cents.
 float Ladle::InterpolatedToppingDrawing(Pizza* pizza, Topping topping, float step, Vec2& from, Vec2 to) {
     const Vec2 way = to - from;
     float cost = 0;
@@ -73,8 +77,8 @@ bool Ladle::takeStrokeBack(Topping topping) {
     if (!isDown_ || strokes_.back().topping != topping || dabs() > shortStroke) return false;
     Stroke& stroke = strokes_.back();
     const MadePizza made = before(stroke.pizza);
-    // If the pizza wasn't ready before this touch, the stroke stays: a half-made one would ride into the oven. In a
-    // lesson ready means sauce and cheese well spread.
+    // If the pizza wasn't ready before this touch, the stroke stays: otherwise the player would pull a half-made pizza
+    // into the oven. In a lesson a pizza is ready only when sauce and cheese are spread well.
     const bool isReady = hand_.kitchen.order.rules.tutorial
                              ? isSpreadWell(made, Topping::SAUCE) && isSpreadWell(made, Topping::CHEESE)
                              : !lacksCheese(made);

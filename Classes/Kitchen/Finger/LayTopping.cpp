@@ -9,18 +9,19 @@
 using namespace engine;
 
 namespace {
-constexpr float shakyTap = 5;  // times as far as other taps may wander: players lay toppings hastily
+constexpr float shakyTap = 5;  // players lay pieces hastily: such a tap may wander this many times as far as others
 }
 
 LayTopping::LayTopping(Hand& hand, Pizza* pizza, const Arrival& arrival)
     : Gesture(hand), pizza_(pizza), arrival_(arrival) {}
 
-// True: the finger pulls the pizza. Rubbing on it, as with sauce, isn't pulling.
+// True: the finger has gone so far past the pizza that the player means to pull it along. Some players rub a piece on
+// like sauce: as long as they stay on the pizza, they don't pull.
 bool LayTopping::isPast() const {
     const Vec2 point = hand_.finger.place();
     if (isOn(pizza_, point)) return false;
     if (!isSpread(hand_.topping())) return hand_.finger.isFar(shakyTap);
-    // With sauce or cheese the finger may also rub a little past the crust.
+    // Players rub sauce and cheese even if a helper will spread them, and swing past the crust: that isn't pulling yet.
     const float radii = std::abs(point.x - pizza_->position().x) / reach(pizza_);
     return radii > nextRim || hand_.oven.entryArea().contains(point) ||
            (radii > pastCrust && hand_.finger.isWherePictureEnds());

@@ -1,5 +1,5 @@
-// Lays a piece when the finger is lifted, or has a helper cover a half. A finger that first goes on past the pizza
-// pulls it along.
+// When the finger is lifted, lays a piece, or has a helper cover half the pizza. If the finger goes far past the pizza
+// first, it pulls the pizza instead.
 #pragma once
 
 #include "Kitchen/Finger/TouchPizza.h"
@@ -19,6 +19,6 @@ private:
 
     const engine::RefPtr<Pizza> pizza_;
     const Arrival arrival_;
-    engine::Vec2 came_;       // where this began, on the screen
-    bool hasPassed_ = false;  // the finger is past the pizza, which may still slide
+    engine::Vec2 came_;       // where the finger was when this gesture began, on the screen
+    bool hasPassed_ = false;  // the finger pulls; a pizza that is still sliding comes along a little later
 };

@@ -1,4 +1,4 @@
-// The player wants to see more of the kitchen.
+// Gestures of a player who wants to see more of the kitchen.
 #pragma once
 
 #include "Kitchen/Finger/Gesture.h"
@@ -20,7 +20,8 @@ private:
     }
 };
 
-// Along containers and cutting table the view stops with the finger: the player looks for something there.
+// Drags the view along the containers or the cutting table. Players look for something there, so the view stops as soon
+// as the finger does.
 class Browse : public Gesture {
 public:
     using Gesture::Gesture;

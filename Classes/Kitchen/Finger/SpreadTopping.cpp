@@ -76,7 +76,7 @@ Gesture::Next SpreadTopping::letGoFarAway() {
     if (pizza_ && hand_.finger.isAtEdge(Fingertip::pictureEdge) && hand_.kitchen.isTopped(pizza_) &&
         point.x - pizza_->position().x >= pastCrust * reach(pizza_)) {
         hand_.finger.settle();
-        board_ = nullptr;  // pull() then takes only a ready pizza, not any by its board
+        board_ = nullptr;  // from now on pull() takes the pizza only if it is ready, not by its board
         if (Next carried = pull()) return carried;
     }
     if (pizza_ && !several_ && hand_.oven.entryArea().contains(point) && hand_.pizzaPulled) hand_.pizzaPulled();
@@ -86,7 +86,7 @@ Gesture::Next SpreadTopping::letGoFarAway() {
 Gesture::Next SpreadTopping::pull() {
     if (pizza_->getState() != Pizza::State::onTable || !boardOf(pizza_)) return {};
     const bool pulls = waits() || isFarAway();
-    // So many dabs come from rubbing, not from carrying the board.
+    // Players who leave more than `shortStroke` dabs mean to spread, not to carry the pizza by its board.
     if (ladle_.dabs() > shortStroke) board_ = nullptr;
     if (pulls && carriesBoard()) {
         ladle_.takeAllBack();
@@ -112,7 +112,8 @@ void SpreadTopping::goToNext() {
                (several_ || way > -rim * reach(pizza)) && !isMadeWithout(pizza, hand_.topping());
     });
     if (next == hand_.kitchen.pizzas.end()) return;
-    // If this pizza lacked the topping, the stroke stays: takeStrokeBack() alone wouldn't notice missing sauce.
+    // Takes back a short stroke if the pizza had enough of this topping before, and so was only crossed.
+    // takeStrokeBack() alone might overlook missing sauce.
     if (isSpreadWell(ladle_.before(pizza_), hand_.topping())) ladle_.takeStrokeBack(hand_.topping());
     several_ = true;
     arrival_.from = Arrival::elsewhere;
@@ -122,8 +123,8 @@ void SpreadTopping::goToNext() {
 bool SpreadTopping::isFarAway() const {
     const Vec2 point = hand_.finger.place();
     const float aside = point.x - pizza_->position().x;
-    // The oven's entry counts as far away even where a short counter brings it closer than `nextRim`; not for a stroke
-    // that began on a board and has come to a second pizza.
+    // The oven's entry counts as far away, even if a short counter brings it closer than `nextRim`. It doesn't count
+    // for a finger that began on a board and has come to a second pizza: that one may only be swinging out.
     return (board_ ? std::abs(aside) : aside) > nextRim * reach(pizza_) ||
            (!(board_ && several_) && hand_.oven.entryArea().contains(point));
 }

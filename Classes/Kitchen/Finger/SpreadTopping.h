@@ -1,5 +1,5 @@
-// The player spreads sauce or cheese over one pizza or several. If he goes on to the oven, he pulls a ready pizza
-// along, or any by its board.
+// The player spreads sauce or cheese over one pizza or several. A finger that came down on a ready pizza, or on any
+// pizza's board, pulls the pizza along if it goes on to the oven after only a few dabs.
 #pragma once
 
 #include "Kitchen/Finger/Ladle.h"
@@ -16,27 +16,29 @@ public:
     Next ended() override;
 
 private:
-    // False: a key has put something else into the hand, or the table has been cleared.
+    // False: by keyboard the player has taken a topping that isn't spread, or the table has been cleared.
     bool canSpread() const;
     void comeTo(Pizza* pizza);
     void findPizza();
     Next pull();
     Next letGoFarAway();
-    // Goes on with another pizza, if the finger has come well into it.
+    // Goes on with another pizza, if the finger has come to one. At the first change of pizzas, brushing the new one's
+    // rim isn't enough.
     void goToNext();
-    // The finger is too far to the right to spread, or to the left if it began on the board. Without the board it may
-    // go on to another pizza on the left.
+    // The finger is so far to the right of the pizza that it can't be spreading there any more. On the left, only a
+    // finger that began on the board counts as far away: any other may be on its way to another pizza.
     bool isFarAway() const;
-    // The finger rests at the screen's edge: it pulls the pizza.
+    // True: the finger has moved to the screen's edge and rests there, so the player wants to take the pizza further.
     bool waits() const;
-    // The finger began on the board, and stays or is lifted far away: so it carries the board. If it only swings out,
-    // it comes back to spread more.
+    // The finger began on the board, and has stayed or been lifted far away: so the player means to carry the pizza.
+    // Players who only swing out as they spread soon come back.
     bool carriesBoard() const;
 
     Ladle ladle_;
-    engine::RefPtr<Pizza> pizza_;  // null: the finger has only crossed one that is ready
-    engine::RefPtr<Pizza> board_;  // the finger began on its board, and may still carry it
+    engine::RefPtr<Pizza>
+        pizza_;  // the pizza that the finger spreads on; null: so far the finger has only crossed one that is ready
+    engine::RefPtr<Pizza> board_;  // the finger began on this pizza's board, and may still carry the pizza
     Arrival arrival_;
     bool several_;    // the finger has come to more than one pizza, or passed one
-    float away_ = 0;  // seconds of isFarAway()
+    float away_ = 0;  // for how many seconds isFarAway() has been true
 };

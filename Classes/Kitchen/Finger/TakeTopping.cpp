@@ -11,11 +11,11 @@
 using namespace engine;
 
 namespace {
-constexpr float sideways = 3;  // times as far aside as up or down: few reach for a pizza that way
+constexpr float sideways = 3;  // players who drag this many times further sideways than up or down are browsing
 constexpr float longWay = 2;   // times as far as a tap may wander: only then is it clear where the finger goes
 }  // namespace
 
-// Dough that still lands counts as a pizza.
+// The finger is heading for a pizza that somebody wants with this topping. Dough that is still landing counts, too.
 bool TakeTopping::leadsWhereItIsWanted(Vec2 from, Vec2 to) const {
     return std::ranges::any_of(hand_.table.spots(), [&](const RefPtr<PizzaSpot>& spot) {
         const Rect area = hand_.table.getPizzaSpotRect(spot);
@@ -30,12 +30,12 @@ Gesture::Next TakeTopping::moved() {
     if (std::abs(way.x) > sideways * std::abs(way.y) && !leadsWhereItIsWanted(from, to))
         return std::make_unique<Browse>(hand_);
     if (hand_.tapped) hand_.tapped(from);
-    // From a locked or empty container the finger doesn't bring what was in the hand before.
+    // If the container is locked or empty, the hand still holds what it held before: the finger mustn't bring that.
     if (!hand_.shelf.isTakenFrom(from)) return std::make_unique<Done>(hand_);
     return std::make_unique<BringTopping>(hand_);
 }
 
-// A hasty tap may end beside the container.
+// Taps where the finger came down: a hasty tap may end beside the container.
 Gesture::Next TakeTopping::ended() {
     if (hand_.tapped) hand_.tapped(hand_.finger.start());
     return {};
@@ -43,7 +43,8 @@ Gesture::Next TakeTopping::ended() {
 
 Gesture::Next BringTopping::moved() {
     if (!isSpread(hand_.topping())) return {};
-    if (passedOne_ && hand_.finger.onScreen() == came_) return {};  // still the move that has left the other pizza
+    if (passedOne_ && hand_.finger.onScreen() == came_)
+        return {};  // this is still the move that took the finger off the last pizza
     if (Next spreads = reachPizza()) return spreads;
     way_.push_back(hand_.finger.place());
     return {};

@@ -1,4 +1,4 @@
-// The finger has come down on a container: it takes the topping, drags it to a pizza, or looks along the shelf.
+// The finger has come down on a container: it takes the topping, drags it to a pizza, or scrolls along the shelf.
 #pragma once
 
 #include <vector>
@@ -16,8 +16,8 @@ private:
     bool leadsWhereItIsWanted(engine::Vec2 from, engine::Vec2 to) const;
 };
 
-// Drags a topping to a pizza. Sauce and cheese are spread as soon as they get there, the rest falls when the finger is
-// lifted.
+// Drags a topping to a pizza. Sauce and cheese are spread as soon as they get there. Any other topping is laid when the
+// finger is lifted.
 class BringTopping : public Gesture {
 public:
     // `passedOne`: the finger has already crossed another pizza.
@@ -30,6 +30,6 @@ private:
     Next reachPizza();
 
     const bool passedOne_;
-    engine::Vec2 came_;  // where this began, on the screen
+    engine::Vec2 came_;  // where the finger was when this gesture began, on the screen
     std::vector<engine::Vec2> way_;
 };

@@ -1,4 +1,4 @@
-// What a finger does that has come down on a pizza, or on the board below it.
+// Finds the gesture for a finger on a pizza or its board, and answers what all gestures ask about a finger and a pizza.
 #pragma once
 
 #include <vector>
@@ -11,26 +11,31 @@ struct Arrival {
     enum From { itself, board, elsewhere };
 
     engine::Vec2 grip;   // from the pizza's middle to where the finger came down, in the kitchen's space
-    From from = itself;  // where the finger came down. From elsewhere it can't pull the pizza
-    std::vector<engine::Vec2> way = {};  // of the finger with sauce or cheese, before it reached the pizza
+    From from = itself;  // what the finger came down on: the pizza itself, its board or something else
+    std::vector<engine::Vec2> way = {};  // where the finger has been on its way to the pizza
 };
 
-// What the finger does with this pizza; null: nothing. `way`: where it has been before.
+// The gesture for a finger on this pizza or its board. Null: the finger isn't there, or can do nothing. `way`: where it
+// has been before.
 Gesture::Next touchPizza(Hand& hand, Pizza* pizza, std::vector<engine::Vec2> way = {});
-// Puts what is in the hand on the pizza. Null: the hand is empty, or the finger isn't on a raw pizza.
+// The gesture that puts what is in the hand on the pizza. Null: the hand is empty, or the finger isn't on a raw pizza.
 Gesture::Next topPizza(Hand& hand, Pizza* pizza, Arrival arrival);
-// A finger at `point` can take the pizza, directly or by its board.
+// A finger at `point` can carry the pizza away, by the pizza itself or by its board.
 bool canTake(const Hand& hand, const Pizza* pizza, engine::Vec2 point);
 bool isOn(const Pizza* pizza, engine::Vec2 point);
-// The pizza below a finger that brings a topping from elsewhere. `passedOne`: leaves out pizzas made without that
-// topping.
+// The raw pizza that a finger has reached with a topping from elsewhere; null: none. `passedOne`: the finger has
+// already crossed another pizza, and may only be crossing this one, too. Then a pizza that was meant to go without the
+// topping is left out.
 Pizza* pizzaBelow(const Hand& hand, bool passedOne);
-// There are pieces on it, but none of this topping: a vegan wants no cheese.
+// There are pieces on the pizza, but nothing of this topping: it was left out on purpose, as cheese is for a vegan.
 bool isMadeWithout(const Pizza* pizza, Topping topping);
 
-// Radii from a pizza's middle: further inside, a finger means the pizza itself.
+// Where a pizza's rim begins, in radii from the middle. A finger on the rim may only be brushing the pizza, or
+// beginning a cut. A finger further inside means the pizza itself.
 constexpr float rim = 0.5f;
-// Radii, too: further outside, a finger has left the pizza.
+// In radii from a pizza's middle. Players who are spreading swing out a little past the crust: only a finger further
+// out than this has left the pizza.
 constexpr float pastCrust = 1.2f;
-// Radii, too, just before the next pizza's rim: no stroke goes that far.
+// In radii from a pizza's middle: this far out, the finger has almost crossed the next pizza's rim. Players who are
+// still spreading on the first one hardly ever swing out so far.
 constexpr float nextRim = 1.95f;
