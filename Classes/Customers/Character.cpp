@@ -38,9 +38,9 @@ namespace {
 constexpr int bubbleZ = 200;
 constexpr float groupSeconds = 0.75f;
 constexpr char askAgain[] = "ask again";
-constexpr float untilAnswered = 100;  // seconds, longer than any line: the bubble stops him earlier
+constexpr float untilAnswered = 100;  // seconds; the bubble stops him earlier, at the end of his line
 
-// Where the other stewards stand behind the sixth, as shares of his width.
+// Where the other stewards stand behind the sixth, in fractions of his width.
 struct StewardPlace {
     int number;
     float x, y;
@@ -214,8 +214,8 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
     const auto finish = [done] {
         if (done) done();
     };
-    // He rises a little before he drops. Not the stewards behind him: they stand higher, and it would show where their
-    // robes end.
+    // He rises a little before he drops. The stewards behind him don't: they stand higher, and the player would see
+    // where their robes end.
     const bool isBehind = dynamic_cast<Character*>(parent());
     Action* drop = isBehind ? easeIn(Curve::exponential, moveBy(seconds, {0, -height}))
                             : engine::ease(Curve::elastic, engine::Way::in, moveBy(seconds, {0, -height}), 1.0f);
@@ -241,7 +241,7 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
     return true;
 }
 
-// If the kitchen still holds the customer, he asks to leave again a little later.
+// Asks whether he may leave. If a pizza is on its way to him, he has to ask again a little later.
 void Character::leave(bool served) {
     if (leaving_ || !scene_ || scene_->onCustomerWillDismiss(served)) return;
     scheduleOnce(askAgain, 0.2f, [this, served](float) { leave(served); });
@@ -310,7 +310,7 @@ void Character::say(DialogueItem line, const std::string& appendix, std::functio
     speak();
 }
 
-// Once in a love story a pizza must be a present: adds the answer "Free".
+// Adds the answer "Free" at the one point of a love story where a pizza must be a present.
 void Character::offerFreePizza(std::vector<DialogueButtonItem>& answers) const {
     const PlayerProfile* profile = PlayerProfile::getInstance();
     constexpr char story[] = "PIZZA_MY_HEART";
@@ -347,7 +347,7 @@ bool Character::isBeingRead() const {
 }
 
 void Character::hear(const DialogueButtonItem& answer, const std::string& words) {
-    // Copied, because `answer` belongs to the bubble, which goes now.
+    // Copied, because `answer` belongs to the bubble, which is about to be removed.
     const DialogueButton kind = answer.kind;
     const std::string target = answer.target;
     log_.push_back(words);
@@ -394,7 +394,7 @@ void Character::update(float seconds) {
     if (order_.served) return setUpdating(false);
     patience_.pass(waitTimeMultiplier_ * seconds);
     getMood();
-    // The kitchen may hold the customer: then he asks again in the next frame.
+    // If a pizza is on its way to him, he has to ask again in the next frame.
     if (patience_.left() <= 0 && (!scene_ || scene_->onCustomerWillDismiss(false))) setUpdating(false);
 }
 

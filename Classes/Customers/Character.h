@@ -1,7 +1,7 @@
 // One person at the counter: a body with a face, patience and a speech bubble. He rises from behind the counter, talks
 // his way through the dialogue table, waits for his pizzas, says what he thinks of them and goes.
 //
-// What the player's answers set off stands in DialogueActions. The speech bubble is a child of his parent.
+// What the player's answers set off is in DialogueActions. The speech bubble is added to his parent node, not to him.
 #pragma once
 
 #include <functional>
@@ -25,14 +25,14 @@ struct ServedOrder {
     bool served = false;
     float score = 0;  // 0 to 100
     std::vector<PizzaRating> ratings;
-    int pricePaid = 0;  // cents; 0 also when he got it for free
+    int pricePaid = 0;  // cents; 0 before he has paid, or if the order was free
 };
 
 class Character : public engine::Node {
 public:
     // `scene` must outlive the character, or be null.
     static Character* create(const CustomerDetails& details, CharacterDelegate* scene);
-    // Only to be looked at: for the news.
+    // Only to be looked at: in the news, or in a group of stewards.
     static Character* create(const std::string& skin);
     ~Character() override;
 
@@ -44,15 +44,16 @@ public:
     void hide();
     void popUp(float delay, std::function<void()> done, float seconds);
     void startBobbing();
-    // False: he stays to say or do something first, and will ask to leave again.
+    // False: he stays to say or do something first, and asks again afterwards whether he may leave.
     bool dismiss(std::function<void()> done, float seconds);
 
     // ======== Talking
-    // His first line. `afterFailure`: the day is played again after a lost challenge, and he comes to the point.
+    // Says the customer's first line. `afterFailure`: the day is played again after a lost challenge, so he comes
+    // straight to the point.
     void startDialog(bool afterFailure);
     // `appendix` goes onto a line of its own. `answered` is called when the player has pressed an answer.
     void say(DialogueItem line, const std::string& appendix = "", std::function<void()> answered = nullptr);
-    // Where his speech bubble has room, in his own space.
+    // The area for his speech bubble, in his own coordinates.
     void setMessageArea(const engine::Rect& area) { messageArea_ = area; }
     // What stands before him: the answers' buttons make way for it.
     void setThingInFront(engine::Node* thing) { thingInFront_ = thing; }
@@ -65,9 +66,9 @@ public:
     bool isTelling() const;
     // True while he says his last words.
     bool isSayingGoodbye() const;
-    // True while the player reads his last words: the shop's clock waits.
+    // True while his last words are being read: the shop's clock waits.
     bool isBeingRead() const;
-    // False while he comes, and while he waits in line.
+    // True from his first line until he leaves.
     bool hasSpoken() const { return !log_.empty(); }
     // Each line of this visit, and each answer.
     std::vector<std::string> getDialogLog() const { return log_; }
@@ -80,25 +81,25 @@ public:
     void startWaiting();
     bool isWaiting() const { return waiting_; }
     bool isOrderAccepted() const { return orderAccepted_; }
-    // As if he had already waited for this share of his patience.
+    // Sets what fraction of his patience he has already used up.
     void setWaitTime(float used) { patience_.use(used); }
     void setWaitTimeMultiplier(float factor) { waitTimeMultiplier_ = factor; }
     float getPatientProcent() const { return patience_.left(); }  // 1 to 0
 
     // ======== Pizzas
-    // Answers the id of the line he says about his pizzas. `complaint`: what is wrong with them, or nothing. `strict`:
-    // only excellent ones will do.
+    // Returns the id of the line that the customer says about his pizzas. `complaint`: what is wrong with them; empty:
+    // nothing. `strict`: only excellent pizzas will do.
     std::string gotPizza(float score, std::vector<PizzaRating> ratings, const std::string& complaint, bool strict);
 
     // ======== Looks and voice
-    // `lock`: from now on his mood doesn't follow his patience.
+    // `lock`: from now on the customer's mood doesn't follow his patience.
     void setMood(CustomerMood mood, bool lock);
     CustomerMood getMood();
     void startSpeaking(float delay, float seconds);
     void stopSpeaking() { face_.stopSpeaking(); }
     void playSpeakingSound();
     void stopSound();
-    // Hangs his suit into another node, such as the desk he sits behind.
+    // Adds his suit to another node, such as the desk that he sits behind.
     void addSuit(engine::Node* parent);
     void adjustSuitPosition();
 
@@ -133,7 +134,7 @@ private:
     engine::RefPtr<engine::Sprite> suit_;
     engine::RefPtr<engine::Action> bobbing_;
     CustomerFace face_;
-    std::vector<Character*> group_;  // the other stewards, who are child nodes of the first
+    std::vector<Character*> group_;  // the other stewards of the group, who are this one's child nodes
 
     engine::Rect messageArea_;
     engine::RefPtr<engine::Node> thingInFront_;

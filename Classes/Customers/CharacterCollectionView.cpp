@@ -19,7 +19,7 @@ namespace {
 
 constexpr engine::Colour pressedTint{178, 178, 178};
 constexpr float wallHeight = 0.95f;  // of the popup's height
-constexpr float widest = 0.95f;      // the popup's width at most, as a share of the screen's
+constexpr float widest = 0.95f;      // the popup is at most this fraction of the screen's width
 
 bool hasBeenHere(const CharacterCollectionView::Photo& photo) {
     return PlayerProfile::getInstance()->getSpecialCharacterCounter(photo.name) > 0;
@@ -74,7 +74,7 @@ void CharacterCollectionView::buildWall(bool night) {
         bricks->setAnchor({});
         bricks->setX(x);
         opening->add(bricks);
-        // The pictures overlap a little, or the joint would show.
+        // The pictures of the bricks overlap a little, or the seams between them would show.
         x += std::max(bricks->size().width - engine::stage.contentScale() - 1, 1.0f);
     }
 }

@@ -1,5 +1,5 @@
-// The picture wall: the town's seven famous people. Those who have been here show their faces and can be heard again;
-// for the others there is a hint.
+// The picture wall with seven famous people. Those who have visited the shop show their faces, and a tap shows what
+// they said there. For the others it shows a hint.
 #pragma once
 
 #include "Content/LoadedSheet.h"
@@ -10,7 +10,7 @@ public:
     struct Photo {
         const char* name;  // also in the saved game
         const char* key;   // in the names of pictures and lines
-        float x, y;        // on the wall, in shares of the popup
+        float x, y;        // the photo's place, as fractions of the wall's size
     };
     static const std::vector<Photo> photos;
 

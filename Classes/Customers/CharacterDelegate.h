@@ -1,6 +1,6 @@
-// The screen that has a customer at its counter. The customer tells it what he does and what his talk leads to; a
-// screen overrides what it needs. It may remove him, or itself, inside any of these calls. Money in cents, before the
-// money multiplier.
+// What a customer tells the screen at whose counter he stands: what he does, and what his talk leads to. A screen
+// overrides the calls that it needs, and may remove the customer or itself inside any of them. Amounts are in cents, in
+// the castle in hundredths of a coin. The screen multiplies rewards and tips by the money multiplier.
 #pragma once
 
 #include <functional>
@@ -11,8 +11,8 @@ class CharacterDelegate {
 public:
     // ======== One visit
     virtual void onOrderAccepted(bool free) {}
-    // The customer wants to go: his patience or his talk is at an end. `served`: he has had his pizzas. False: he has
-    // to stay.
+    // Called when the customer wants to go, because his patience or his talk is at an end. `served`: he has had his
+    // pizzas. Return false to make him stay.
     virtual bool onCustomerWillDismiss(bool served) { return true; }
     // True when his patience may begin to run out.
     virtual bool onOrderTimeStarted() { return true; }
@@ -22,7 +22,7 @@ public:
     virtual void onCustomerGetInvested(int cents) {}
     // True with pests in the shop: they cost money tonight.
     virtual bool hasPests() const { return false; }
-    // The customer reviews the last pizza. `number`: which of his visits it was.
+    // The customer reviews his pizza. `number`: which of his visits this is; 0: it doesn't matter.
     virtual void onCustomerForceReview(int stars, std::string name, std::string gender, int number) {}
 
     // ======== Challenges
@@ -53,7 +53,7 @@ public:
     virtual void onStoryAppUnlocked() {}
     virtual void onValentinesEventQuit() {}
     virtual void onValentinesEventWin() {}
-    // These visitors don't come any more.
+    // Called when a story is given up: these visitors won't come any more.
     virtual void onEventQuit(std::vector<std::string> names) {}
 
     // ======== The eggplant. `done` makes the customer speak, if he is still there.

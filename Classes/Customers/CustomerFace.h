@@ -17,7 +17,7 @@ public:
     // `cross`: he speaks with an angry mouth.
     void build(engine::Sprite* body, const std::string& skin, bool cross);
     void show(CustomerMood mood);
-    // Every few seconds, for ever. `mood` is called before the eyes open again: it decides how they look.
+    // Blinks every few seconds, for ever. `mood` is called before the eyes open again, and decides how they look.
     void blink(std::function<CustomerMood()> mood);
 
     void startSpeaking(float delay, float seconds);
@@ -28,7 +28,8 @@ public:
     void resume();
 
 private:
-    // The friendly face may be painted on the body: then only its closed eyes have a picture.
+    // True when the open eyes have a picture. A friendly face may be painted on the body: then only the closed eyes
+    // have one.
     bool hasOpenEyes(CustomerMood mood) const { return ownNormalFace_ || mood != CustomerMood::normal; }
 
     std::string skin_;

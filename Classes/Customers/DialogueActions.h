@@ -1,5 +1,5 @@
-// What the player's answers in a talk set off beside the next line, such as "do:place_order": the vocabulary of the
-// dialogue table and of the visitors' reactions. A file for each kind.
+// The actions that a talk can set off, such as "do:place_order". The dialogue table and the visitors' reactions name
+// them where a line could stand. Each kind of action has its own file.
 #pragma once
 
 #include <span>

@@ -1,4 +1,4 @@
-// The invitation to the castle, and the night there.
+// Actions for the invitation to the castle, and for the night there.
 #include "Customers/CharacterDelegate.h"
 #include "Customers/DialogueActions.h"
 #include "Profile/PlayerProfile.h"
@@ -11,8 +11,8 @@ PlayerProfile& profile() {
     return *PlayerProfile::getInstance();
 }
 
-// A player who follows Dracula at once quits the day, which forgets what happened in it. But the invitation lasts: so
-// this visit is counted for good, too, or Dracula would come to invite him again.
+// Counts this visit so that it outlives a quit day, like the invitation. A player who goes with Dracula at once quits
+// the day: without the count Dracula would come to invite him again.
 void invite(Visit& visit) {
     profile().setSpecialCharacterCounter(visit.customer().questId, visit.countVisit(), StoreMode::general);
     profile().setDraculaCastleInvited(true);
@@ -44,7 +44,7 @@ void showBoosters(Visit& visit) {
     visit.leaveAsServed();
 }
 
-// The castle takes it from here, and sends the guest away itself.
+// Lets the castle take over: it also sends the guest away, unless failEvent() does.
 template <void (CharacterDelegate::*turn)()>
 void handOver(Visit& visit) {
     visit.clearFollowUp();

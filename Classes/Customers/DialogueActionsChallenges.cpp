@@ -1,4 +1,4 @@
-// The stewards' festivals, and the chef from the city.
+// Actions for the stewards' festivals, and for the chef from the city.
 #include "Content/GameManager.h"
 #include "Customers/CharacterDelegate.h"
 #include "Customers/DialogueActions.h"
@@ -20,14 +20,14 @@ constexpr Challenge anchovy = {"anchovy", AchievementVariable::HELP_ANCHOVY_STEW
 constexpr Challenge finalStep = {"final", AchievementVariable::HELP_SAUCESAYERS, "steward_final_meh"};
 constexpr Challenge smile = {"zovozazizo", AchievementVariable::HELP_ZOVOZAZIZO, "zovozazizo_almost"};
 
-constexpr int failuresForgiven = 3;  // after so many there is no achievement, but any pizza will do
+constexpr int failuresForgiven = 3;  // after this many, any pizza will do, but it earns no steward's achievement
 
 PlayerProfile& profile() {
     return *PlayerProfile::getInstance();
 }
 
-// The scene begins the day anew: the challenger needn't leave. Some players never bake well enough: after three lost
-// days any pizza does.
+// Makes the player repeat the day, so the challenger needn't leave. After three lost days any pizza will do, as some
+// players never bake well enough.
 template <const Challenge& challenge, void (CharacterDelegate::*repeatDay)()>
 void fail(Visit& visit) {
     if (profile().getStewardsStoryTrials(challenge.step) >= failuresForgiven) return visit.say(challenge.mildWords);

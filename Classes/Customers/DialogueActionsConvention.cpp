@@ -1,4 +1,4 @@
-// The way to the convention, the hobo's machine, and a visitor from another game. Money in cents.
+// Actions for the way to the convention, the hobo's machine, and a visitor from another game. Money in cents.
 #include "Content/GameManager.h"
 #include "Content/Rent.h"
 #include "Customers/CharacterDelegate.h"
@@ -66,8 +66,8 @@ void collectData(Visit& visit, bool collected) {
     leaveForGood(visit);
 }
 
-// False: the friend himself refuses, because the player then couldn't pay tonight's bills and would have to begin the
-// day anew.
+// False if the player couldn't pay tonight's bills after investing `amount`, and would have to start the day over. The
+// hobo then refuses the money himself.
 bool canInvest(int amount, Visit& visit) {
     const int bills = billsAtWorst(GameManager::getInstance()->getCurrentDay(), visit.scene().hasPests());
     if (profile().getFunds() >= amount + bills) return true;

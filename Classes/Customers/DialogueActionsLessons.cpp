@@ -1,4 +1,4 @@
-// Lessons, deliveries, the winter's gift box and the plant on the counter.
+// Actions for lessons, deliveries, the winter's gift box and the plant on the counter.
 #include "Content/GameManager.h"
 #include "Content/TutorialSystem.h"
 #include "Customers/CharacterDelegate.h"
@@ -20,7 +20,7 @@ void disableTutorial(Visit& visit) {
     visit.leave();
 }
 
-// The rival only orders while the player wants lessons.
+// The rival orders a pizza only while the player wants lessons.
 void orderIfLesson(Visit& visit, const char* order) {
     if (profile().getTutorialActive()) return visit.say(order);
     visit.scene().onPepperoniTutorial(false);

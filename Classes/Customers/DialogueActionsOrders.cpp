@@ -1,4 +1,4 @@
-// Ordering and leaving.
+// Actions for ordering and leaving.
 #include "Content/GameManager.h"
 #include "Content/TutorialSystem.h"
 #include "Customers/CharacterDelegate.h"

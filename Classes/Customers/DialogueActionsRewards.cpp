@@ -1,4 +1,4 @@
-// Counted visits, presents, and reviews. Rewards in cents.
+// Actions that count visits, give presents or write reviews. Rewards in cents.
 #include "Content/GameManager.h"
 #include "Customers/CharacterDelegate.h"
 #include "Customers/DialogueActions.h"
@@ -23,12 +23,12 @@ int starsFor(const Visit& visit) {
     return PizzaRating::starsForScore(visit.served().score);
 }
 
-// A review of the last pizza. `number`: which of his visits it was.
+// Makes the customer review his pizza. `number`: which of his visits this is.
 void review(Visit& visit, int stars, int number) {
     visit.scene().onCustomerForceReview(stars, visit.customer().questId, visit.customer().gender, number);
 }
 
-// An amount below 0: he has promised nothing.
+// Gives the reward that the customer has promised. `amount` below 0: none.
 void giveReward(Visit& visit) {
     if (visit.customer().amount >= 0) visit.scene().onCustomerGiveReward(visit.customer().amount);
 }

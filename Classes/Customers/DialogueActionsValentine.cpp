@@ -1,6 +1,6 @@
-// The two love stories of February: Kevin and Flora, then Zora and her band.
+// Actions for the two love stories of February: Kevin and Flora, then Zora and her band.
 //
-// Some actions replace a customer's reaction to his pizzas: they look at the order and choose the line.
+// Some of them replace a customer's reaction to his pizzas: they look at the order and choose the line.
 #include <algorithm>
 #include <optional>
 
@@ -151,7 +151,7 @@ void judgeGirlsPizza(Visit& visit, bool passed, const char* praise) {
     judge(visit, passed, secretCrush, praise, "valentine_girl_visit1_fail");
 }
 
-// The first pizza as it was made.
+// The first pizza, as the player made it.
 std::optional<PizzaDefinition> servedPizza(const Visit& visit) {
     if (visit.served().ratings.empty()) return {};
     const std::vector<PizzaDefinition> made = parseOrderText(visit.served().ratings.front().madeText);

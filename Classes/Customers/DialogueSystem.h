@@ -11,13 +11,13 @@ enum class DialogueButton : int {
     KEEP_IT = 2,
     TUTORIAL = 3,
     OKAY = 4,
-    WHAT = 5,          // asks again; costs patience
+    WHAT = 5,          // asks the customer what he means; usually costs patience
     WHAT_ON_FAIL = 6,  // shown only after a failed challenge
-    WHAT_AUTO = 7,     // like WHAT, but after a failed challenge its target is what the customer says first
+    WHAT_AUTO = 7,     // like WHAT, but costs no patience; after a failed challenge the talk starts with its target
     SKIP = 8,
     FREE = 9,
-    // 10 to 27: see the words in SpeechBubble.cpp.
-    NONE = 28,  // no button; as a line's first answer: its target comes after the line
+    // 10 to 27 have no names: see their words in SpeechBubble.cpp.
+    NONE = 28,  // no button; if it is a line's first answer, its target follows when the line has been read
 };
 
 struct DialogueButtonItem {
@@ -46,7 +46,7 @@ public:
 
     DialogueItem getDialogueItem(const std::string& id) const;
     std::string getDialogueText(const std::string& id) const;
-    // Adds a line and answers its id.
+    // Adds a line and returns its id.
     std::string addGeneratedPhrase(const std::string& text, const DialogueButtonItem& first,
                                    const DialogueButtonItem& second);
     void overrideDialogItemText(const std::string& id, const std::string& text);

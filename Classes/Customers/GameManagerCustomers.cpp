@@ -25,7 +25,7 @@ constexpr Monster monsters[] = {
     {"Skeleton", false}, {"BatCat", true}, {"Swamp", true},     {"HockeyMask", false}};
 constexpr char vegetarianSkin[] = "f034";
 constexpr int femaleVoices = 18, maleVoices = 8;
-constexpr int patientPasses = 50;  // customers to try until an order suits one
+constexpr int patientPasses = 50;  // how many customers to try at most until an order suits one
 
 const Monster* findMonster(const std::string& skin) {
     const auto found = std::find_if(std::begin(monsters), std::end(monsters),
@@ -53,8 +53,8 @@ void addWishes(PizzaOrder& order) {
     }
 }
 
-// Answers the id of the first line. Asked "What?", the customer says it in other words and, with `secondWhat`, a third
-// time plainly.
+// Makes the customer's lines, and returns the first one's id. Asked "What?", he puts his order in other words. With
+// `secondWhat` he can be asked again, and then says it plainly.
 std::string addTalk(const PizzaOrder& order, bool secondWhat) {
     DialogueSystem* dialogues = DialogueSystem::getInstance();
     const DialogueButtonItem okay(DialogueButton::OKAY, "do:place_order", ""), nothing(DialogueButton::NONE, "", "");

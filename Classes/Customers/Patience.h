@@ -14,9 +14,10 @@ public:
     Patience(const std::vector<PizzaDefinition>& order, float plainSeconds);
 
     void pass(float seconds) { used_ += seconds; }
-    // As if this share of his patience were gone.
+    // Sets what `share` of his patience is used up.
     void use(float share);
-    // The player asks "What?", for the first time or again. From then on every second counts.
+    // Uses up some patience when the player asks "What?", and more when he asks `again`. From then on every second
+    // counts.
     void ask(bool again);
 
     // From 1 to 0.
@@ -25,6 +26,6 @@ public:
 private:
     float used_ = 0;         // seconds used up, those of `grace_` included
     float grace_ = 7;        // the first seconds, which don't count
-    float plainBudget_ = 0;  // without the extra time for toppings
+    float plainBudget_ = 0;  // seconds, without the extra time for toppings and a second bake
     float budget_ = 0;       // seconds; 0: he waits for ever
 };

@@ -15,7 +15,7 @@ constexpr int strictScore = 90;
 // For stewards and Zovozazizo, whose story must not get harder: the same at every difficulty.
 constexpr int storyGoodScore = 70, storyFairScore = 50;
 
-// "one/another/a third": one of them.
+// Picks one of the lines in "one/another/a third" at random.
 std::string oneOf(const std::string& lines) {
     TableRow all;
     split(lines, "/", all);

@@ -66,7 +66,7 @@ constexpr auto butUnrequested = textList({"But I never asked for [toppings][ hal
 constexpr auto butMixed = textList({"Keep the halves apart next time!"});
 constexpr auto butCutAcross = textList({"But each half should end at a cut."}, afterPraise);
 constexpr auto butGaps = textList({"The [toppings] should be all over the pizza!"}, toppingNote);
-// "Of each": beginners might think that all the toppings share the 18.
+// Says "of each topping", or beginners might think that all the toppings share the 18 pieces.
 constexpr auto butTooFewPieces =
     textList({"But there’s room for 18 pieces of each topping, or 9 on a half."}, afterPraise);
 constexpr auto butUneven = textList({"Please cut it evenly next time."});
@@ -345,7 +345,7 @@ std::string GameManager::getUsualSlicesText() {
 }
 
 std::string GameManager::getStockResponseText(int score) {
-    // The better the player, the more a customer wants to see.
+    // The better the player, the higher the score that a customer expects.
     const double demand = std::sin(DynamicDifficultySystem::getInstance()->level / 100.0 * std::numbers::pi / 2);
     const int lower = int(50 + 25 * demand), middle = int(70 + 15 * demand);
     const int upper = middle + (90 - middle) / 2;

@@ -25,7 +25,7 @@ constexpr float letterSeconds = 0.05f;
 constexpr float pauseSeconds = 1.5f;
 constexpr float hurry = 3;
 constexpr float glanceSeconds = 0.4f;
-constexpr float hastySeconds = 0.8f;  // a finger that still taps "What?" mustn't accept the order
+constexpr float hastySeconds = 0.8f;  // no answer counts this soon: a second tap on "What?" mustn't accept the order
 constexpr float thinkingSeconds = 7;
 constexpr char pauseMark = 7;
 
@@ -38,7 +38,7 @@ float shopTime(int letters) {
     return std::max(1.0f, 0.025f * float(letters));
 }
 
-// The edges of the bubble, as shares of its picture's height.
+// The thickness of the bubble's frame, as a fraction of its picture's height.
 constexpr float topEdge = 0.17f;
 constexpr float bottomEdge = 0.39f;
 // The text may reach into the frame a little.
@@ -47,7 +47,7 @@ constexpr float bottomMargin = 0.93f * bottomEdge;
 // How much of an answer hangs below the bubble.
 constexpr float hanging = 0.85f;
 constexpr float textShare = 0.8f;       // of an answer's width
-constexpr float largestAnswer = 0.46f;  // of the bubble's width: there may be two
+constexpr float largestAnswer = 0.46f;  // of the bubble's width: two must fit side by side
 
 float heightOf(const char* frame) {
     const engine::Frame* picture = engine::frames.get(frame);
@@ -60,7 +60,7 @@ bool isLetterStart(char byte) {
 
 constexpr char anyAnswer[] = "Dialog button label";
 constexpr char moreDetail[] = "Button label to request more detail on the customer’s request";
-// In the sequence of DialogueButton.
+// In the same order as DialogueButton.
 constexpr Text answerWords[] = {
     Text("Yes", "Button label to accept a customer request"),
     Text("No", "Button label to deny a customer request"),
@@ -117,7 +117,7 @@ bool SpeechBubble::init(const std::string& text, const std::vector<DialogueButto
     fitText(text, room, !answers.empty() && answers.front().kind != DialogueButton::NONE);
     addAnswers(answers);
     type(text, !answers.empty() && answers.front().kind != DialogueButton::NONE);
-    // A tap makes the letters hurry; once they are read, it closes the bubble.
+    // A tap makes the letters appear faster. Once a line without answers has been read, a tap closes the bubble.
     addTapCallback([this] { isRead_ ? finish() : typing_->setFactor(hurry); });
     return true;
 }
@@ -140,8 +140,8 @@ void SpeechBubble::fitText(const std::string& text, Size room, bool hasAnswers) 
         return textScale_ * text_->size().height;
     };
     float height = fit();
-    // A slightly longer text shrinks, so the bubble keeps its height: the next answers, too, lie below the player's
-    // finger.
+    // Shrinks a text that is slightly too long, so that the bubble keeps its height and the next answers appear under
+    // the player's finger again.
     if (hasAnswers) {
         const float usual = usualLines * largestText * text_->lineHeight();
         for (float scale = textScale_; height > usual && scale > slightlySmaller;) {

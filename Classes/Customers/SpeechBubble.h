@@ -16,9 +16,10 @@ public:
         std::function<void()> speak;
         std::function<void()> pause;  // in the middle of a line, for effect
         std::function<void()> stop;
-        // The player has pressed `answer`; `words` stood on it. The bubble may be removed inside this call.
+        // Called when the player has pressed `answer`, with the `words` on its button. The bubble may be removed inside
+        // this call.
         std::function<void(const DialogueButtonItem& answer, const std::string& words)> answered;
-        // A line without answers has been read.
+        // Called when a line without answers has been read.
         std::function<void()> finished;
     };
 
@@ -29,7 +30,7 @@ public:
               Speaker speaker);
     using AdvButton::init;
 
-    // For a moment no answer counts: a player who has just tapped the last line away hasn't read this one.
+    // Ignores answers for a moment: a player who has just tapped the previous line away can't have read this one.
     void holdAnswers();
     // If the answers lie on `thing`, they move aside, towards the speaker.
     void keepAnswersClearOf(const engine::Node& thing);
@@ -37,7 +38,8 @@ public:
     bool hasAnswers() const { return !answers_.empty(); }
     // True while last words are being read: no time passes in the shop.
     bool lingers() const { return lingers_; }
-    // True while the line is said, and some seconds longer, as an answer may still come: closing time waits.
+    // True while the line is being said, and for some seconds after it, as the player may still answer. Closing time
+    // waits for that.
     bool isFresh() const { return fresh_; }
 
     // The usual words of an answer.

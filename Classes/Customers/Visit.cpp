@@ -7,7 +7,7 @@ namespace {
 
 void sayLine(Character& customer, const std::string& id) {
     DialogueItem line = DialogueSystem::getInstance()->getDialogueItem(id);
-    line.id = id;  // the log names it if it is missing
+    line.id = id;  // so that the log can name a line that is missing
     customer.say(std::move(line));
 }
 

@@ -1,5 +1,5 @@
 // One customer's visit, as the actions of the dialogue table see it: who he is, what he was served, and all that an
-// action may do with him. Lasts as long as the action.
+// action may do with him. A Visit exists only while its action runs.
 #pragma once
 
 #include <functional>
@@ -14,13 +14,13 @@ public:
 
     const CustomerDetails& customer() const { return character_.details_; }
     const ServedOrder& served() const { return character_.order_; }
-    // Without a scene: one that does nothing.
+    // The customer's scene, or one that does nothing if he has none.
     CharacterDelegate& scene() const;
     bool hasScene() const { return character_.scene_ != nullptr; }
 
     void leave() { character_.leave(served().served); }
     void leaveAsServed() { character_.leave(true); }
-    // Counts this visit. Answers how many there are now.
+    // Counts this visit, and returns the number of his visits so far.
     int countVisit();
 
     void say(const std::string& line);
