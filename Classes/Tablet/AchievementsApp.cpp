@@ -17,9 +17,9 @@ using namespace engine;
 namespace {
 
 constexpr Colour titleColour{99, 26, 46};
-constexpr float spacing = 0.03f;   // between rows, of the height
-constexpr float rowDelay = 0.02f;  // seconds from one row to the one below it
-constexpr int rowsInView = 3;      // they come at once
+constexpr float spacing = 0.03f;   // between rows: a fraction of the app's height
+constexpr float rowDelay = 0.02f;  // seconds between building one row and the one below it
+constexpr int rowsInView = 3;      // these are built without a delay
 constexpr int arranging = 1;       // tag of the movement to a row's new place
 
 AchievementSystem& achievements() {

@@ -20,7 +20,7 @@ private:
     AchievementViewItem* createRow(const AchievementItem& achievement, float delay);
     void onAchievementClaimReward(std::uint32_t id, AchievementViewItem* row);
     void replaceRow(AchievementViewItem* row, const AchievementItem& next);
-    // Rows that change their places can't be tapped.
+    // Makes all rows ignore taps for `seconds`: they are about to change places.
     void FreezeItems(float seconds);
     void ArrangeItems();
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr Colour titleColour{99, 26, 48};
 constexpr char ground[] = "ui/dorere/innerbg_yellowchecker";
-constexpr float spacing = 0.011f;  // between cards, of the width
+constexpr float spacing = 0.011f;  // between cards: a fraction of the app's width
 constexpr float barsAbove = 1.2f;  // from the top edge to the title bar's foot, in heights of the bar
 constexpr int lessonPrice = 700;
 

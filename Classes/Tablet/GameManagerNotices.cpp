@@ -60,7 +60,7 @@ void GameManager::scheduleReminders() {
     if (!RemoteConfig::getBoolVar(seasons::christmas.isOn)) return;
     const std::string date = RemoteConfig::getStringVar(seasons::christmas.start);
     const std::int64_t now = unixTime();
-    // A festival that has just begun isn't announced for next year.
+    // Next year's festival isn't announced until half a year after this year's began.
     std::int64_t start = timeStampThisYear(date);
     if (now - start > halfAYear) start = timeStampInFuture(date);
     if (start == 0) return;
@@ -86,7 +86,7 @@ int GameManager::getDoRereNotifications() {
     if (deliveriesAppSeen || !isUpgradeAvailable("PizzaWarmer") ||
         !PlayerProfile::getInstance()->getDoRereHasSeenTutorial())
         return 0;
-    // None while a courier is under way: then the others can't be accepted.
+    // 0 while one order is accepted: the player can't accept another until that one has been fetched.
     const auto orders = DeliveryManager::getInstance()->getDeliveryData();
     return int(std::count_if(orders.begin(), orders.end(),
                              [](const DeliveryItem& order) { return order.state == DeliveryItem::State::offered; }));

@@ -23,7 +23,7 @@ bool HomeScreen::init(Size area, Open open) {
     picture->setPosition(area * 0.5f);
     add(picture);
 
-    // The badge also counts achievements just reached.
+    // Looks for achievements just reached, so the badge counts them, too.
     AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);
     int place = 0;
     for (const TabletAppEntry& app : tabletApps()) {

@@ -17,7 +17,7 @@ namespace {
 constexpr Colour textColour{99, 26, 46}, goodColour{67, 111, 62}, progressColour{255, 85, 85};
 constexpr Colour4 buttonColour{75, 24, 29};
 constexpr float textSize = 0.095f;  // of the panel's height
-constexpr float textLeft = 0.419f;  // shares of the panel's width
+constexpr float textLeft = 0.419f;  // these three are fractions of the panel's width
 constexpr float textRight = 0.968f;
 constexpr float pictureWidth = 0.383f;
 constexpr char noQuest[] = "ui/quests/noquest";
@@ -27,7 +27,7 @@ struct QuestLook {
     Text text;            // %s1: how much
     const char* picture;  // null: a pizza
     float pictureScale;
-    int unit;  // of its amounts: tips are counted in cents
+    int unit;  // amounts are divided by this when shown: tips are counted in cents
 };
 constexpr QuestLook looks[] = {
     {QuestType::ANY_PIZZA, Text("Serve %s1 of any pizzas.", "Description in Quest Popup, %s1 is pizza amount."),
@@ -195,14 +195,14 @@ void QuestApp::addButton(QuestState state) {
     button_->setPosition({textRight * size.width, 0.1f * size.height});
     button_->setSoundEffect("Audio/Button Forward", 1);
     button_->setName("claim");
-    // Once the quest is accepted, the button waits for the reward.
+    // Once the quest is accepted, the button is there to claim the reward.
     const bool isOffer = state == QuestState::NOT_ACCEPTED;
     button_->setLabel(isOffer ? I18N::_x("Accept", "Button label for accepting daily quest")
                               : I18N::_x("Claim", "Button label for collecting daily quest"),
                       0.45f, gameFont(), buttonColour, buttonColour, {0.9f, 0.9f});
     button_->setEnabled(isOffer || state == QuestState::COMPLETED);
     button_->addTapCallback([this, isOffer] { isOffer ? accept() : claim(); });
-    // Until there is a new quest, there is nothing to take.
+    // Hides the button until there is a new quest.
     button_->setVisible(state != QuestState::COLLECTED);
     panel_->add(button_);
 }

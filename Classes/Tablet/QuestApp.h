@@ -13,7 +13,7 @@ public:
     bool init(engine::Size area, Ways ways);
     using TabletApp::init;
 
-    // Never null. Shown with a quest, enabled while there is something to accept or to claim.
+    // Never null. Hidden while there is no quest, enabled while there is something to accept or to claim.
     AdvButton* button() const { return button_; }
 
 private:

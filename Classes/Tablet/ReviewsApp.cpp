@@ -23,7 +23,7 @@ constexpr Colour titleColour{201, 103, 94}, textColour{102, 12, 56};
 constexpr int mostStars = 5;
 constexpr float lineSpacing = -2;
 constexpr float smallText = 0.62f * 0.26f;  // of the card's height
-// By the number of the pizza box's colour, from 1 on.
+// In the order of PizzaBoxBaseColor, from WHITE on.
 constexpr std::array boxColours = {"white",  "black", "brown", "gold",   "red", "orange",
                                    "yellow", "green", "blue",  "purple", "pink"};
 constexpr char otherBoxes[] = "brown";

@@ -1,4 +1,5 @@
-// The app "Pie Chart": what customers write about the shop, and the stars that this makes. The player renames it here.
+// The app "Pie Chart": what customers write about the shop, and how many stars it has. The player can rename the shop
+// here.
 #pragma once
 
 #include "Engine/Nodes/NineSlice.h"

@@ -86,13 +86,13 @@ void ShopNameField::edit() {
     pencil_->setVisible(false);
 }
 
-// A long name is written smaller ...
+// Shrinks a long name until it fits.
 void ShopNameField::fit() {
     accepted_ = field_->text().size();
     field_->setScale(std::min(1.0f, room_ / std::max(1.0f, field_->size().width)));
 }
 
-// ... and takes no more letters when it would be too small to read.
+// Cuts off newly typed letters that would make the name too small to read.
 void ShopNameField::cutToRoom() {
     std::string name = field_->text();
     while (name.size() > accepted_ && field_->size().width * smallestScale > room_) {

@@ -8,7 +8,7 @@
 
 class ShopNameField : public engine::Node {
 public:
-    // The pencil has its place within the width, too.
+    // `width`: the room for the name and the pencil together.
     static ShopNameField* create(float fontSize, float width);
     bool init(float fontSize, float width);
     using Node::init;
@@ -23,9 +23,9 @@ private:
     engine::TextField* field_ = nullptr;
     AdvButton* pencil_ = nullptr;
     float room_ = 0;            // for the name alone
-    std::size_t accepted_ = 0;  // bytes of what has been typed so far
-    std::string lastTitle_;     // what stood there before
+    std::size_t accepted_ = 0;  // bytes accepted so far: only letters typed after them are cut off
+    std::string lastTitle_;     // shown again if the new name is empty
 };
 
-// As it was typed, but on one line and without letters that no font has. Empty when nothing can be seen of it.
+// The typed name on one line, without letters that no font has. Empty if nothing visible is left.
 std::string cleanShopName(const std::string& typed);

@@ -1,4 +1,4 @@
-// The love story of the season: how it goes, how far it has come, and when it ends.
+// The love story of the season: what happens in it, how far it has come, and when it ends.
 #pragma once
 
 #include "Engine/Nodes/NineSlice.h"

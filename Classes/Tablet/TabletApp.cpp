@@ -32,7 +32,7 @@ Node* TabletApp::createTitleBar(Type type, Colour colour, float width, float roo
     back->setAnchor({0, 0.5f});
     back->setPosition({0.025f * width, height / 2});
     bar->add(back);
-    Node* fingertip = Node::create();  // twice as large as the arrow
+    Node* fingertip = Node::create();  // makes the touch area larger than the small arrow
     fingertip->setSize(back->size() * 2);
     fingertip->setPosition(back->size() * -0.5f);
     back->add(fingertip);

@@ -25,22 +25,22 @@ protected:
     bool init(engine::Size area, Ways ways);
     using Node::init;
 
-    // Fills the page; `pattern` tiles the ground.
+    // Adds a scrolling list that fills the page, on a background tiled with `pattern`.
     engine::ScrollView* addList(engine::Size innerSize, const std::string& pattern);
-    // Way back and title. `room`: for the title, as a share of the width.
+    // A back button and the app's title. `room`: the fraction of the width that the title may fill.
     engine::Node* createTitleBar(Type type, engine::Colour colour, float width, float room = 0.6f);
 
     Ways ways_;
 };
 
-// How an app is found and opened.
+// What the tablet needs to show an app's icon and open the app.
 struct TabletAppEntry {
     TabletApp::Type type;
     const char *icon, *name;
     Text caption;
     bool (*present)();
     int (*news)();   // the number on its badge
-    void (*seen)();  // the player has opened it
+    void (*seen)();  // called when the player opens the app
     TabletApp* (*create)(engine::Size area, TabletApp::Ways ways);
 
     std::string title() const;
@@ -50,6 +50,6 @@ struct TabletAppEntry {
 std::span<const TabletAppEntry> tabletApps();
 const TabletAppEntry& tabletApp(TabletApp::Type type);
 
-// The tablet's buttons darken under the finger.
+// A button that darkens under the finger. onTabletTap() makes other buttons do so, too.
 AdvButton* createTabletButton(const std::string& picture, const std::string& name, std::function<void()> tapped);
 void onTabletTap(AdvButton* button, std::function<void()> tapped);

@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr int aboveEverything = 1000;
-constexpr float rim = 8;  // how far the light reaches beyond a small thing
+constexpr float rim = 8;  // how far the light reaches beyond the clock and the pick-up time
 constexpr char note[] = "Dorere tutorial description";
 
 TutorialSystem& tutorial() {
@@ -33,7 +33,7 @@ Vec2 middleOf(const Rect& rect) {
     return {rect.midX(), rect.midY()};
 }
 
-// Where a pointing hand doesn't cover the button's word.
+// A point in the button's lower right corner: a hand there doesn't cover the button's text.
 Vec2 lowerRimOf(const Node* button) {
     const Rect box = worldRect(button);
     return box.origin + Vec2(0.85f * box.size.width, 0.15f * box.size.height);
@@ -57,7 +57,7 @@ void TabletLessons::appOpened(TabletApp::Type type) {
     if (type == TabletApp::Type::DORERE && state == TutorialSystem::deliveryApp) tutorial().nextState();
     if (type != TabletApp::Type::QUESTS || state != TutorialSystem::questApp) return;
     tutorial().nextState();
-    // Nothing to claim or accept today: the player has seen where it would be.
+    // Skips the step that points at the quest's button if there is nothing to accept or claim just now.
     if (!tablet_.quests || !tablet_.quests->button()->isEnabled()) tutorial().nextState();
 }
 
@@ -123,7 +123,7 @@ Node* TabletLessons::explain(const std::string& text, Node* overlay) {
     Size box{0.71f * tabletCase->size().width * tabletCase->scale(),
              0.39f * tabletCase->size().height * tabletCase->scale()};
     Vec2 centre = overlay->convert({0.794f * tabletCase->size().width, 0.666f * tabletCase->size().height}, tabletCase);
-    // What the window cuts off the panel's width is added to its height.
+    // A panel that would reach beyond the window is made narrower and taller instead.
     const float outside = centre.x + box.width / 2 - tablet_.screen->size().width;
     if (outside > 0) {
         box = {box.width - outside, box.width * box.height / (box.width - outside)};

@@ -42,9 +42,9 @@ public:
 private:
     engine::Vec2 iconPlace(TabletApp::Type type) const;
     void pointToIcon(TabletApp::Type type, engine::Node* hand);
-    // Darkens all but this part of the window. The hand may be null.
+    // Darkens all of the window but `light`, and adds the pointing `hand`, which may be null.
     engine::Node* leaveOnly(const engine::Rect& light, engine::Node* hand);
-    // Shows a text right of the first delivery order, as far as the window reaches.
+    // Shows a text to the right of the first delivery order, in a panel that stays inside the window.
     engine::Node* explain(const std::string& text, engine::Node* overlay);
 
     Tablet tablet_;

@@ -64,7 +64,7 @@ bool ZavidLayer::init(const std::string& clock, Vec2 coins, Vec2 money, std::fun
         TabletLessons::Tablet{this, case_, home_, dynamic_cast<DeliveryApp*>(apps_[AppType::DORERE]),
                               dynamic_cast<QuestApp*>(apps_[AppType::QUESTS]), [this] { close(); }});
     lessons_->tabletOpened();
-    // A lesson begins at the icons: then no app is open yet.
+    // Opens no app during a lesson: a lesson begins at the icons.
     if (app == "Achievement" && !lessons_->isRunning()) showApp(AppType::ACHIEVEMENTS);
     return true;
 }
@@ -206,11 +206,11 @@ void ZavidLayer::showApp(AppType type) {
     TabletApp* app = apps_[type];
     const AdvButton* icon = home_->icon(type);
     if (!app || !icon) return;
-    input.cancelTouch();  // a quick second tap was meant for the icon
+    input.cancelTouch();  // ignores a quick second tap, which was meant for the icon
     home_->removeBadge(type);
     EventSystem::getInstance()->resetStateChanged();
     tabletApp(type).seen();
-    // Before the app is made as small as its icon, to grow from there: the lesson measures the app's buttons.
+    // Must come before the app shrinks to its icon's size and grows from there: the lesson measures the app's buttons.
     lessons_->appOpened(type);
 
     const Size full = app->size(), small = icon->size();
@@ -274,6 +274,6 @@ void ZavidLayer::close() {
 void ZavidLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     if (code != KeyCode::back) return;
     event.stop();
-    // A lesson points at something here: the tablet stays open.
+    // Keeps the tablet open while a lesson points at something on it.
     if (!lessons_->isRunning()) closeAllApps();
 }

@@ -34,7 +34,7 @@ public:
     using Layer::init;
 
     void showApp(AppType type);
-    // Back to the icons; from there out of the tablet.
+    // Closes the open app. If none is open, closes the tablet.
     void closeAllApps();
     void close();
 
@@ -51,10 +51,10 @@ private:
     void closeApp(AppType type, TabletApp* app);
 
     std::unique_ptr<LoadedSheet> caseSheet_;
-    std::string design_;  // what the case's pictures begin with: "Bat Case/"
+    std::string design_;  // prefix of the case's pictures, e.g. "Bat Case/"; empty for the usual case
     engine::NineSlice* case_ = nullptr;
     engine::NineSlice* screen_ = nullptr;
-    engine::Node* pages_ = nullptr;  // cut to the screen
+    engine::Node* pages_ = nullptr;  // the icons and apps, clipped to the screen
     HomeScreen* home_ = nullptr;
     std::map<AppType, TabletApp*> apps_;
     std::unique_ptr<TabletLessons> lessons_;
