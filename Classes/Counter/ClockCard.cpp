@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr Colour yellow{250, 210, 104}, orange{251, 141, 74}, red{235, 90, 79};
-constexpr Colour alarm{255, 120, 100};  // red enough, and still to be read on the dark card
+constexpr Colour alarm{255, 120, 100};  // red enough, and still legible on the dark card
 constexpr Colour calm = kTextColorPinkLight;
 
 std::string numbered(const std::string& text, int day) {

@@ -1,4 +1,4 @@
-// The card in the top left corner: the sun or the moon that runs out, a title and what time it is.
+// The card in the top left corner: a sun or moon that empties as time runs out, a title and the time.
 #pragma once
 
 #include <string>
@@ -16,7 +16,7 @@ public:
         Sky sky = Sky::none;
         std::string half = "PM";  // or "AM"
         engine::Colour titleColour, shadow;
-        float titleSize = 0.35f;  // in heights of the card
+        float titleSize = 0.35f;  // as a fraction of the card's height
     };
     static Look ofDay(int day);
     static Look ofCastle();
@@ -26,8 +26,8 @@ public:
     bool init(const Look& look);
     using Sprite::init;
 
-    // `left`: what is left of the day, from 1 to 0. `time`: by a 12-hour clock, such as "4:30". `lastHour`: it blinks
-    // red.
+    // `left`: what is left of the day, from 1 to 0. `time`: by a 12-hour clock, such as "4:30". `lastHour`: the time
+    // blinks red.
     void show(float left, const std::string& time, bool lastHour = false);
     // "4:30PM" or "16:30"
     std::string time() const;

@@ -1,5 +1,6 @@
 // What lies over a counter: the clock and further meters on the left, the menu and meters on the right, buttons in a
-// column below the menu, and the order's ticket. Hidden and shown as a whole; parts hidden before stay hidden.
+// column below the menu, and the order's ticket. When the whole HUD is hidden and shown again, a part that was hidden
+// before stays hidden.
 #pragma once
 
 #include <functional>
@@ -19,8 +20,8 @@ public:
     enum class View { shop, sliding, kitchen };
     struct Look {
         ClockCard::Look clock;
-        std::string menu;        // "ui/hudbutton_top": with "_normal" and "_pressed" behind it
-        std::string menuButton;  // "ui/dropdown_purple_buttons": with "_pressed" behind it
+        std::string menu;        // such as "ui/hudbutton_top", to which "_normal" or "_pressed" is added
+        std::string menuButton;  // such as "ui/dropdown_purple_buttons"; a pressed button adds "_pressed"
     };
     static Look ofDay(int day);
     static Look ofCastle();
@@ -31,14 +32,14 @@ public:
 
     void setView(View view);
     View view() const { return view_; }
-    // For what is only shown with the shop, or only with the kitchen. As large as the screen.
+    // Add here what is shown only with the shop, or only with the kitchen. Both nodes are as large as the screen.
     engine::Node* shopOnly() const { return shopOnly_; }
     engine::Node* kitchenOnly() const { return kitchenOnly_; }
 
     // Adds to the left or the right row along the upper edge.
     void addLeft(engine::Node* meter);
     void addRight(engine::Node* meter);
-    // It hangs right of the left row, also when that grows.
+    // Hangs the ticket to the right of the left row. When that row grows, the ticket moves along.
     void hangTicket(OrderTicket* ticket);
     // Where the column below the menu begins: the middle of its upper edge.
     engine::Vec2 belowMenu() const;
@@ -47,7 +48,7 @@ public:
     // The space between two meters or buttons.
     float gap() const;
 
-    // Adds to the unfolding menu. `offset` lifts the icon, as a share of the button's height.
+    // Adds to the unfolding menu. `offset` lifts the icon by a fraction of the button's height.
     AdvButton* addMenuButton(const std::string& icon, float offset, std::function<void()> tapped);
 
     // Null for young players: they share no photos.

@@ -88,8 +88,8 @@ bool CounterLayer::init(bool robbed, bool infested) {
 void CounterLayer::prepareDay() {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
-    // After a won night in the castle the chalice stands here for a day. If the phone's date was ahead at the win, that
-    // day begins this morning.
+    // The chalice from the castle stands here for a day after the player has won it. If the phone's clock was ahead
+    // when he won, that day begins this morning.
     if (profile->getDraculaCastleCompletedTime() > unixTime()) profile->setDraculaCastleCompletedTime(unixTime() - 1);
     profile->SwitchToShadowCopy();
     profile->MakeBackup();
@@ -259,7 +259,7 @@ void CounterLayer::updateTablet() {
 
 void CounterLayer::openTablet(const std::string& app) {
     if (!isRunning()) return;  // another page covers the shop
-    // The lesson's pointing hand is not to be in the picture.
+    // Removes the lesson's pointing hand, which must not be in the screenshot.
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() == TutorialSystem::tabletForDelivery ||
         lesson->getState() == TutorialSystem::tabletForQuests)

@@ -2,9 +2,10 @@
 // wait for their pizzas, pay and go; stories, lessons and couriers come in between. At the end the night gets the day's
 // books.
 //
-// The day plays on a shadow copy of the saved game: the night keeps it, the title drops it.
+// The day plays on a shadow copy of the saved game: the night saves that copy, the title drops it.
 //
-// CounterLayer.cpp has the morning and each frame; the other CounterLayer*.cpp begin with what they have.
+// CounterLayer.cpp has the morning and what happens in each frame. The first lines of every other CounterLayer*.cpp say
+// what is in it.
 #pragma once
 
 #include <memory>
@@ -128,7 +129,7 @@ private:
     // Lets a customer in, unless he has no reason to come.
     void receive(CustomerDetails details);
     bool fitsStory(CustomerDetails& details);
-    void callFurtherCustomer();  // at the convention, into the line behind the first
+    void callFurtherCustomer();  // at the convention: sometimes lets one more customer join the line
     void customerGone(Character& guest);
     void letNextIn();
     void sayAtCounter(const std::string& line);
@@ -146,7 +147,7 @@ private:
 
     // --- Stories
     void repeatDay(void (PlayerProfile::*setFailed)(bool));
-    // For callbacks: `then` only runs if the present customer still stands at the counter.
+    // For callbacks: `then` only runs if the current customer still stands at the counter.
     std::function<void()> ifStillHere(std::function<void()> then) const;
     void tell(const std::string& line, const std::string& picture, std::function<void()> closed);
     // The customer leaves after `seconds`, when all is unpacked.
@@ -184,7 +185,7 @@ private:
 
     int ordersServed_ = 0, goodPizzas_ = 0;
     bool everybodyHappy_ = true;
-    std::vector<float> scores_;  // of every pizza
+    std::vector<float> scores_;  // of every pizza made today
     float furtherCustomerAt_ = 0;
 
     DayMeters* meters_ = nullptr;

@@ -1,7 +1,8 @@
 // From closing time into the night.
 //
-// After closing time an empty counter leads to endDay. It lets the last ones in, one by one: the courier, visitors who
-// have no other day, those who come in the evening. When nobody is left it closes the books and the shop, once.
+// After closing time an empty counter leads to endDay, which lets the last visitors in, one by one: the courier, those
+// who have no other day, those who come in the evening. When nobody is left, the shop and the day's books are closed,
+// once.
 #include <algorithm>
 
 #include "Content/GameManager.h"
@@ -32,7 +33,7 @@ namespace {
 
 constexpr int aboveShop = 3;
 constexpr float fadeSeconds = 1, darkening = 1.8f, lightsOn = 2, flicker = 0.1f;
-constexpr int emptyShop = 215;  // darkness up to 255: the sign is to hang in a room, not in nothing
+constexpr int emptyShop = 215;  // out of 255: dark, but the sign must still hang in a room, not in nothing
 constexpr float excellentScore = 90;
 constexpr int dayWithoutAdvertisement = 7;
 constexpr char challenger[] = "Zovozazizo";
@@ -43,8 +44,8 @@ void CounterLayer::closeShop() {
     unschedule(nextCustomer);
     shop()->removeOtherCustomers();
     Character* guest = customer();
-    // A customer who has begun to tell his order may still get it; one who is only coming in turns round. Some stay in
-    // any case: the courier has an appointment, some visitors have no other day, and a challenge would count as lost.
+    // A customer who has begun to speak may still place his order; one who hasn't leaves. Some stay in any case: the
+    // courier has an appointment, some visitors have no other day, and a challenge would count as lost.
     const bool stays = !guest || guest->isOrderAccepted() || guest->isSayingGoodbye() || guest->details().isCourier() ||
                        guest->details().questId == challenger || visitors_.hasOnlyToday(guest->details().questId);
     if (!stays) {
@@ -60,7 +61,8 @@ void CounterLayer::closeShop() {
 void CounterLayer::waitForLastOrder(const RefPtr<Character>& guest) {
     if (customer() != guest || guest->isOrderAccepted() || guest->isSayingGoodbye()) return;
     constexpr float glance = 0.25f;
-    // Closing time interrupts no finger on an answer, no lesson that has just begun and no present on its way.
+    // Closing time waits while the customer talks or hands over a present, while a finger is on an answer, and while a
+    // lesson is beginning.
     const bool isGiving = guest->actionCount() > 0;
     if (guest->isTelling() || isGiving || input.isTouching() || TutorialSystem::getInstance()->isActive())
         return scheduleOnce("last order", glance, [this, guest](float) { waitForLastOrder(guest); });
@@ -105,8 +107,8 @@ void CounterLayer::endDay() {
     });
 }
 
-// The convention's last competition ends the day early. The courier still comes, but not for pizzas that nobody had
-// time to bake.
+// Makes the day's delivery due. The convention's last competition ends the day early: then the courier doesn't come for
+// pizzas that nobody had time to bake.
 void CounterLayer::settleDeliveries() {
     DeliveryManager* deliveries = DeliveryManager::getInstance();
     deliveries->update(1);
@@ -116,13 +118,13 @@ void CounterLayer::settleDeliveries() {
 void CounterLayer::darken(int opacity, std::function<void()> done) {
     ColourLayer* dark = ColourLayer::create();
     dark->setOpacity(0);
-    // Takes all touches: tablet and plant still stand there.
+    // Takes all touches, or the tablet and the plant would still react.
     dark->listen(TouchListener{.began = [](Touch&) { return true; }, .swallow = true});
     add(dark, aboveShop);
     dark->run(sequence({easeInOut(Curve::sine, fadeTo(darkening, opacity)), call(std::move(done))}));
 }
 
-// The shop goes dark; only the sign still shines, and flickers out.
+// The shop goes dark; only its lights and open sign still shine. Then they go out, too, the sign with a flicker.
 void CounterLayer::endDayAnimation() {
     darken(emptyShop, [] {});
     hideUI();
@@ -139,7 +141,7 @@ void CounterLayer::endDayAnimation() {
                         wait(flicker), hide(), call([this] { goIntoNight(); })}));
 }
 
-// What is settled in the evening is booked, too, so receipt and funds agree.
+// Adds to the day's books what is settled only in the evening, so that receipt and funds agree.
 void CounterLayer::closeBooks() {
     GameManager* game = GameManager::getInstance();
     if (const int tips = tipsOfOtherGuests(book_.tips(), game->isUpgradeAvailable("PizzaMascot"),
@@ -154,7 +156,7 @@ void CounterLayer::goIntoNight() {
     stage_ = Stage::gone;
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
-    // A warmer that isn't used doesn't wear.
+    // A warmer that isn't used doesn't wear: the day of its last repair moves on.
     if (const int repaired = profile->getLastRepairWarmerDay(); repaired && !game->isUpgradeAvailable("PizzaWarmer"))
         profile->repairWarmer(repaired + 1);
     closeBooks();
@@ -164,7 +166,7 @@ void CounterLayer::goIntoNight() {
         std::count_if(scores_.begin(), scores_.end(), [](float score) { return score >= excellentScore; });
     if (excellent > 0) GameCenter::postScore(playGamesId(dayEndLeaderboard), int(excellent));
     game->advanceDay();
-    // After `advanceDay`, which may begin a new average.
+    // Must come after `advanceDay`, which may reset the average.
     profile->addScoresToAverage(scores_);
 
     DayResultsType results = book_.results();

@@ -18,13 +18,13 @@
 namespace {
 
 constexpr float fadeSeconds = 0.75f;
-constexpr float waitedInLine = 0.2f;  // of his patience is gone when he reaches the counter
+constexpr float waitedInLine = 0.2f;  // fraction of his patience that is gone when he reaches the counter
 constexpr char rival[] = "Vorerava";
 constexpr char rivalMusic[] = "Audio/Rival Theme";
 
 // The convention's crowd: while somebody is served, others stand in line behind him.
 constexpr std::size_t longestLine = 5;
-constexpr float rushEnds = 0.75f, betweenTwo = 0.015f;  // shares of the day
+constexpr float rushEnds = 0.75f, betweenTwo = 0.015f;  // fractions of the day
 constexpr std::uint32_t rushChance = 75;                // in a hundred
 
 constexpr std::pair<const char*, FunnelPointsType> milestones[] = {
@@ -65,7 +65,7 @@ void CounterLayer::callNextCustomer() {
     });
 }
 
-// Chooses the visitor's line by how the story stands. False: he has no reason to come.
+// Chooses what the visitor says, depending on how the story stands. False: he has no reason to come.
 bool CounterLayer::fitsStory(CustomerDetails& details) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string& line = details.dialogueId;
@@ -123,7 +123,7 @@ void CounterLayer::callFurtherCustomer() {
     if (engine::randomBelow(100) < rushChance) receive(visitors_.next(clock_, false));
 }
 
-// Also called for those further back in line: the meter shows the first one's mood.
+// Also called for people further back in line, but the meter only shows the mood of the customer in front.
 void CounterLayer::onCustomerMoodChanged(int) {
     if (meters_ && customer()) meters_->showMood(int(customer()->getMood()));
 }
@@ -140,7 +140,7 @@ void CounterLayer::dismissCustomer(bool) {
 
 void CounterLayer::customerGone(Character& guest) {
     if (stage_ == Stage::gone) return;
-    // A lesson ends with the customer who gives it: its last step would send the next customer away.
+    // A lesson ends when the customer who gives it leaves: otherwise its last step would send the next customer away.
     TutorialSystem::getInstance()->end();
     clock_.customerLeft(visitors_.visitStep());
     if (guest.getMood() != CustomerMood::normal) everybodyHappy_ = false;

@@ -39,8 +39,8 @@ constexpr std::pair<int, FunnelPointsType> handedOver[] = {{1, FunnelPointsType:
                                                            {4, FunnelPointsType::HANDED_4},
                                                            {5, FunnelPointsType::HANDED_5}};
 
-// Some customers want a pizza by the player's own hands. A picture made of toppings needs them, too: helpers can't lay
-// it.
+// Some customers want the player himself to make their pizza. A picture made of toppings needs him, too: helpers can't
+// lay it.
 KitchenRules rulesFor(const CustomerDetails& customer, bool tutorial) {
     const int progress =
         customer.questId == "Valentine_Girl" ? PlayerProfile::getInstance()->getEventProgress(loveStory) : -1;
@@ -81,7 +81,7 @@ int eggplantTip(const std::vector<PizzaRating>& ratings) {
 void CounterLayer::onOrderAccepted(bool free) {
     const Character* guest = customer();
     if (!guest) return;
-    // There is nothing that the kitchen could make for him.
+    // If there is nothing that the kitchen could make for him, he leaves.
     if (guest->details().pizzas.empty()) return dismissCustomer(true);
     const bool owed = kitchen()->firstPizzaLesson().isOwed() && PlayerProfile::getInstance()->getTutorialActive();
     const bool learns = isFirstCustomer() || (owed && std::ranges::all_of(guest->details().pizzas, isPlain));
@@ -101,7 +101,7 @@ void CounterLayer::addFunds(int cents, bool countAsIncome) {
 
 void CounterLayer::transferPizzasFromKitchen(std::vector<PizzaRating> ratings) {
     Character* guest = customer();
-    // As long as the kitchen lies over the street nobody sees the convention's crowd change.
+    // Changes the convention's crowd now, while the kitchen still hides the street and nobody can see it.
     shop()->updatePizzaConBackground(std::stoi(GameManager::getInstance()->getDayTime(clock_.elapsedShare())));
     closeKitchen();
     if (!guest) return;
@@ -124,7 +124,7 @@ void CounterLayer::noteScores(const std::vector<PizzaRating>& ratings) {
     const CustomerDetails& details = customer()->details();
     const PizzaDefinition first = details.pizzas.empty() ? PizzaDefinition() : details.pizzas.front();
     const std::string code = getSystemLanguage(false), language = Translation::getUnifiedLanguageName(code);
-    // The pizza's number among all that this player has ever made. The total only grows when they are handed over.
+    // Counts on from the player's total, which only grows when the pizzas are handed over.
     int number = int(achievements->getVariableValue(AchievementVariable::TOTAL_PIZZAS));
     for (const PizzaRating& rating : ratings) {
         if (rating.missingCount > 0) continue;  // not made: it has no score
@@ -177,7 +177,7 @@ void CounterLayer::finishOrder() {
             if (kitchen()->getPizzasMadeTodayAmount() == pizzas) Analytics::getInstance()->SendFunnelEvent(point);
 }
 
-// Answers what the customer says about his pizzas.
+// Books refund and tip. Returns what the customer says about his pizzas.
 DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     GameManager* game = GameManager::getInstance();
     const CustomerDetails& details = guest.details();
@@ -202,8 +202,8 @@ DialogueItem CounterLayer::settle(const CounterOrder& order, Character& guest) {
     const std::string complaint = score < float(good) ? spokenComplaint(order.ratings, day_) : "";
     DialogueItem words =
         DialogueSystem::getInstance()->getDialogueItem(guest.gotPizza(score, order.ratings, complaint, false));
-    // Praise may be followed by what was still missing. A customer with a scolding of his own first says what was
-    // wrong.
+    // Praise may be followed by what was still missing. A visitor who has his own line for bad pizzas first says what
+    // was wrong.
     if (score >= float(good)) {
         if (const std::string wish = forgottenWish(order.ratings, day_); !wish.empty()) words.text += "\n" + wish;
     } else if (details.reactionBad != details.reactionGood && !complaint.empty()) {

@@ -74,7 +74,7 @@ void CounterLayer::onDerovozWon() {
     const auto pay = [this] {
         PlayerProfile::getInstance()->unlockDecorItem(competitionCup, StoreMode::current);
         PlayerProfile::getInstance()->activateDecorItem(competitionCup, StoreMode::current);
-        events.send(gameEvents::interiorReload);  // first: the cash register that takes the money is placed anew, too
+        events.send(gameEvents::interiorReload);  // first, as this also replaces the cash register that takes the money
         addFunds(competitionPrize, true);
         shop()->registerIncomeAnimation(competitionPrize);
         Analytics::getInstance()->logRewardReceived(competitionPrize);
@@ -119,7 +119,8 @@ void CounterLayer::onValentinesEventQuit() {
     prompt->show(this);
 }
 
-// The story's last visitor comes soon. If people stand in line already, and there is room, he is the next of them.
+// The story's last visitor comes soon. If people already stand in line, and there is room, he steps in behind the first
+// of them.
 void CounterLayer::onValentinesEventWin() {
     for (const QuestItem& visit :
          QuestSystem::getInstance()->getQuestsForDay(day_, QuestAppearenceTime::DURING, {loveStoryWon})) {
@@ -169,7 +170,7 @@ void CounterLayer::leaveLater(float seconds) {
 void CounterLayer::onGetDelivery(bool bigBox, bool unbox) {
     shop()->showDeliveryBox(bigBox, unbox, [this](float seconds) {
         if (day_ > lastTalkativeDay) return leaveLater(seconds);
-        // On day 2 he leaves with a tip for the kitchen, even if he already came on the evening before.
+        // On day 2 the delivery man's goodbye is advice for the kitchen, even if he already came the evening before.
         const std::string goodbye = day_ == dayOfHisTip ? "delivery_guy_leave1" : "delivery_guy_leave2";
         if (Character* guest = customer())
             guest->run(sequence({wait(seconds), call([this, goodbye] { sayAtCounter(goodbye); })}));
@@ -189,7 +190,7 @@ void CounterLayer::onDraculaInvitationReceived() {
 // ======== The winter's gift box
 
 void CounterLayer::showGiftBoxButton(std::function<void()> done) {
-    // Without the gift box there is no lesson, and no reason to stay.
+    // Without the gift box there is no lesson, so the customer leaves.
     if (!events_->giftBox()) return dismissCustomer(false);
     events_->revealGiftBox(std::move(done));
 }

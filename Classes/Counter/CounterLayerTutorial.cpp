@@ -1,4 +1,5 @@
-// Lessons that lead over the counter: the tablet, deliveries, shared photos and the gift box.
+// The counter's part in the player's lessons: new kinds of pizza, deliveries, the tablet, shared photos and the gift
+// box.
 #include "Content/GameManager.h"
 #include "Content/TutorialOverlay.h"
 #include "Counter/CounterHud.h"
@@ -25,7 +26,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveShop = 99;  // below every popup: the question whether to quit can still be answered
+constexpr int aboveShop = 99;  // below every popup, so that the player can still answer whether to quit
 constexpr char jingles[] = "Jingles";
 
 Vec2 middleOf(const Node* node) {
@@ -101,21 +102,22 @@ void CounterLayer::onDeliveryReminder(int) {
         panel->run(sequence({fadeOut(0.2f), removeSelf()}));
         return true;
     };
-    // The boxes lie behind the panel: the player may be reaching for them.
+    // Lets the touch through, too: the player may be reaching for the pizza boxes behind the panel.
     tap.swallow = false;
     panel->listen(std::move(tap));
 }
 
 // ======== Pointing at buttons
 
-// A player who has collected his reward while the landlady was talking needs no lesson.
+// Points at the tablet, where the player collects a quest's reward. If he has done so while the landlady was talking,
+// she just leaves.
 void CounterLayer::onZavidOpen() {
     const QuestManager* quests = QuestManager::getInstance();
     if (quests->getQuestCollectedToday() || !quests->getQuestExists()) return dismissCustomer(false);
     TutorialSystem::getInstance()->pointZaVid();
 }
 
-// The hand hangs on the button, the shroud over the shop. Both go with the lesson's step.
+// Puts the hand on the button and the dark overlay over the shop. Both disappear when this step of the lesson is done.
 void CounterLayer::pointTo(Node* target, Node* hand, Node* overlay) {
     add(overlay, aboveShop);
     target->add(hand);
@@ -141,7 +143,7 @@ Node* CounterLayer::getZavidButton() const {
 void CounterLayer::pointToZavidButton(Node* hand) {
     Node* tablet = getZavidButton();
     if (!tablet || !hand) return;
-    // A hole just around the tablet: the plant stands close by.
+    // Keeps the overlay's hole close around the tablet: the plant nearby isn't part of the lesson.
     const float width = tablet->toWorld({tablet->size().width, 0}).x - tablet->toWorld({}).x;
     pointTo(tablet, hand, TutorialOverlay::create(convert({}, tablet), 0.72f * width));
 }
@@ -158,7 +160,8 @@ void CounterLayer::pointToGiftBoxButton(Node* hand) {
     pointTo(box, hand, TutorialOverlay::create(convert(middleOf(box), box), hole));
 }
 
-// Jingles waits until the box has been opened. When the box's button goes, because the season is over, so does he.
+// Call it when the player has opened the gift box, or when its button has disappeared because the season is over:
+// Jingles, who was waiting, leaves.
 void CounterLayer::endGiftBoxLesson() {
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() != TutorialSystem::giftBox) return;

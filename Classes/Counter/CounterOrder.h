@@ -1,4 +1,5 @@
-// The order of the customer in front: from when it is accepted, or a courier's boxes are ready, until it is settled.
+// What the customer in front has ordered. The order begins when it is accepted, or when a courier's boxes are ready,
+// and ends when it is settled.
 #pragma once
 
 #include <vector>
@@ -6,7 +7,7 @@
 #include "Pizza/PizzaRating.h"
 
 struct CounterOrder {
-    int basePrice = 0, price = 0;      // cents, before and after the money multiplier
-    float seconds = 0;                 // since it was accepted
-    std::vector<PizzaRating> ratings;  // none while the kitchen works on it
+    int basePrice = 0, price = 0;      // cents; `price` is `basePrice` times the money multiplier
+    float seconds = 0;                 // since the order was accepted
+    std::vector<PizzaRating> ratings;  // empty while the kitchen is still making the pizzas
 };

@@ -25,7 +25,7 @@ DayResultsType DayBook::results() const {
     results.invested = -sum(Line::invested);
     results.hireCost = -sum(Line::hire);
     results.suppliesByTopping = supplies_;
-    return results;  // without the fine for pests: the night works it out anew
+    return results;  // without `pestFine`: the night works that out itself
 }
 
 int theftFrom(int funds) {

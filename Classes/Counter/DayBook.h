@@ -1,5 +1,5 @@
-// The day's money. Whatever is earned, paid or lost at the counter passes through here: at once into the funds, and
-// onto one line of tonight's receipt. Amounts in cents; what the shop pays is below 0.
+// The day's money. Book here whatever is earned, paid or lost at the counter: the funds change at once, and tonight's
+// receipt lists it. Amounts in cents; what the shop pays is below 0, but above 0 in `bookSupplies`.
 #pragma once
 
 #include <array>
@@ -16,7 +16,7 @@ public:
 
     // Tips count as income, too: book them only once, as `Line::tip`.
     void book(Line line, int cents);
-    // `topping`: `NONE` stands for dough. `cents`: what it has cost; below 0 when it is given back.
+    // `topping`: `NONE` stands for dough. `cents`: what it has cost; below 0 when the money is paid back.
     void bookSupplies(Topping topping, int cents);
     int tips() const { return sum(Line::tip); }
     DayResultsType results() const;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// On the first day the clock runs this many seconds ahead: rounding can't keep the last customer from ending the day.
+// Keeps the first day's clock this many seconds ahead, so that the last customer ends the day in spite of rounding.
 constexpr float ahead = 0.5f;
 
 }  // namespace

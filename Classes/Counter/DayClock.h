@@ -1,7 +1,8 @@
 // The clock of one business day, in seconds from opening to closing time. It starts when the morning's visitors are
 // gone, and stops for good when the shop closes.
 //
-// On the very first day it doesn't run: the lesson has all the time, and every customer who leaves moves it on.
+// On the very first day the clock doesn't run by itself: the lesson may take its time, and only a customer who leaves
+// moves the clock on.
 #pragma once
 
 class DayClock {
@@ -15,7 +16,8 @@ public:
     void setRunning(bool running) { running_ = running && !closed_; }
     void close();
     void customerLeft(float seconds);
-    // For testers, but not for the first day. After `jumpTo(length())` it is closing time once the clock runs on.
+    // For testers; has no effect on the first day. After `jumpTo(length())` the shop closes as soon as the clock runs
+    // again.
     void jumpTo(float elapsed);
 
     bool isRunning() const { return running_; }
@@ -25,15 +27,15 @@ public:
     // From 0 to 1.
     float elapsedShare() const;
 
-    // An old oven fails at this time of the day.
+    // A neglected oven will fail this many seconds after opening.
     void planBreakdown(float seconds) { breakdownAt_ = seconds; }
-    // True once, when that time has come.
+    // True once: when it is time for the oven to fail.
     bool takeBreakdown();
 
 private:
     float length_ = 180;
     float elapsed_ = 0;
-    float movedTo_ = 0;  // where the customers who left have moved the clock, on the first day
+    float movedTo_ = 0;  // on the first day: how far leaving customers have moved the clock
     float breakdownAt_ = -1;
     bool movedByCustomers_ = false;
     bool running_ = false;

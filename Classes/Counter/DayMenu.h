@@ -1,5 +1,5 @@
-// What the menu of the day unfolds: settings, the people the player has met, recipes, decoration, the camera and the
-// way home. New people and recipes wear a mark, and so does the menu.
+// The buttons that the shop's menu unfolds by day: settings, the picture wall of famous people, recipes, decoration,
+// the camera and the way back to the title. A button with new people or recipes wears a mark, and so does the menu.
 #pragma once
 
 #include <functional>
@@ -12,7 +12,7 @@ class CounterHud;
 class DayMenu : public engine::Node {
 public:
     struct Screen {
-        std::function<engine::Node*()> backdrop;  // a screenshot to lie behind pages
+        std::function<engine::Node*()> backdrop;  // makes a screenshot to show behind the page that opens
         std::function<void()> takePhoto, quit;
     };
     // Adds itself to the HUD.

@@ -16,19 +16,19 @@ public:
     struct Taps {
         std::function<void()> money, coins, tablet;
     };
-    // Adds its meters to the rows of the HUD, and itself.
+    // Adds itself to the HUD, and the meters to the HUD's two rows.
     static DayMeters* create(CounterHud* hud, Taps taps);
     bool init(CounterHud* hud, Taps taps);
     using Node::init;
 
-    // 0 content, 1 irritated, 2 mad; others change nothing.
+    // 0 content, 1 irritated, 2 mad; other values change nothing.
     void showMood(int mood);
     void showPatience(float left);  // from 1 to 0
 
-    // New coins fly from `from` (world space) to their meter and count when they arrive.
+    // New coins fly from `from` (world space) to the coin meter. Each is added to the player's coins when it arrives.
     void flyCoins(int count, engine::Vec2 from);
 
-    // In the screen's space, for pages that show the same meters.
+    // Where the meters stand on the screen, so that a page can show them at the same places.
     engine::Vec2 coinsPlace() const;
     engine::Vec2 moneyPlace() const;
 

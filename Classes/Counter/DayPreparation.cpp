@@ -12,7 +12,7 @@ namespace {
 struct DueUpgrade {
     const char* name;
     int day;
-    int parcel;  // the number under which the delivery man brings it; below 0 it comes without him
+    int parcel;  // the upgrade's `itemNumber` if the delivery man brings it; else below 0
 };
 constexpr DueUpgrade dueUpgrades[] = {{"TipsJar", 2, 0}, {"ZaVid", 3, 24}, {"OvenBooster", 4, -1}};
 

@@ -5,8 +5,8 @@
 
 #include "Shop/ShopInteriorController.h"
 
-// Things that the player gets at the latest on a certain day: on that day the delivery man brings them, later they are
-// just there.
+// Gives the player what he should own by this day, if he hasn't got it yet. Some of it is brought by the delivery man
+// on the very day it is due; the rest is simply there.
 void giveWhatIsDue(int day);
 
 // The music's file, without extension.
@@ -15,5 +15,6 @@ std::string musicOfDay(int day, bool raining);
 // What the other side of the street looks like.
 BackgroundType streetOfDay(int day, int chapter3Progress, bool earnedBears);
 
-// True for a day after a won night in the castle: the chalice stands in place of the tips jar.
+// True for 24 real hours after the player has won a night in the castle: the chalice then stands in place of the tips
+// jar.
 bool hasChalice();

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr char rivalSkin[] = "m038";  // looks like the delivery man: not in the first days
+constexpr char rivalSkin[] = "m038";  // looks like the delivery man, so no customer wears it in the first days
 constexpr int usualDeliveryLine = 3;
 
 void append(std::vector<QuestItem>& list, const std::vector<QuestItem>& visits) {
@@ -83,7 +83,8 @@ CustomerDetails DayVisitors::take(std::vector<QuestItem>& visits, std::size_t in
     return customer;
 }
 
-// A delivery whose pizzas nobody knows any more is settled without the courier: he would come again and again.
+// If no recipe is known any more for a delivery's pizzas, settles it without the courier: otherwise he would come again
+// and again.
 std::optional<CustomerDetails> DayVisitors::courier() {
     DeliveryManager* deliveries = DeliveryManager::getInstance();
     const DeliveryItem* delivery = deliveries->getWaitingDelivery();
@@ -100,7 +101,7 @@ std::optional<CustomerDetails> DayVisitors::courier() {
 
 CustomerDetails DayVisitors::next(DayClock& clock, bool withCourier) {
     GameManager* game = GameManager::getInstance();
-    // A player who has collected his reward this morning needn't be told of it.
+    // Drops the landlady's reminder of a quest's reward if the player has collected it this morning.
     if (!QuestManager::getInstance()->getQuestCompleted())
         std::erase_if(opening_, [](const QuestItem& visit) { return visit.orderDialogue == questReminder; });
     if (!opening_.empty()) return take(opening_);

@@ -1,5 +1,5 @@
 // Who comes today, one after the other: the story's visitors, the courier, people who hint at new toppings, and
-// everybody else. They come before the day, during it or after it.
+// everybody else. Some come before the shop opens or after it has closed.
 #pragma once
 
 #include <optional>
@@ -17,12 +17,13 @@ public:
     // Looks up today's visitors in the tables. `tags`: what is special about the day, see QuestSystem.
     void plan(int day, float dayLength, const std::vector<std::string>& tags);
 
-    // The first one after the morning's visitors starts the clock. `withCourier`: it may be the courier.
+    // Returns the next customer. The first one after the morning's visitors starts the clock. `withCourier`: the next
+    // customer may be the courier.
     CustomerDetails next(DayClock& clock, bool withCourier);
-    // The courier; nobody while none is due.
+    // The courier, if a delivery is due; else nobody.
     std::optional<CustomerDetails> courier();
-    // For after closing time. Missed: nobody had time for them, and the story has no other day for them. Late: they
-    // come in the evening. Empty: there is nobody left.
+    // Who still comes after closing time. Missed: their turn never came during the day, and the story has no other day
+    // for them. Late: they only come in the evening. Empty: there is nobody left.
     std::optional<CustomerDetails> nextMissed();
     std::optional<CustomerDetails> nextLate();
     void addLate(const std::vector<QuestItem>& visits);
@@ -30,7 +31,7 @@ public:
     // Call it when something was bought: the delivery man comes once before opening time or, if `dayRuns`, after
     // closing time.
     void addDeliveryMan(bool dayRuns);
-    // The story's next visit is due at once.
+    // Makes the story's next visit due at once.
     void bringForward();
     void putFirst(const QuestItem& visit) { timed_.insert(timed_.begin(), visit); }
     void drop(const std::vector<std::string>& ids);
@@ -46,7 +47,7 @@ private:
     int day_ = 1;
     std::vector<QuestItem> opening_, first_, timed_, late_;
     std::set<std::string> onlyToday_;
-    std::vector<Topping> hints_;  // each is asked for by one customer
+    std::vector<Topping> hints_;  // toppings the shop lacks: each brings a customer who asks for it
     float nextVisitAt_ = 0, visitStep_ = 0;
     float nextHintAt_ = 0, hintStep_ = 0;
     bool deliveryBefore_ = false, deliveryAfter_ = false;

@@ -39,12 +39,13 @@ namespace {
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 constexpr std::int64_t boosterHours = 24;
 constexpr int firstGiftDay = 3;
-constexpr int jinglesVisits = 2;  // after so many the player has the gift box
+constexpr int jinglesVisits = 2;  // after this many visits the player has the gift box
 constexpr float small = 0.825f;
 constexpr char mark[] = "new";
 constexpr char countdown[] = "COUNTDOWN_TIMER";
 
-// A date that has passed is read as next year's: what is nearly a year away is over (-1).
+// Returns -1 for a date that has passed. Such a date is read as next year's, so whatever is nearly a year away counts
+// as passed.
 std::int64_t secondsUntil(const char* date) {
     const std::int64_t left = timeStampInFuture(RemoteConfig::getStringVar(date)) - unixTime();
     return left > 0 && left <= 364 * day ? left : -1;
@@ -78,7 +79,7 @@ Label* addText(AdvButton* button, const std::string& text, Colour colour, float 
     return label;
 }
 
-// The button grows from nothing to its size. Until then it can't be touched: what it opens would end its growing, and
+// Lets the button grow from nothing to its size. Until then it can't be touched: a tap would cut the growing short, and
 // `shown` would never be called.
 void reveal(AdvButton* button, std::function<void()> shown) {
     const float size = button->getBaseScaleForHoverEffect();
@@ -105,7 +106,7 @@ struct EventButtons::Offer {
     float scale = 1;
     void (EventButtons::*decorate)(AdvButton*) = nullptr;
     AdvButton* EventButtons::*kept = nullptr;
-    // Below 0: it is over. Null: no countdown.
+    // Returns less than 0 when the offer is over. Null: no countdown.
     std::int64_t (*secondsLeft)() = nullptr;
     std::string (*write)(std::uint32_t seconds) = nullptr;
 };
@@ -265,7 +266,7 @@ void EventButtons::tapWinterNotice() {
 }
 
 void EventButtons::openGiftBoxView() {
-    // The lesson's pointing hand is not to be in the picture.
+    // Keeps the lesson's pointing hand out of the screenshot behind the page.
     TutorialSystem* lesson = TutorialSystem::getInstance();
     if (lesson->getState() == TutorialSystem::giftBox) lesson->removeStateNodes();
     openGiftBox([this] { updateGiftBox(); });

@@ -1,5 +1,5 @@
-// The buttons of the day's offers and events, in a column below the menu. The morning adds those that are on; those
-// with an end count down to it and go.
+// The buttons for offers and events, in a column below the menu. The morning adds those that are on. A button with a
+// deadline counts down to it, and disappears when the time is up.
 #pragma once
 
 #include <functional>
@@ -17,9 +17,9 @@ class EventButtons : public engine::Node {
 public:
     struct Screen {
         engine::Node* layer = nullptr;            // popups open over it
-        std::function<engine::Node*()> backdrop;  // a screenshot to lie behind pages
+        std::function<engine::Node*()> backdrop;  // makes a screenshot to show behind the page that opens
         const DayMeters* meters = nullptr;        // the gift box shows them, too
-        std::function<void()> giftBoxOpened;      // its button was tapped: a lesson waits for that
+        std::function<void()> giftBoxOpened;      // called when the box's button is tapped: a lesson waits for that
     };
     // Adds itself to the HUD.
     static EventButtons* create(CounterHud* hud, Screen screen);
@@ -65,7 +65,7 @@ private:
     Screen screen_;
     engine::Vec2 next_;  // where the next button goes
     std::vector<Countdown> countdowns_;
-    std::vector<int> rivals_;  // in the same sequence all day
+    std::vector<int> rivals_;  // the ranking's other shops, in the same order all day
     AdvButton* giftBox_ = nullptr;
     AdvButton* ranking_ = nullptr;
 };

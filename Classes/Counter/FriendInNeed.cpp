@@ -7,7 +7,7 @@
 
 namespace {
 
-// On these days the rich man also helps, once, a player who has less than a day's rent.
+// On these days, having less than a day's rent is reason enough for the rich man's first visit.
 constexpr int firstPoorDay = 5, lastPoorDay = 9;
 
 // The rich man's visits: each comes if the player lacks more than `missing` cents for tonight's bills.

@@ -12,9 +12,9 @@ using namespace engine;
 namespace {
 constexpr float seconds = 0.5f;  // for every movement
 constexpr int darkness = 164;
-constexpr float hangingShare = 0.8f;  // of the small ticket is seen: more would cover toppings
+constexpr float hangingShare = 0.8f;  // the part of the small ticket that is seen: more would cover toppings
 constexpr float textScale = 0.75f;
-constexpr float textWidth = 0.85f;  // of the paper's
+constexpr float textWidth = 0.85f;  // a fraction of the paper's width
 constexpr float menuWidth = 95;     // kept free on the right, or the menu would cover words
 constexpr Colour customersWords{129, 50, 66};
 constexpr Colour playersWords = kTextColorLightBrown;
@@ -89,7 +89,7 @@ void OrderTicket::zoom() {
     paper_->run(easeOut(Curve::back, moveTo(seconds, top_)));
 }
 
-// Answers how far down the lines reach.
+// Returns how far down the lines reach.
 float OrderTicket::writeTalk() {
     const float width = paper_->size().width;
     float depth = 0;
@@ -108,7 +108,7 @@ float OrderTicket::writeTalk() {
     return depth;
 }
 
-// Adds as much paper below the upper piece as the text needs. Answers its length.
+// Adds as much paper below the upper piece as the text needs. Returns how long the added paper is.
 float OrderTicket::addPaper(float textDepth) {
     constexpr float overlap = 1;
     float length = 0;
@@ -137,7 +137,7 @@ void OrderTicket::listen() {
         const Vec2 way = touch.location() - finger_;
         if (way.length() > dark_->size().width / 40 && length_ > top_.y) dragging_ = true;
         if (!dragging_) return;
-        // Neither end of the paper comes into the screen.
+        // Stops the paper when its upper or lower end reaches the edge of the screen.
         paper_->setY(std::clamp(paper_->position().y + way.y, top_.y, length_));
         finger_ = touch.location();
     };

@@ -33,11 +33,11 @@ private:
     std::function<std::vector<std::string>()> talk_;
     engine::Button* button_ = nullptr;
     engine::ColourLayer* dark_ = nullptr;  // behind the big ticket, which is its child
-    engine::Sprite* paper_ = nullptr;      // its upper piece; the rest hangs on it
+    engine::Sprite* paper_ = nullptr;      // the big ticket's upper piece; the rest hangs on it
     engine::Vec2 home_, top_;              // where the small ticket hangs, and the big one
     float length_ = 0;
     engine::Vec2 finger_;
     bool dragging_ = false;
-    bool hanging_ = false;  // there is an order
+    bool hanging_ = false;  // true from slideIn to slideOut
     bool folding_ = false;
 };

@@ -49,8 +49,9 @@ PizzaDefinition orderOf(const PizzaRating& rating) {
     return pizzas.empty() ? PizzaDefinition() : pizzas.front();
 }
 
-// The ratings as the customer sees them. In a picture made of toppings gaps are no fault; in a half-and-half pizza they
-// are the fault of one half. A topping of his other pizza isn't unrequested where it takes the place of a missing one.
+// The ratings as the customer sees them. In a picture made of toppings, gaps are no fault; in a half-and-half pizza
+// they count for one half only. A topping meant for his other pizza doesn't count as unrequested where it replaces a
+// missing one.
 std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
     const auto isGap = [](const PizzaDemeritEntry& entry) {
         return entry.type == RatingLine::spread || entry.fault == PizzaDemerit::BadSpread;
@@ -65,7 +66,7 @@ std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
                });
     };
     for (PizzaRating& rating : ratings) {
-        // A topping with enough pieces for its half isn't missing: they lie in a heap, or on the other half.
+        // If the half has enough pieces, none is missing: they lie in a heap, or on the other half.
         for (PizzaDemeritEntry& entry : rating.entries)
             if (isMissingPiece(entry) && entry.onHalf && !isTooFew(rating, entry.topping))
                 entry.fault = PizzaDemerit::BadSpread;
@@ -77,7 +78,8 @@ std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
     return ratings;
 }
 
-// The worst entry of the gravest of these faults that any pizza has; null without one.
+// Goes through the faults, the gravest first. Returns the worst entry of the first fault that any pizza has; null when
+// there is none.
 const PizzaDemeritEntry* worstFault(const std::vector<PizzaRating>& ratings,
                                     std::span<const PizzaDemerit> gravestFirst) {
     for (const PizzaDemerit fault : gravestFirst) {
@@ -111,8 +113,8 @@ PizzaDemerit faultBehind(const PizzaDemeritEntry& flaw, const PizzaRating& ratin
     }
 }
 
-// Small flaws can spoil a pizza together, though none of them is a fault. Answers the largest, with the fault that it
-// is closest to.
+// Returns the largest flaw, with the fault that it comes closest to. Several small flaws can spoil a pizza, though none
+// of them is a fault by itself.
 PizzaDemeritEntry largestFlaw(const std::vector<PizzaRating>& ratings) {
     PizzaDemeritEntry largest;
     for (const PizzaRating& rating : ratings)
@@ -150,7 +152,8 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
     });
 }
 
-// How far pieces must lie on the wrong half before every customer sees it. `strayed`: see PizzaRating.
+// How far pieces have strayed onto the wrong half: far enough to mix the halves, or just across the border. `strayed`:
+// see PizzaRating.
 constexpr auto isMixed = [](float strayed) { return strayed > 0.5f; };
 constexpr auto isBesideBorder = [](float strayed) { return strayed > 0.11f; };
 // The cut is to blame only if a better one would have helped; else the halves are mixed.
@@ -172,8 +175,8 @@ bool isUneven(const PizzaRating& rating) {
     });
 }
 
-// The fault as the customer sees it. Gaps come from a heap, from too few pieces, or from a wrong cut: then some of the
-// pieces lie beyond it, on the other half.
+// Returns the fault as the customer sees it. Gaps come from pieces in a heap, from too few pieces, or from a cut in the
+// wrong place, which leaves some pieces on the other half.
 PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntry& fault, bool onHalf) {
     const bool isGap = fault.fault == PizzaDemerit::BadSpread;
     const bool tooFew = std::ranges::any_of(ratings, [&fault, onHalf](const PizzaRating& rating) {
@@ -220,7 +223,7 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     if (const PizzaDemeritEntry* worst = worstFault(ratings, wishes))
         return say(worst->fault, worst->topping, isOnOneHalf(ratings, *worst));
     if (const auto stranger = firstFlaw(ratings, isStranger)) return say(stranger->fault, stranger->topping);
-    // A heap leaves gaps, but so do too few pieces.
+    // True for gaps that come from a heap, not from too few pieces.
     const auto isHeap = [&ratings](const PizzaDemeritEntry& entry) {
         return entry.fault == PizzaDemerit::BadSpread &&
                seenAs(ratings, entry, isOnOneHalf(ratings, entry)) == PizzaDemerit::BadSpread;
@@ -233,7 +236,7 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
     // In the first week the player is told how many pieces fill a pizza.
     if (learning && worstFault(ratings, gaps)) return say(PizzaDemerit::TooFewPieces);
     if (std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {
-        // An order never names the usual number of slices: beginners are told it.
+        // Orders don't mention the usual number of slices, so beginners are told what it is.
         const bool named = std::ranges::any_of(
             ratings, [](const PizzaRating& rating) { return orderOf(rating).slices != PizzaDefinition::usualSlices; });
         return learning && !named ? game->getUsualSlicesText() : say(PizzaDemerit::WrongCutCount);

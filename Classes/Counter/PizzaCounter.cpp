@@ -50,7 +50,7 @@ void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, 
     add(hud_, hudZ);
     listenForKeys();
     setUpdating(true);
-    // The advertisement for the end of the day takes a while to load.
+    // Starts loading the advertisement for the end of the day, which takes a while.
     if (GameManager::getInstance()->needsToShowInterstitial() && !IronSourceWrapper::IsInterstitialVideoReady())
         IronSourceWrapper::LoadInterstitialVideo();
 }
@@ -67,7 +67,7 @@ void PizzaCounter::update(float seconds) {
     PlayfabHelper::getInstance()->update();
 }
 
-// The shop is most of a frame's work, and nobody sees it behind the open kitchen.
+// Doesn't draw the shop while the open kitchen covers it: the shop is most of a frame's work.
 void PizzaCounter::visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
     const bool covered = drawer_ && drawer_->isVisible() && drawer_->position().x <= 0 && shop_->isVisible();
     if (covered) shop_->setVisible(false);
@@ -139,7 +139,7 @@ void PizzaCounter::openKitchen(std::function<void()> open) {
         if (open) open();
     };
     if (drawer_->isOpen()) return opened();
-    drawer_->open(opened);  // first: if it ends a closing, that sets the view, too
+    drawer_->open(opened);  // before setView: this may finish a closing, which sets the view to the shop
     hud_->setView(CounterHud::View::sliding);
 }
 
@@ -163,10 +163,10 @@ void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
     if (!customer() || customer() == leaving_) return;
     int made = 0;
     for (const PizzaRating& rating : ratings) made += rating.missingCount == 0;
-    // A courier has ordered long ago: his order wasn't accepted here.
+    // A courier's order begins only now: it was placed long ago, and not at the counter.
     if (!order_) order_.emplace();
     order_->ratings = std::move(ratings);
-    // There is no box to drag: he hears at once that he gets no pizza.
+    // Without a pizza there is no box to drag to the customer: the order ends at once.
     if (made == 0) return finishOrder();
     shop_->showPizzaBoxes(made, courier);
     // A customer whose pizzas stand before him doesn't run away.
@@ -228,7 +228,7 @@ void PizzaCounter::addToppingToRunningCosts(Topping topping) {
 
 void PizzaCounter::addToppingToRunningCosts(Topping topping, int cents) {
     GameManager* game = GameManager::getInstance();
-    if (topping == Topping::EGGPLANT)  // home-grown
+    if (topping == Topping::EGGPLANT)  // home-grown, so it costs nothing
         return game->setToppingAmount(topping, std::max(0, game->getToppingAmount(topping) - 1));
     paySupplies(topping, scaled(cents));
 }
@@ -300,8 +300,8 @@ void PizzaCounter::onVideoStarted() {
     AudioManager::getInstance()->PauseAll();
 }
 
-// A screen over the counter restores the music after its own advertisements. Music that has ended with the day stays
-// silent.
+// Resumes the music after a video. A screen that lies over the counter does this itself, after its advertisements.
+// Music that ended with the day stays silent.
 void PizzaCounter::onVideoEnded() {
     if (isRunning()) scheduleOnce(videoEnded, 0.15f, [](float) { AudioManager::getInstance()->ResumeAll(); });
 }

@@ -1,7 +1,8 @@
 // What the shop's day and the castle's night have in common: a view of the shop, a kitchen in a drawer, one customer in
-// front and his order. The two screens say who comes, what he pays and how it ends; they call the steps below.
+// front and his order. The two screens say who comes, what he pays and how his order ends; they call the steps below.
 //
-// An order: startOrder, the kitchen works, closeKitchen and showBoxes, finishOrder. Or the customer leaves before.
+// The steps of an order: startOrder, the kitchen works, closeKitchen and showBoxes, finishOrder. The customer may leave
+// before the end.
 #pragma once
 
 #include <cstdint>
@@ -52,11 +53,12 @@ public:
     MousePointerType getCurrentMousePointer() const override { return MousePointerType::normal; }
 
     // --- CharacterDelegate
-    // False while the kitchen holds him. If he leaves without his pizzas, he gets his money back.
+    // False: the customer must stay, because the kitchen has his pizzas in hand. If he leaves without them, he gets his
+    // money back.
     bool onCustomerWillDismiss(bool served) override;
     void onActivateDecorItem(int id) override;
 
-    // The back key asks whether to quit.
+    // The back key folds the ticket, closes the menu, or offers to quit.
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
     void onEnter() override;
     // Counts the order's seconds, and lets statistics and cloud work: call it from your own `update`.
@@ -65,7 +67,7 @@ public:
     void visit(engine::Renderer& renderer, const engine::Transform& transform, float opacity,
                engine::Colour colour) override;
 
-    // None while the player makes pizzas: he wouldn't read it.
+    // None while an order is under way or the kitchen is open: the player wouldn't read a notice.
     std::optional<Room> roomForNotice() const override;
 
     void onVideoStarted() override;
@@ -77,36 +79,37 @@ public:
 protected:
     // --- To be overridden, beside KitchenDelegate's addFunds and setTimeRunning
     virtual void paySupplies(Topping topping, int cents) = 0;
-    virtual void finishOrder() = 0;  // the boxes have reached the customer
+    virtual void finishOrder() = 0;  // called when the customer gets his boxes, or learns that there are none
     virtual void dismissCustomer(bool unserved) = 0;
     virtual PromptLayer* showQuitPopup() = 0;
 
     // --- Steps to call
-    // Behind the question no time passes, and nobody loses patience.
+    // Asks whether to quit. Until the player has answered, no time passes and nobody loses patience.
     void askToQuit();
     // Adds the screen's own shop, kitchen and HUD. The kitchen's drawer is made here.
     void furnish(ShopInteriorController* shop, KitchenLayer* kitchen, CounterHud* hud);
     // The order is paid at once. `free`: it costs nothing, unless the quests table has set a price.
     void startOrder(const KitchenRules& rules, bool free);
-    // Opens the drawer without an order, for lessons. `open` is called when it stands open.
+    // Opens the drawer without starting an order, for lessons and couriers. `open` is called when the drawer stands
+    // open.
     void openKitchen(std::function<void()> open = {});
-    void closeKitchen(std::function<void()> closed = {});  // the ticket goes, too
-    // One box for each pizza made. The helper "Cashier" hands them over by himself. A courier's order, which nobody
-    // accepts, begins here.
+    void closeKitchen(std::function<void()> closed = {});  // slides the ticket out, too
+    // Shows a box for each pizza made. The helper "Cashier" hands them over by himself. A courier's order isn't
+    // accepted at the counter: it begins here.
     void showBoxes(std::vector<PizzaRating> ratings, bool courier);
-    // Ends the order and answers it, for you to settle; the boxes go, and the customer may leave. Empty without an
-    // order.
+    // Ends the order and hands it to you to settle; empty when there is none. The boxes disappear, and from now on the
+    // customer may leave.
     std::optional<CounterOrder> takeOrder();
-    // Clears the counter and lets the customer leave, unless he still has something to say; `gone` is called when he
-    // has left the line. Nothing when he is leaving already.
+    // Clears the counter, closes the kitchen and lets the customer leave, unless he still has something to say. `gone`
+    // is called when he has left the line. Does nothing if he is already leaving.
     void sendAway(std::function<void()> gone);
-    // The customer rises, and begins to talk when it is his turn.
+    // The customer rises into view, and begins to talk when it is his turn.
     void letIn(Character* guest, bool afterFailure = false);
     // An empty name: silence.
     void fadeMusicTo(const std::string& name, float seconds, const std::string& sound = "");
     // `cents` times the game's money multiplier.
     static int scaled(int cents);
-    // The bare shop, without HUD, kitchen and customer, goes to the page that shares pictures.
+    // Opens the page that shares pictures, with one of the bare shop: without HUD, kitchen and customer.
     void shareInterior();
 
     // Seconds since the order was accepted; 0 without one.
@@ -126,10 +129,10 @@ private:
     KitchenLayer* kitchen_ = nullptr;
     DrawerLayer* drawer_ = nullptr;
     CounterHud* hud_ = nullptr;
-    bool hidesUI_ = false;  // since `hideUI`; a photo also hides the HUD, but only for a moment
+    bool hidesUI_ = false;  // true from hideUI to showUI: meanwhile the HUD stays hidden after a photo, too
     DialogBanner* banner_ = nullptr;
     std::optional<CounterOrder> order_;
-    const Character* leaving_ = nullptr;  // only to compare with: he may be deleted
+    const Character* leaving_ = nullptr;  // only for comparing: he may have been deleted already
     bool firstCustomer_ = true;
-    std::int64_t loadingSince_ = timeMillisecs();  // 0: it is in the log already
+    std::int64_t loadingSince_ = timeMillisecs();  // 0: the loading time is in the log already
 };

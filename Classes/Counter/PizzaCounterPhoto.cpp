@@ -1,4 +1,4 @@
-// Pictures of the counter: for pages that cover it, and for the player's friends.
+// Pictures of the counter: backdrops for the pages that cover it, and photos for the player's friends.
 #include <algorithm>
 
 #include "Content/TutorialSystem.h"
@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-// Keeps nodes off a photo. What was hidden before stays so.
+// Hides nodes while a photo is taken. Those that were hidden before stay hidden.
 class Hidden {
 public:
     explicit Hidden(std::initializer_list<Node*> nodes) {

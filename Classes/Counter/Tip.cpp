@@ -46,7 +46,7 @@ int coinsFor(float score) {
 }
 
 int tipsOfOtherGuests(int tips, bool mascot, bool tables) {
-    // Each share is rounded down by itself.
+    // The mascot's and the tables' shares are rounded down separately.
     int total = tips;
     if (mascot) total = int(float(total) + float(tips) * 0.2f);
     if (tables) total = int(float(total) + float(tips) * 0.1f);

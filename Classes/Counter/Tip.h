@@ -5,26 +5,26 @@
 
 #include "Content/PizzaDefinition.h"
 
-// All that decides about a tip. The castle and `AutoDay` set only a part of it.
+// Everything that a tip depends on. The castle and `AutoDay` set only some of it.
 struct TipFacts {
     int basePrice = 0;
     float score = 0;
-    int goodScore = 0;  // a score that isn't above it earns nothing
+    int goodScore = 0;  // only a higher score earns a tip
     int luck = 0;       // from 0 to 100
-    int eggplant = 0;   // cents that he adds for eggplant, which he hadn't ordered
+    int eggplant = 0;   // cents that the customer adds for eggplant he hadn't ordered
     int pizzas = 1;
     std::vector<int> toppingBonuses;
     bool extraTips = false;
     float patience = 1;  // what is left of it, from 0 to 1
-    int fixedTip = -1;   // that the quests table has fixed, whatever else counts; -1: none
+    int fixedTip = -1;   // set by the quests table, whatever the pizzas are like; -1: none
 };
 int tipFor(const TipFacts& facts);
 
-// In percent, for each bought topping on the pizzas.
+// What each bought topping adds to the tip of its pizza, in percent.
 std::vector<int> toppingBonuses(const std::vector<PizzaDefinition>& pizzas);
 
 // Pizza coins that come along with a tip.
 int coinsFor(float score);
 
-// What the extra customers of mascot and tables add to the day's tips in the evening.
+// What is added to the day's tips in the evening, for the extra customers that mascot and tables bring.
 int tipsOfOtherGuests(int tips, bool mascot, bool tables);

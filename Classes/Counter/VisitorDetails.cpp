@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr char vegetarianSkin[] = "f034";  // eats no meat: the missing topping may be sausage
+constexpr char vegetarianSkin[] = "f034";  // eats no meat, so she never asks for a missing topping: it may be sausage
 
 int draw(int first, int last) {
     return first + int(engine::randomBelow(std::uint32_t(last - first + 1)));
@@ -115,7 +115,8 @@ QuestItem deliveryManVisit(int line) {
     visit.id = "Delivery Man";
     visit.gender = "m";
     visit.skin = "DeliveryMan";
-    // He comes every few days: from the third time on he has more than one line.
+    // Lines 1 and 2 belong to the mornings of days 2 and 3. For every other visit a line is picked at random, as he
+    // comes every few days.
     constexpr int firstOfMany = 3, last = 11;
     visit.orderDialogue = freshLine(
         [line] { return "delivery_guy_come" + std::to_string(line < firstOfMany ? line : draw(firstOfMany, last)); });

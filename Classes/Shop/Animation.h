@@ -1,4 +1,4 @@
-// Movements, and pictures that change step by step, for the things in the shop.
+// Movements and frame animations for the things in the shop.
 #pragma once
 
 #include <string>
@@ -11,8 +11,8 @@
 std::vector<std::string> frameNames(const std::string& prefix, int count);
 engine::Action* playForever(const std::string& prefix, int count, float secondsEach);
 
-// Moves the anchor to the middle of the visible picture's lower edge, and leaves the picture where it is: now it can be
-// squashed and grow as if it stood there.
+// Moves the anchor to the middle of the visible picture's lower edge without moving the picture, which can then be
+// squashed or grow with its foot in place.
 void standOnFoot(engine::Sprite* sprite);
 
 // A puff of smoke that hides how something appears. Returns how long it lasts.

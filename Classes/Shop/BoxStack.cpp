@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 constexpr int boxCount = 5;
-constexpr float overlap = 0.18f;  // share of a box's height that is seen of the box below
+constexpr float overlap = 0.18f;  // how much of a box shows below the one on top of it, as a fraction of its height
 }  // namespace
 
 BoxStack* BoxStack::create(Size counter) {
@@ -44,7 +44,7 @@ void BoxStack::refreshPictures() {
 
 void BoxStack::show(int count, bool delivery) {
     there_ = true;
-    // Hidden boxes move along: the place of the uppermost one counts when the stack is dropped.
+    // Moves the hidden boxes, too: when the stack is dropped, the place of the uppermost box counts, hidden or not.
     for (int i = 0; i < boxCount; ++i) {
         Sprite* box = boxes_[std::size_t(i)];
         box->stopAll();
@@ -84,7 +84,7 @@ bool BoxStack::grab(const Touch& touch) {
 void BoxStack::drag(const Touch& touch) {
     const bool far = touch.start().distance(touch.location()) > GameManager::getInstance()->getDragIgnoreRadius();
     if (!dragging_ && !far) return;
-    // The way until now counts, too, so the boxes lie under the finger.
+    // The first move covers the whole way since the touch began, so that the boxes lie under the finger.
     const Vec2 from = dragging_ ? touch.previous() : touch.start();
     dragging_ = true;
     const Vec2 way = fromWorld(touch.location()) - fromWorld(from);
@@ -92,7 +92,7 @@ void BoxStack::drag(const Touch& touch) {
 }
 
 void BoxStack::drop() {
-    if (!there_) return;  // the hired cashier was quicker
+    if (!there_) return;  // the hired cashier has already handed the boxes over
     if (!dragging_) {
         slideBack();
         if (tapped_) tapped_();

@@ -8,7 +8,7 @@
 
 class BoxStack : public engine::Node {
 public:
-    // `counter`: its size. The pictures come from the loaded sheet of boxes.
+    // `counter` is the size of the counter. The sheet with the boxes' pictures must be loaded already.
     static BoxStack* create(engine::Size counter);
     bool init(engine::Size counter);
     using Node::init;
@@ -21,8 +21,8 @@ public:
 
     const std::vector<engine::Sprite*>& boxes() const { return boxes_; }
     engine::Vec2 restPlace() const { return rest_; }
-    // `dropped` is called with the places of the lowest and the uppermost box (world space) when the player lets go of
-    // them. False: they slide back.
+    // `dropped` is called when the player lets go of the boxes, with the places of the lowest and the uppermost one,
+    // hidden or not (in world space). If `dropped` returns false, the boxes slide back.
     void whenDropped(std::function<bool(const engine::Rect&, const engine::Rect&)> dropped) {
         dropped_ = std::move(dropped);
     }
@@ -36,7 +36,7 @@ private:
 
     std::vector<engine::Sprite*> boxes_;
     engine::Vec2 rest_, start_;
-    bool there_ = false;  // false as soon as they fade away
+    bool there_ = false;  // false as soon as the boxes begin to fade out
     bool dragging_ = false;
     std::function<bool(const engine::Rect&, const engine::Rect&)> dropped_;
     std::function<void()> tapped_;

@@ -6,8 +6,8 @@
 
 #include "Engine/Nodes/Node.h"
 
-// `place`: the upper left corner of the flame at its full size, in shares of the shop picture, counted from the bottom
-// left.
+// `place`: the upper left corner of the flame at full size, as fractions of the shop picture's width and height, from
+// its bottom left.
 struct Candle {
     engine::Vec2 place;
     float scale = 1;
@@ -20,7 +20,8 @@ void lightFireplace(engine::Node* parent, engine::Vec2 place, engine::Size pictu
 // Lights the castle set and the winter set of decoration when they are complete.
 class CandleLight {
 public:
-    // Looks which of the two sets are complete now. `lamppost` of the winter set may be null.
+    // Checks which of the two sets are complete now, and lights them. `lamppost` belongs to the winter set and may be
+    // null.
     void refresh(engine::Node* view, engine::Node* lamppost);
     void putOut();
 

@@ -10,12 +10,12 @@ using namespace engine;
 
 namespace {
 
-// Shares of the street's width and height.
+// Fractions of the street's width and height.
 constexpr float entranceLeft = 0.46f, entranceRight = 0.574f;
 constexpr float barrierHeight = 0.72f, crowdHeight = 0.727f, visitorHeight = 0.7285f;
 constexpr float visitorsFromLeft = 0.2122f, visitorsFromRight = 0.792f;
 constexpr float walkingSpeed = 0.045f;  // street widths a second
-constexpr float crowding = 0.9f;        // groups stand closer than they are wide
+constexpr float crowding = 0.9f;        // distance between two groups, as a fraction of a group's width
 constexpr int walkTag = 99;
 
 // How many groups have come by this hour, and how many may stay.

@@ -1,5 +1,5 @@
-// The way into the pizza convention: barriers, a crowd that grows until the afternoon and goes home at night, and
-// visitors who join it one by one.
+// The entrance of the pizza convention: barriers, a crowd that grows until three o'clock and is gone by eight, and
+// visitors who join the crowd one by one.
 #pragma once
 
 #include <string>
@@ -9,16 +9,16 @@
 
 class ConventionCrowd : public engine::Node {
 public:
-    // As large as the street picture.
+    // `street`: the size of the street picture.
     static ConventionCrowd* create(engine::Size street);
     bool init(engine::Size street);
     using Node::init;
 
-    // By the hour that the clock shows: 12, 1, 2 ...
+    // Updates the crowd. `hour` is what the clock shows: 12, 1, 2 ...
     void setHour(int hour);
 
-    // The groups of people on one side, from the entrance outwards. `before`: an hour ago; those who have waited
-    // longest leave first.
+    // Returns the groups of people on one side, from the entrance outwards. `before`: the groups of an hour ago. Those
+    // who have waited longest leave first.
     static std::vector<std::string> crowdAt(int hour, bool left, std::vector<std::string> before);
 
 private:

@@ -43,7 +43,7 @@ void CounterDeliveryBox::showWithAnimation(bool withCard, bool pointing, std::fu
     card_->setVisible(withCard);
     run(squash());
     stopAsking();
-    // The shop waits for this tap: a player who doesn't think of it is shown where.
+    // The shop waits for this tap, so the box hops, and a hand shows where to tap.
     box_->run(forever(sequence({wait(betweenHops), easeOut(Curve::sine, moveTo(0.15f, {0, 0.2f * size().height})),
                                 easeIn(Curve::sine, moveTo(0.15f, {}))})));
     const Vec2 middle = Vec2(size()) / 2;

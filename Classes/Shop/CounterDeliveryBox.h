@@ -12,7 +12,7 @@ public:
     static CounterDeliveryBox* create();
     bool init() override;
 
-    // `tapped` runs once. `pointing`: a hand shows at once where to tap.
+    // `tapped` runs once. `pointing`: a hand shows at once where to tap, not only after two seconds.
     void showWithAnimation(bool withCard, bool pointing, std::function<void()> tapped);
     void hide();
 

@@ -19,10 +19,10 @@ namespace {
 constexpr const char* eggplant = "eggplant";  // its name in the saved game
 constexpr int fullyGrown = 4, ripe = 5;
 constexpr int fruitsOfAHarvest = 90;
-constexpr float fade = 0.25f;     // seconds between two pictures
+constexpr float fade = 0.25f;     // seconds in which one picture fades into the next
 constexpr float pictureTime = 1;  // seconds of each step of growing
 constexpr float beforeGrowing = 1.2f, afterGrowing = 3.2f;
-constexpr Vec2 iconPlace{-0.08f, -0.35f};  // on the pot, in shares of its picture: answers to a customer hang above it
+constexpr Vec2 iconPlace{-0.08f, -0.35f};  // from the pot's middle, in pot sizes; below the answer buttons
 
 PlayerProfile* profile() {
     return PlayerProfile::getInstance();
@@ -76,7 +76,7 @@ bool CounterPlant::init(Type) {
     stream_->setX(0.07f * size.width);
     can_ = addPart("Eggplant/watering_can", 2);
     can_->setAnchor({0, 0});
-    can_->setPosition({0.29f * size.width, -0.2f * size.height});  // low enough not to lie on the answers
+    can_->setPosition({0.29f * size.width, -0.2f * size.height});  // low enough not to cover the answer buttons
     for (Sprite* hidden : {glow_, waterIcon_, readyIcon_, stream_, can_}) hidden->setVisible(false);
 
     if (!wateredToday() && stage() != ripe) showWaterIcon();
@@ -151,7 +151,7 @@ void CounterPlant::hideWithAnimation() {
 }
 
 void CounterPlant::plantManHasCome() {
-    // The plant man's last visit is noted only now: if the day begins anew before this, he still comes.
+    // Notes the plant man's last visit only now: if the day is started over before this, he comes again.
     profile()->setPlantHasSeenTutorial(eggplant, true);
     setCanBeWatered(false);
 }
@@ -173,7 +173,7 @@ void CounterPlant::stopWaiting() {
 }
 
 bool CounterPlant::tap() {
-    // The plant is still growing or recovering.
+    // Ignores taps while the plant is still growing or recovering.
     if (actionCount() > 0) return true;
     if (isWithered()) {
         if (!wateredToday()) revive();
@@ -233,7 +233,7 @@ void CounterPlant::harvest() {
     const float delays[] = {0, 0.2f, 0.4f, 0.5f};
     for (int i = 0; i < 4; ++i) popFruit(i + 1, delays[i]);
 
-    // Low enough not to lie on the answers to a customer.
+    // Low enough not to cover the answer buttons.
     Label* amount = gameLabel("+" + std::to_string(fruitsOfAHarvest), Colour::white, true);
     amount->setPosition({0, -0.2f * pot_->size().height});
     addPlate(amount);

@@ -1,5 +1,5 @@
-// The eggplant in its pot on the counter. Watered once a day it grows, until it can be harvested; after a day without
-// water it withers and first has to recover. Its state is in the saved game.
+// The eggplant in its pot on the counter. Watered every day, it grows until it can be harvested. After a day without
+// water it withers, and the next watering only revives it. Its state is in the saved game.
 #pragma once
 
 #include <functional>
@@ -14,12 +14,12 @@ public:
     bool init(Type type);
     using Node::init;
 
-    // The plant man brings it as a seedling, and takes it away again, with all its fruit.
+    // Call these when the plant man brings the seedling, and when he takes the plant and all harvested eggplants away.
     void showWithAnimation();
     void hideWithAnimation();
     // Call it when the plant man comes for his last lesson. Until waitingForWater() the plant can't be watered.
     void plantManHasCome();
-    // Lets the player water or harvest the plant, and calls back once when he has.
+    // These let the player water or harvest the plant, and call back, once, when he has done so.
     void waitingForWater(std::function<void()> watered);
     void waitingForHarvest(std::function<void()> harvested);
     void stopWaiting();
@@ -46,7 +46,7 @@ private:
 
     engine::Sprite* pot_ = nullptr;
     engine::Sprite* plant_ = nullptr;
-    engine::Sprite* next_ = nullptr;  // the next picture, fades in over it
+    engine::Sprite* next_ = nullptr;  // the plant's next picture, which fades in over the current one
     engine::Sprite* waterIcon_ = nullptr;
     engine::Sprite* readyIcon_ = nullptr;
     engine::Sprite* glow_ = nullptr;

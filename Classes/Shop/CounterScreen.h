@@ -9,9 +9,9 @@ class Node;
 
 class CounterScreen {
 public:
-    // Opens the tablet with this app; an empty name: with its home page.
+    // Opens the tablet with this app, or with its home page if `app` is empty.
     virtual void openTablet(const std::string& app) = 0;
-    // The shop as it looks now, to lie behind a page that covers it.
+    // Returns a picture of the shop as it looks now: the backdrop of a page that opens over it.
     virtual engine::Node* takeScreenShot() = 0;
 
 protected:

@@ -1,16 +1,17 @@
-// The counter, with the register and the tips jar, where money is seen to come in.
+// The counter with its tips jar. Shows the amounts that come in, at the register and in the jar.
 #pragma once
 
 #include "Engine/Nodes/Sprite.h"
 
 class CounterTop : public engine::Sprite {
 public:
-    // `picture`: "counter_default". `castle`: incomes are violet, not green.
+    // `picture`: such as "counter_default". `castle`: income is shown in violet, not green.
     static CounterTop* create(const std::string& picture, bool castle);
 
-    // How high customers stand behind it, in shares of its height.
+    // How high customers stand behind the counter, as a fraction of its height.
     static constexpr float standingHeight = 0.424f;
-    // A wide screen cuts off the lower part of `view`. Raises the counter so that it is seen from `standingHeight` up.
+    // A wide screen cuts off the lower part of `view`. Raises the counter just enough to keep its part above
+    // `standingHeight` in sight.
     void liftIntoView(engine::Size view);
 
     enum class Jar { glass, chalice };
@@ -19,7 +20,7 @@ public:
     // 0 to 100. The chalice is always full.
     void fillJar(float percent);
 
-    // Shows nothing for 0 cents. `register_` is squashed; without one only the amount shows.
+    // Shows nothing for 0 cents. `register_` is squashed for a moment; if it is null, only the amount shows.
     void showIncome(int cents, engine::Node* register_);
     void showTip(int cents);
 

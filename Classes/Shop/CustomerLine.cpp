@@ -12,13 +12,13 @@ using namespace engine;
 
 namespace {
 
-// Shares of the counter's width.
+// Fractions of the counter's width.
 constexpr float placesBySide[2][CustomerLine::places] = {{0.162f, 0.262f, 0.062f, 0.212f, 0.112f},
                                                          {0.162f, 0.062f, 0.262f, 0.112f, 0.212f}};
 constexpr float pace = 0.75f;
 constexpr int frontLayer = 100;  // directly behind the counter
 
-// Jingles leans out of his van, behind the counter. So his node hangs on the counter, not on the view.
+// Jingles jumps out of his van onto the counter. So his node is a child of the counter, not of the view.
 bool isJingles(const Character& customer) {
     return customer.details().questId == "Jingles";
 }
@@ -55,7 +55,7 @@ void CustomerLine::add(Character* customer, bool atFront, bool second) {
 }
 
 // The room for the customer's speech: right of him, below the upper row of buttons, and clear of the gift button and of
-// what the screen's edge cuts off.
+// a notch in the screen.
 Rect CustomerLine::roomForSpeech(const Character& customer) const {
     const auto frameSize = [](const char* name) { return frames.get(name)->size() * 0.75f; };
     const float button = frameSize("ui/hudbutton_top_normal").height, gift = frameSize("ui/giftbox_icon").width;

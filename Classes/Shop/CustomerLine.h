@@ -14,18 +14,18 @@ public:
 
     CustomerLine(engine::Node* view, engine::Sprite* counter) : view_(view), counter_(counter) {}
 
-    // `second`, with `atFront`: directly behind the first customer.
+    // `atFront`: to the head of the line. With `second`, too: directly behind the first customer.
     void add(Character* customer, bool atFront, bool second);
-    // Takes the first out of the line and off the screen; null when nobody was there.
+    // Removes the first customer from the line and the screen, and returns him, or null if nobody was there.
     engine::RefPtr<Character> removeFirst();
-    // All but the first go, one after the other, beginning with the second.
+    // All but the first customer leave, one after the other, beginning with the second.
     void sendOthersAway();
     void moveUp();
 
     Character* first() const { return customers_.empty() ? nullptr : customers_.front(); }
     const std::deque<Character*>& customers() const { return customers_; }
 
-    // `place` 0 is the first. In the view's space.
+    // `place` 0 is the first customer's. The result is in the view's space.
     engine::Vec2 position(int place) const;
     static float scale(int place);
 

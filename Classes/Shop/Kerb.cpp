@@ -5,11 +5,11 @@
 
 using namespace engine;
 
-// Places are shares of the street's width.
+// Places, such as `stop` and `exit`, are fractions of the street's width.
 struct Kerb::Vehicle {
     const char* picture;
-    // Three pictures of what moves while it drives. They fade out `ends` seconds after it has appeared, and in again
-    // `begins` seconds after it was sent away.
+    // The parts that move while the vehicle drives, in three pictures. They fade out `ends` seconds after the vehicle
+    // appears, and in again `begins` seconds after it is sent away.
     const char* motion;
     float ends, begins;
     float stop, exit;
@@ -22,8 +22,8 @@ const Kerb::Vehicle Kerb::van_{"jingles_van_01", "jingles_van_0", 0.94f, 0.4f, 0
 
 namespace {
 
-constexpr float entry = 0.2f;     // hidden by the wall beside the window
-constexpr float height = 0.683f;  // share of the street's height
+constexpr float entry = 0.2f;     // where vehicles appear: hidden by the wall beside the window
+constexpr float height = 0.683f;  // where the wheels stand: a fraction of the street's height
 constexpr int motionTag = 42;
 
 void showMotion(Sprite* vehicle, bool moving, float delay) {

@@ -1,4 +1,4 @@
-// Where the courier's vehicle and Jingles' van stop before the shop.
+// The kerb in front of the shop, where the courier's vehicle and Jingles' van stop.
 #pragma once
 
 #include <functional>
@@ -7,13 +7,13 @@
 
 class Kerb : public engine::Node {
 public:
-    // As large as the street picture.
+    // `street`: the size of the street picture.
     static Kerb* create(engine::Size street);
 
-    // These do nothing when such a vehicle is there already.
+    // These do nothing, and don't call `arrived`, if the courier or the van is there already.
     void bringCourier(bool scooter, std::function<void()> arrived);
     void bringVan(std::function<void()> arrived);
-    void parkVan();  // it stands there from the morning on
+    void parkVan();  // the van is at the kerb from the morning on, without driving up
 
     void sendCourierAway();
     void sendVanAway();

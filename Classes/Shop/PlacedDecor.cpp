@@ -17,7 +17,7 @@ constexpr int frostLayer = 8;  // behind the window's frame
 constexpr const char* lamppostPicture = "festive_lamppost";
 constexpr const char* frostPicture = "frostywindows";
 
-// Where five table tops are: shares of the view's width, from the upper left corner.
+// Where the five table tops are: fractions of the view's width, from its upper left corner.
 struct TableTops {
     const char* tables;  // how their picture's name begins
     Vec2 places[5];
@@ -100,7 +100,7 @@ std::vector<InteriorItem> PlacedDecor::place(InteriorItem item, bool animated) {
 
     if (item.type == "TABLE") {
         table_ = item.sprite;
-        // What stood on the old table, or has waited for one.
+        // What stood on the old tables, or was waiting for tables, is put on the new ones.
         std::vector<InteriorItem> sets = std::move(waiting_);
         waiting_.clear();
         if (const InteriorItem* set = first([](const InteriorItem& i) { return i.type == "TABLE_ITEMS"; })) {
@@ -119,7 +119,7 @@ Sprite* PlacedDecor::build(const InteriorItem& item, bool moving) const {
     Sprite* sprite = decorPicture(item.sprite);
     if (!sprite) return nullptr;
     if (item.type == "TV") {
-        // Now and then there is nothing on.
+        // Once in a hundred times the TV shows only noise.
         const bool noise = engine::randomBelow(100) == 1;
         if (Sprite* screen = animated(existingFrames(item.sprite + (noise ? "_noid" : "_news")), 0.3f, moving)) {
             screen->setAnchor({0, 0});
@@ -206,7 +206,7 @@ void PlacedDecor::touch(Vec2 worldPoint, Sprite* tipsJar) {
                !thing->frame()->visibleRect().contains(thing->fromWorld(worldPoint));
     });
     if (light.empty()) return;
-    // The smallest one hops: what hangs in front is smaller than what it hangs on.
+    // Of several things at this point the smallest hops: what hangs in front is smaller than what it hangs on.
     const auto width = [](const Sprite* thing) { return thing->frame()->visibleRect().size.width; };
     const Vec2 up{0, 0.016f * view_->size().width};
     hop_ = std::ranges::min(light, {}, width)

@@ -10,7 +10,8 @@
 
 class PlacedDecor {
 public:
-    // Things hang on `view` and on `counter`. Another counter or window is only a new picture for its node.
+    // Decoration is added to `view` or to `counter`. A different counter or window is only a new picture for the old
+    // node.
     PlacedDecor(engine::Node* view, engine::Sprite* counter, engine::Sprite* window)
         : view_(view), counter_(counter), window_(window) {}
 
@@ -26,14 +27,14 @@ public:
     engine::Sprite* cashRegister() const;
     engine::Sprite* lamppost() const;
 
-    // What is touched there hops, be it decoration or the jar beside the register.
+    // Makes the decoration at `worldPoint` hop, or the tips jar beside the register.
     void touch(engine::Vec2 worldPoint, engine::Sprite* tipsJar);
 
-    // The light of the day's weather falls on all but the counter.
+    // Colours the decoration in the light of the day's weather, except what stands on the counter.
     void setTint(engine::Colour tint);
     void setFrostOpacity(int opacity);
 
-    // Copies of what shines in the dark. Put their upper left corner into that of the shop.
+    // Copies of what shines in the dark. Put their upper left corner on the upper left corner of the shop.
     engine::Sprite* copyOpenSign() const;
     std::vector<engine::Sprite*> copyLights() const;
 
@@ -54,5 +55,5 @@ private:
     engine::RefPtr<engine::Action> hop_;
 };
 
-// A new sprite, also of a picture in parts. Null: there is no such picture.
+// Makes a new sprite of a picture, even if the picture is cut into several parts. Null: there is no such picture.
 engine::Sprite* decorPicture(const std::string& picture);

@@ -11,7 +11,7 @@ public:
     static ShopExteriorController* create();
     bool init() override;
 
-    // Shows exactly what is in use: previews go.
+    // Shows exactly what is in use, and removes previews.
     void reloadExterior();
     // Replaces what was in the same place.
     void addDecor(const InteriorItem& item);

@@ -287,7 +287,7 @@ void ShopInteriorController::removeCustomer() {
     if (const RefPtr<Character> customer = line_->removeFirst()) {
         const std::string& visit = customer->details().dialogueId;
         if (visit == "jingles_succeed" || visit == "jingles_fail") jinglesVanLeavingAnimation();
-        // If it was the plant man, the plant no longer tells him when it is watered or harvested.
+        // If the plant man has just gone, nobody waits any longer for the plant to be watered or harvested.
         if (plant_) plant_->stopWaiting();
     }
     if (street_) street_->kerb()->sendCourierAway();

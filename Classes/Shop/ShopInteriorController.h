@@ -1,9 +1,9 @@
 // The shop seen from behind the counter: the street behind the window, walls and floor, what the player has put up, the
 // counter with all that stands on it, and the people in line.
 //
-// The node is a 4:3 box with its anchor at its top left corner. Its owner puts that corner into the screen's and scales
-// the box to the screen's width. What is too high for the screen is cut off below; the counter is raised to stay in
-// sight.
+// The node is a 4:3 box with its anchor at its top left corner. Its owner puts that corner on the screen's top left
+// corner and scales the box to the screen's width. A wide screen cuts off the bottom of the box: there the counter is
+// raised to stay in sight.
 #pragma once
 
 #include <deque>
@@ -31,9 +31,9 @@ class PointingHand;
 
 class ShopInteriorController : public engine::Node {
 public:
-    // `items`: what is put up, one in each place. Floor and walls are files, the box is a sprite sheet. Only with
-    // `props` is it the day's shop, with plant and tablet; without them it is a preview that changes nothing in the
-    // saved game.
+    // `items`: what is put up, one in each place. Floor and walls are picture files, the pizza box is a sprite sheet.
+    // With `props` this is the day's shop, with plant and tablet. Without them it is a preview that changes nothing in
+    // the saved game.
     static ShopInteriorController* create(const std::string& pizzaBoxSheet, PizzaBoxBaseColor boxColor,
                                           const std::string& floorFile, const std::string& wallsFile,
                                           const std::vector<InteriorItem>& items, BackgroundType background,
@@ -44,23 +44,24 @@ public:
     ShopInteriorController();
     ~ShopInteriorController() override;
 
-    // The screen that opens the tablet. Null (the default): it doesn't open.
+    // Sets the screen that opens the tablet when it is tapped. With null, the default, the tablet stays closed.
     void setCounterScreen(CounterScreen* screen);
 
     // ======== Looks
     PizzaBoxBaseColor getCurrentBoxColor() const { return boxColor_; }
     void setFloor(const std::string& file);
     void setWalls(const std::string& file);
-    // What is left of the day, from 1 to 0: it gets dark outside.
+    // Darkens the street as the day passes. `left`: what is left of the day, from 1 to 0.
     void setDayTimeProcent(float left);
-    // Copies of what shines, to lie over the closed, dark shop. Null when there is no lit sign.
+    // Copies of the lit open sign and of all other lights, to lie over the closed, dark shop. The sign is null when
+    // there is none.
     engine::Sprite* createOpenSignSprite();
     engine::Node* createBrightItemsNode();
 
     // ======== Decoration
     void addDecor(const InteriorItem& item, bool animated);
     bool hasOtherDecorInTheSamePlace(const InteriorItem& item) const;
-    // Null when it isn't on show.
+    // Null if the item isn't on show, or is a counter or window.
     engine::Node* getDecorItemById(int id) const;
 
     // ======== The line of customers. The first one is served.
@@ -74,7 +75,7 @@ public:
     std::deque<Character*> getCustomers() const;
     engine::Vec2 getCustomerPosition(int place) const;
     float getCustomerScale(int place) const;
-    // The courier and Jingles wait below the counter until their vehicle has come.
+    // The courier and Jingles stay hidden behind the counter until their vehicles have arrived.
     void addDorereCharacter(Character* courier, bool scooter);
     void addJinglesVan();
     void jinglesVanComingAnimation();
@@ -90,7 +91,8 @@ public:
     // The amount, in cents, floats up from the register or the jar.
     void registerIncomeAnimation(int cents);
     void tipsJarIncomeAnimation(int cents);
-    // For a day after the castle night, with the castle's potion and spellbook where their places are free.
+    // Call it in the 24 hours after a won castle night. Lends the shop the chalice as tips jar, and potion and
+    // spellbook where their places are free.
     void putChaliceAsTipsJar();
 
     // --- The order's boxes. The player drags them onto the customer.
@@ -100,7 +102,8 @@ public:
     std::vector<engine::Sprite*> getPizzaBoxes() const;
     void whenBoxesReachCustomer(std::function<void()> handedOver);
     void showPizzaToCustomerArrow(float wait = 2);
-    // A pointing hand that taps `from`, or drags from there to `to`. In this node's space.
+    // Shows a pointing hand that drags from `from` to `to`, or taps if both are the same. Both are in this node's
+    // space.
     void addBoopFinger(engine::Vec2 from, engine::Vec2 to, float wait = 2);
     void removeBoopFinger();
 
@@ -114,7 +117,7 @@ public:
     void addVoreravaPoster();
     void addPizzaConEventDecor();
     void setupPizzaConBackground();
-    // By the hour that the clock shows: 12, 1, 2 ...
+    // `hour` is what the clock shows: 12, 1, 2 ...
     void updatePizzaConBackground(int hour);
 
     // ======== What the delivery man brings (ShopInteriorDeliveries.cpp)
@@ -124,7 +127,7 @@ public:
     void animateGiftedItem(int id, std::function<void(float)> done);
 
     // ======== The castle (ShopInteriorCastle.cpp)
-    // Calls back for every number, also when there is no such pumpkin.
+    // Lights a pumpkin, then calls `lit`, even if there is no pumpkin with this number.
     void lightPumpkin(int index, std::function<void()> lit);
 
     struct Look;
@@ -138,7 +141,7 @@ private:
     void setPictureSize(engine::Size picture);
     void addCounter(const std::string& picture, const std::vector<InteriorItem>& items, bool animated);
     void addProps();
-    // Hangs up a picture. `fromCorner`: how far from the view's upper left one, in shares of the width.
+    // Hangs up a picture. `fromCorner`: how far from the view's upper left corner, in fractions of the view's width.
     engine::Sprite* hang(const std::string& picture, int z, engine::Vec2 fromCorner = {});
     void setWeather(Weather::Kind weather);
     void lendCastlePrizes();
@@ -148,7 +151,7 @@ private:
     void unboxPurchases(const std::function<void(float)>& done);
     float unbox(const InteriorItem& item, float delay);
 
-    // Keep the shop's pictures loaded.
+    // As long as these exist, the shop's pictures stay loaded.
     std::vector<std::unique_ptr<LoadedSheet>> sheets_;
     std::unique_ptr<LoadedSheet> boxSheet_;
     std::string boxSheetName_, floorFile_, wallsFile_;

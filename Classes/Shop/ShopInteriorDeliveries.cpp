@@ -1,4 +1,4 @@
-// The parcel, the gift box, and how what they hold finds its place.
+// The parcel, the gift box, and how their contents drop into place.
 #include "Content/Decoration.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/Stage.h"
@@ -98,7 +98,7 @@ float ShopInteriorController::unbox(const InteriorItem& item, float delay) {
     const float height = size().height / 10;
     if (thing->frame()) {
         const float time = dropIntoPlace(thing, delay, height);
-        // The set that stands on the tables stays hidden until they are there.
+        // Hides the table set until the tables have landed.
         Sprite* set = item.type == "TABLE" ? decor_->tableSet() : nullptr;
         if (set) set->run(sequence({hide(), wait(time), show()}));
         return time;

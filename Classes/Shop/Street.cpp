@@ -19,7 +19,7 @@ constexpr const char* pictures[] = {"backwall_bg",      "voreravabg_dead", "stew
 
 // What is nearer is drawn later.
 enum Depth { ground = 0, kerbside = 1, farWeather = 3, nearPavement = 4, mascotWay = 5, nearWeather = 6, dusk = 7 };
-// The same for what is added to the picture of the street's other side.
+// The same for what is added to `picture_`, the other side of the street.
 enum FarDepth { farPavement = 1, farEdge = 3, road = 4 };
 
 int random(int below) {
@@ -122,7 +122,7 @@ void Street::addCars() {
 void Street::driveCar() {
     const float length = car_->box().size.width;
     const float way = size().width + 2 * length;
-    // The courier's vehicle stands in the near lane.
+    // Sends no car into the near lane while the courier's vehicle stands there.
     const bool nearLane = random(2) == 0 && !kerb_->hasCourier();
     car_->setPosition(nearLane ? Vec2(-length, 0.691f * size().height)
                                : Vec2(size().width + length, 0.701f * size().height));

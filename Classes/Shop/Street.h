@@ -1,4 +1,4 @@
-// All that is seen through the shop's window, until it gets dark.
+// All that is seen through the shop's window, and how it gets dark there.
 #pragma once
 
 #include <functional>
@@ -16,15 +16,16 @@ enum class BackgroundType { street, deadRival, stewards, brokenSauceSayer, conve
 
 class Street : public engine::Node {
 public:
-    // `winter`: under snow, and with a snowman if the player has opened all winter gifts. As large as the picture.
+    // `winter`: snow lies on the street, with a snowman if the player has opened all winter gifts. The node is as large
+    // as the picture of the street.
     static Street* create(BackgroundType type, bool winter);
     bool init(BackgroundType type, bool winter);
     using Node::init;
 
-    // Only the first bad weather counts: it is decided once a day.
+    // Only the first call with rain or snow counts: the weather is decided once a day.
     void setWeather(Weather::Kind weather);
     Weather::Kind weather() const { return weather_; }
-    // What is left of the day, from 1 to 0.
+    // `left`: the fraction of the day that is left, from 1 down to 0.
     void darken(float left);
 
     void addBears();
@@ -32,8 +33,8 @@ public:
     void addMascot();
     Kerb* kerb() const { return kerb_; }
     void openConvention();
-    void addRopes();                                             // before the convention's entrance
-    ConventionCrowd* convention() const { return convention_; }  // null on other days
+    void addRopes();                                             // in front of the convention's entrance
+    ConventionCrowd* convention() const { return convention_; }  // null unless openConvention() was called
 
 private:
     void stand(engine::Node* on, const std::string& picture, int z);

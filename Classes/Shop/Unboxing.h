@@ -10,6 +10,6 @@
 // "D" for decoration or "U" for an upgrade, and the id.
 using Purchase = std::pair<std::string, int>;
 
-// What stands on tables comes at the end, the newest purchase first. Of several things for one place only the newest
-// comes; what isn't in the catalogue is left out.
+// Things come out in the order of purchase, but those for tables last, the newest of them first. Of several things for
+// one place only the newest comes. Decoration that isn't in the catalogue is left out.
 std::vector<Purchase> unboxingOrder(const std::vector<Purchase>& purchases, const std::vector<InteriorItem>& catalogue);

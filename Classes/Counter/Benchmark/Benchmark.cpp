@@ -1,7 +1,9 @@
-// What a business day costs: ninja -C build/play benchmark_counter && build/play/Classes/benchmark_counter
+// Measures how fast a business day opens and draws:
 //
-// The day is to open within a second; a frame with everything that there is to see, in the rain, is to stay below 8 ms,
-// also while the kitchen slides in. One core draws here, so that a busy machine changes nothing.
+//   ninja -C build/play benchmark_counter && build/play/Classes/benchmark_counter
+//
+// The day should open within a second. A frame with everything there is to see, in the rain, should stay below 8 ms,
+// even while the kitchen slides in. Only one core draws here, so that a busy machine changes nothing.
 #include <GLES2/gl2.h>
 #include <benchmark/benchmark.h>
 
