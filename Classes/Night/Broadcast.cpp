@@ -21,7 +21,7 @@ constexpr int firstBroadcast = 3;
 constexpr int halfAndHalfNewsDay = 4;
 constexpr int someMoney = 10000;
 
-// How likely rare news are, in percent.
+// When rare news is told. Chances are in percent.
 constexpr float marioChanceOnceSeen = 0.2f;
 constexpr int chapter2RarityChance = 5;
 constexpr int firstRarityDay = 31;
@@ -47,7 +47,7 @@ void append(Stories& stories, Stories more) {
     stories.insert(stories.end(), more.begin(), more.end());
 }
 
-// Some stories about the bears wait until the hobo has come often enough, and then replace the others.
+// Some stories about the bears wait until the hobo has come often enough, and then replace the other bear stories.
 void keepWhatTheHoboHasSeen(Stories& stories) {
     int latest = -1;
     for (const NewsStory& story : stories) latest = std::max(latest, story.hoboVisits);
@@ -68,7 +68,7 @@ void keepWhatSuitsTheShop(Stories& stories) {
     });
 }
 
-// The first story that announces a review is followed by one.
+// Inserts a review after the first story that announces one.
 void insertReview(Stories& stories) {
     const auto announced = std::find_if(stories.begin(), stories.end(), [](const NewsStory& story) {
         return story.averageReviewFollows || story.criticReviewFollows;

@@ -1,4 +1,4 @@
-// Tonight's news: which stories are told, and what they tell of the coming day.
+// Tonight's news: which stories are told, and which misfortunes of the coming day they announce.
 #pragma once
 
 #include <vector>
@@ -9,10 +9,10 @@
 struct Broadcast {
     std::vector<NewsStory> stories;  // none: no broadcast tonight
     bool robbed = false, infested = false;
-    bool dogNews = false;  // the anchor is a dog
+    bool dogNews = false;  // a dog reads the news
 };
 
-// Also draws the misfortunes of the coming day. A story told only once gets marked in the profile.
+// Also picks the misfortunes of the coming day at random. The profile remembers the stories that are told only once.
 Broadcast chooseBroadcast(BroadcastType type);
-// Leaves one story of each group, if possible one that hasn't been told lately.
+// Keeps only one story of each group, if possible one that hasn't been told lately.
 void pruneRandomNewsStoryAlternatives(std::vector<NewsStory>& stories);

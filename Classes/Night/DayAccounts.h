@@ -3,12 +3,12 @@
 
 #include "Content/DayResultsType.h"
 
-// Fills in expenses, profit and fine.
+// Fills in the expenses, the profit and the pest fine.
 void calculateProfit(DayResultsType& results, int day);
-// Pays the rent; everything else was booked during the day. Reports the day. After the first week a poor one makes
-// the next days easier, a good one harder.
+// Pays the rent; everything else was booked during the day. Reports the day. After the first week, a poor day makes the
+// next days easier, and a good day makes them harder.
 void settleDay(const DayResultsType& results, int day);
 // Counts the day for the achievements.
 void countDay(const DayResultsType& results, int day);
-// Unlocks those that are reached, with their notices. False: there are none.
+// Unlocks the achievements that have been reached, and shows their notices. False: there are no new ones.
 bool unlockDaysAchievements();

@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-// In widths of the paper.
+// Fractions of the paper's width.
 constexpr float lineUnit = 0.047f, margin = 0.05f, amountWidth = 0.2f, noteWidth = 0.5f;
 
 // In line units.
@@ -33,7 +33,7 @@ constexpr int foldingSteps = 10;
 
 constexpr float sliceOverlap = 3;  // pixels
 
-constexpr float smallestScale = 0.7f;  // of the usual one
+constexpr float smallestScale = 0.7f;  // of the usual scale
 
 Colour colourOf(int cents) {
     return cents < 0 ? kTextColorRed : cents > 0 ? kTextColorGreenDeep : kTextColorBlueDark;
@@ -85,7 +85,7 @@ bool DayReceipt::init(const Night& night, float scale) {
     addPaper();
 
     lower_->setY(detailsHeight_);
-    // Nobody should have to scroll for the profit.
+    // Shrinks a long receipt: nobody should have to scroll for the profit.
     const float fitting = (size().height - upperRoom()) / -(bottom_ + detailsHeight_);
     paper_->setScale(std::clamp(fitting, smallestScale * scale, scale));
     showWhatIsUncovered();
@@ -284,7 +284,7 @@ void DayReceipt::addTips(int cents) {
 // ======== Folding
 
 void DayReceipt::fold(bool folded) {
-    input.cancelTouch();  // a quick second tap doesn't fold it back
+    input.cancelTouch();  // so that a quick second tap doesn't toggle the list again
     folded_ = folded;
     (folded ? foldUp_ : unfold_)->setVisible(false);
     if (!folded) supplies_->setVisible(false);

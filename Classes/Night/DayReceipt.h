@@ -1,7 +1,7 @@
 // The day's receipt: a strip of paper that prints itself line by line, down to the profit. A tap on the plus beside the
-// supplies unfolds what they were.
+// supplies unfolds a list of them.
 //
-// Once it has printed it sends "RECEIPT_ANIMATION_DONE".
+// When the profit has been printed, the receipt sends "RECEIPT_ANIMATION_DONE".
 #pragma once
 
 #include <vector>
@@ -15,12 +15,13 @@
 
 class DayReceipt : public engine::ScrollView {
 public:
-    // As large as the screen; `scale` is the paper's, unless a long one needs a smaller scale.
+    // As large as the screen. `scale`: the paper's, but a long receipt gets a smaller one.
     static DayReceipt* create(const Night& night, float scale);
     bool init(const Night& night, float scale);
     using ScrollView::init;
 
-    // Tips from a sponsor join the others, and the profit. The first ones get a badge, later ones a line of their own.
+    // Adds a sponsor's tips to the profit. The first ones also join the day's other tips, with a badge; later ones get
+    // a line of their own.
     void addTips(int cents);
     bool showsTips() const { return tips_ != nullptr; }
 
@@ -48,7 +49,7 @@ private:
     // The room above the paper, where the meters are.
     float upperRoom() const;
 
-    // The paper's origin is its upper edge: all of it lies below, at negative heights.
+    // The paper's (0, 0) is its top left corner: all of the paper lies at negative y.
     engine::Node* paper_ = nullptr;
     engine::Node* lower_ = nullptr;  // what moves when the supplies unfold
     float width_ = 0, unit_ = 0;     // the paper's width; the unit of line heights

@@ -1,5 +1,5 @@
-// The remote control of the broadcast: pause, next story, end. A touch of the screen brings it up; it goes by itself
-// unless the broadcast stands still.
+// The remote control of the broadcast: pause, next story, end. A touch on the screen shows the buttons, which hide by
+// themselves unless the broadcast is paused.
 #pragma once
 
 #include <functional>

@@ -31,8 +31,8 @@ constexpr int firstAdvertisementDay = 6;
 // A player who has lately watched a video for a reward sees no advertisement.
 constexpr int daysWithoutAdvertisement = 5;
 
-// Puts a warmer into use if the player has left the evening without one, or has switched it off again: the courier
-// introduces himself only where there is one, and without him the story stands still.
+// Makes sure that a warmer is in use when deliveries begin, even if the player has bought none or switched his off. The
+// courier only introduces himself where there is a warmer, and the story can't go on without him.
 void bringWarmer() {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -127,7 +127,7 @@ void NewsLayer::addControls() {
     listen(std::move(touched));
     listenForKeys();
     listen(gameEvents::appReturned, [this] {
-        if (paused_) setPaused(true);  // else the newsreader would talk on
+        if (paused_) setPaused(true);  // pause again: returning to the app has resumed every sound
     });
 }
 
@@ -183,7 +183,7 @@ void NewsLayer::endSignet() {
 
 void NewsLayer::showNextStory() {
     if (part_ > Part::stories) return;
-    const RefPtr<NewsLayer> alive(this);  // held while the signet goes, whose action may have called this
+    const RefPtr<NewsLayer> alive(this);  // keeps the layer until this call has ended
     endSignet();
     part_ = Part::stories;
     studio_->stopSpeaking();
@@ -198,7 +198,7 @@ void NewsLayer::showNextStory() {
         });
     }
     if (broadcast_.stories.empty()) {
-        // The sponsor pays once a day, however often its morning begins anew.
+        // The sponsor pays once a day, however often the player starts that day over.
         const int today = GameManager::getInstance()->getCurrentDay();
         const bool offered =
             today > 1 && PlayerProfile::getInstance()->getLastPaidNewsDay() != today && SponsorVideo::isReady();

@@ -1,5 +1,5 @@
-// The television news between two days: a signet, story by story, perhaps a sponsor. Then the shop opens, never twice,
-// whatever the player presses.
+// The television news between two days: the station's opening titles (`signet`), one story after another, perhaps a
+// sponsor's offer. Then the shop opens, and only once, whatever the player presses.
 #pragma once
 
 #include "Content/LoadedSheet.h"
@@ -24,7 +24,7 @@ public:
     void onKeyPressed(engine::KeyCode code, engine::KeyEvent& event) override;
 
 private:
-    // Goes only forward, except from `guestLeaves` back to the stories.
+    // The broadcast moves only forward through these parts, except from `guestLeaves` back to the stories.
     enum class Part { signet, stories, guestLeaves, sponsor, over };
 
     void addScreen();

@@ -1,4 +1,4 @@
-// The text of a story, typed letter by letter over the desk.
+// The text of a news story, typed letter by letter on the front of the newsreader's desk.
 #pragma once
 
 #include <functional>
@@ -13,7 +13,7 @@ public:
     bool init(engine::Size room);
     using Node::init;
 
-    // `typed` comes with the last letter, `read` when everybody has had the time to read it.
+    // `typed` is called with the last letter, `read` a few seconds later, when everybody has had time to read the text.
     void tell(const std::string& text, float delay, std::function<void()> typed, std::function<void()> read);
     void clear();
 

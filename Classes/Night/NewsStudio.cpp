@@ -17,19 +17,19 @@ using namespace engine;
 
 namespace {
 
-constexpr float wallHeight = 0.7366f;  // in heights of the screen
+constexpr float wallHeight = 0.7366f;  // of the screen's height
 
-// In widths of the screen, from its middle.
+// Measured from the middle of the screen, as fractions of its width.
 constexpr float readerX = -0.256f, logoX = -0.281f, televisionX = 0.22f, criticX = 0.25f;
-constexpr float deskFront = 0.78f;                      // share of the desk's picture that is its front
-constexpr float televisionY = 0.11f, logoTop = 0.947f;  // in heights of the wall
+constexpr float deskFront = 0.78f;                      // how much of the desk's height is its front
+constexpr float televisionY = 0.11f, logoTop = 0.947f;  // fractions of the wall's height
 
 constexpr const char* readers[] = {"f001", "f025", "newsguy"};
 constexpr float guestsDelay = 0.75f;
-constexpr float speakingSeconds = 100;  // longer than any story: it is stopped earlier
+constexpr float speakingSeconds = 100;  // longer than any story: stopSpeaking() comes first
 constexpr float slideSeconds = 0.5f;
 
-// The station's name wanders over the empty screen for ever.
+// The station's name in rows that drift across the television for ever, seen while there is no picture.
 Node* stationSign(Size room) {
     constexpr float stepX = 1.1f, stepY = 1.2f;
     constexpr int rowsMore = 3;
@@ -153,11 +153,10 @@ void NewsStudio::addCritic() {
 std::string NewsStudio::reviewerFor(const std::string& reader) {
     GameManager* game = GameManager::getInstance();
     std::string skin = game->getRandomPreviousCharacter(), gender;
-    // If that is the newsreader's own skin, the next customer's is taken.
     return skin == reader ? game->getRandomCustomerSkin(gender) : skin;
 }
 
-// A customer from the street, in front of the camera.
+// Shows a customer on the television, who says what he thinks of the shop.
 void NewsStudio::addReviewer() {
     const std::string skin = reviewerFor(readerSkin_);
     guest_ = Character::create(skin);

@@ -1,5 +1,5 @@
-// The news studio: a reader behind her desk, a television beside her that shows what she talks about, and now and then
-// a guest with an opinion. The wall is twice as wide as the screen; its hidden half is the sponsor's.
+// The news studio: a newsreader behind her desk, a television beside her that shows what she talks about, and now and
+// then a guest with an opinion. The wall is twice as wide as the device's screen; the hidden half is the sponsor's.
 #pragma once
 
 #include <functional>
@@ -17,9 +17,10 @@ public:
     bool init(bool dogNews);
     using Node::init;
 
-    // The skin of somebody who has lately eaten in the shop; if that is the reader herself, of another customer.
+    // The skin of a customer who has lately eaten in the shop and now reviews it. If that is `reader`'s own skin:
+    // another customer's.
     static std::string reviewerFor(const std::string& reader);
-    // The seconds until the story's speaker is there and begins.
+    // The seconds until the story's speaker has arrived and begins to speak.
     static float speakersDelay(const NewsStory& story);
     void tell(const NewsStory& story);
     void stopSpeaking();
@@ -33,12 +34,13 @@ public:
     // Replaces the picture on the television. Null: there is no such file, and the old picture is gone, too.
     engine::Sprite* showPicture(const std::string& file);
     void addBelowTelevision(engine::Node* button);
-    // Slides on to the sponsor's wall. Returns the picture on the television.
+    // Moves the view along to the sponsor's wall. Returns the picture on the television, or null.
     engine::Sprite* openSponsorPage();
-    // Adds something to the sponsor's wall, right of the television; its (0, 0) is at the height of the desk.
+    // Adds `page` to the sponsor's wall, to the right of the television. The page's (0, 0) lies on the wall's lower
+    // edge.
     void addToSponsorPage(engine::Node* page);
     engine::Node* wall() const { return wall_; }
-    // The part of the desk that the texts lie on, in the studio's space.
+    // The part of the desk's front where the story's text appears, in the studio's space.
     engine::Rect promptArea() const;
 
 private:

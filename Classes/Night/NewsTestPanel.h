@@ -1,5 +1,5 @@
-// For the makers of the game, on the television of a story of kind TEST_PANEL: sets day, money, coins, the next visitor
-// and the chapter. Only in builds whose settings say "tests = on".
+// A panel for the game's developers, on the studio's television: sets the day, money, coins, the next visitor and the
+// chapter. Offered during a story of kind TEST_PANEL, only in builds whose settings say "tests = on".
 #pragma once
 
 #include <functional>
@@ -17,7 +17,7 @@ public:
     bool init(engine::Size room);
     using Node::init;
 
-    // The chapter to start with tomorrow; 0: the current one goes on.
+    // The chapter to jump to when the broadcast ends; 0: stay in the current one.
     int chapter() const { return chapter_; }
 
 private:
@@ -25,7 +25,7 @@ private:
                 std::function<void(int step)> change);
     void chooseVisitor(int step);
 
-    std::vector<std::string> visitors_;  // the first is nobody
+    std::vector<std::string> visitors_;  // the first entry stands for nobody
     int visitor_ = 0, chapter_ = 0;
-    float y_ = 0;  // of the last row
+    float y_ = 0;  // the next row goes below this height
 };

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float gap = 0.02f, leastNotice = 0.25f;  // in widths of the screen
+constexpr float gap = 0.02f, leastNotice = 0.25f;  // of the screen's width
 constexpr float pieceScale = 0.75f;
 
 }  // namespace
@@ -64,12 +64,12 @@ bool NightHud::init(const Night& night, std::function<void()> back) {
     if (!night.decorationOnly && PlayerProfile::getInstance()->getCollectibleCharacterCounter() > 0)
         right = addPictureWall({right, screen.height}) - gap * screen.width;
     room_.to = right;
-    // Beside the picture wall a narrow screen has no room for a notice: it comes up from the lower edge.
+    // On a narrow screen the picture wall leaves no room here for notices: they come up from the lower edge instead.
     if (room_.to - room_.from < leastNotice * screen.width) room_ = {0, screen.width, true};
     return true;
 }
 
-// Only shown to a player who has met somebody famous.
+// Adds the button that opens the picture wall. Only for a player who has met somebody famous.
 float NightHud::addPictureWall(Vec2 corner) {
     const std::string picture = "ui/hudbutton_top_night";
     AdvButton* button = AdvButton::create(picture + "_normal", picture + "_pressed", picture + "_normal", 0.04f, false);

@@ -1,5 +1,5 @@
-// The night's upper edge: which night it is, or the way back, then the collection of special customers, coins, money
-// and the menu.
+// The bar along the top of the night's screen, from left to right: the clock card, or a back button; the picture wall
+// of famous customers; coins, money and the menu.
 #pragma once
 
 #include <functional>
@@ -15,7 +15,7 @@ public:
     bool init(const Night& night, std::function<void()> back);
     using Node::init;
 
-    // Between the clock and the meters.
+    // In the top bar, or at the lower edge if the bar is too full.
     NotificationPopup::Host::Room roomForNotice() const { return room_; }
 
 private:

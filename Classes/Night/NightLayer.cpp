@@ -55,7 +55,7 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     night_.results = results;
     const int today = PlayerProfile::getInstance()->getCurrentDay();
     night_.day = night_.fromTitle ? std::max(1, today - 1) : today;
-    // Closing the day brings what the server has granted meanwhile.
+    // Closing the day brings in money that the server has granted meanwhile: a popup tells the player.
     listen(gameEvents::gotFundsInform, [this] {
         // When a store covers the decoration menu, the store shows what was granted.
         if (isRunning() || !night_.decorationOnly) add(GotFundsInformer::create(), popupsZ);
@@ -78,8 +78,8 @@ bool NightLayer::init(const DayResultsType& results, int flags) {
     return true;
 }
 
-// The counter has already turned the calendar. The day is saved at once with all that it costs: a player who ends the
-// game now must not find the next morning with the rent unpaid.
+// Settles the day just played and saves at once: a player who quits the game now must not start tomorrow with the rent
+// unpaid. The counter has already turned the calendar.
 void NightLayer::closeDay() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (night_.results.theft > 0) profile->incrementBreakins();
@@ -104,7 +104,7 @@ void NightLayer::onEnter() {
         Log::info("Night", "Loading time: %lld ms", static_cast<long long>(timeMillisecs() - since));
 }
 
-// Asks only on good evenings.
+// Asks the player to rate the game, only on good evenings.
 void NightLayer::askForRating() {
     constexpr int evenings[] = {7, 14, 30};
     const PlayerProfile* profile = PlayerProfile::getInstance();

@@ -1,5 +1,5 @@
-// The night: settles the day just played, shows its receipt and then the shop that sells for tomorrow. Opened from the
-// title or the counter it is the shop alone, and settles nothing.
+// The night: settles the day just played, then shows its receipt and the night shop, where the player buys for
+// tomorrow. Opened from the title or the counter, it shows only the night shop and settles nothing.
 #pragma once
 
 #include <cstdint>
@@ -25,7 +25,7 @@ public:
     bool init(const DayResultsType& results, int flags);
     using Layer::init;
 
-    // Fills in expenses, profit and fine. `apply`: the rent is paid, and the day is reported.
+    // Fills in expenses, profit and the fine for pests. `apply`: also pays the rent and reports the day.
     void calculateProfit(DayResultsType& results, bool apply);
 
     // What "Okay" on the receipt does: a player who is in debt first has to get out of it.

@@ -1,4 +1,4 @@
-// What stands on a day's receipt. Its amounts add up to the profit, and the single supplies to the line "Supplies
+// What stands on a day's receipt. Its amounts add up to the profit, and the individual supplies to the line "Supplies
 // Used".
 #pragma once
 
@@ -18,7 +18,7 @@ struct ReceiptLine {
 
 // Call calculateProfit() on the results first.
 std::vector<ReceiptLine> receiptLines(const DayResultsType& results, int day);
-// What the supplies line is made of. The dough comes first, and always.
+// The lines that add up to "Supplies Used". Dough always comes first, even if none was used.
 std::vector<ReceiptLine> supplyLines(const DayResultsType& results);
-// Advice for the coming day; empty once the player knows his trade.
+// Advice for the coming day; empty after the first weeks, when the player knows his trade.
 std::string dailyAdvice(int comingDay);

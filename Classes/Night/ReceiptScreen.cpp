@@ -99,7 +99,7 @@ void ReceiptScreen::receiptPrinted() {
     if (day_ >= 1 && day_ <= int(std::size(shown))) Analytics::getInstance()->SendFunnelEvent(shown[day_ - 1]);
 }
 
-// The pointing hand doesn't return: a player who comes back to the receipt knows the way.
+// Removes the pointing hand for good: a player who comes back to the receipt knows where to tap.
 void ReceiptScreen::removeHand() {
     if (hand_) hand_->removeFromParent();
     hand_ = nullptr;

@@ -21,7 +21,7 @@ private:
     void removeHand();
 
     void onVideoReady() override;
-    // Shows the tips button if a video can be watched for it now.
+    // Shows the "Extra Tips!" button if the player can earn tips with a video now.
     void offerTips();
     void watchForTips();
     void payTips(int cents);

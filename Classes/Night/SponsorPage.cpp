@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 constexpr int percentOfFunds = 5, leastReward = 300, largestReward = 800;
-constexpr float textSize = 1.05f;  // of the font's own
+constexpr float textSize = 1.05f;  // times the font's usual size
 }  // namespace
 
 int sponsorReward(int funds) {

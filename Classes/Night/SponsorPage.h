@@ -1,4 +1,4 @@
-// The end of a broadcast, on the sponsor's wall: money for watching another video.
+// The last page of a broadcast, on the sponsor's wall: money for watching a video.
 #pragma once
 
 #include <functional>
@@ -6,16 +6,17 @@
 #include "Engine/Nodes/Node.h"
 #include "Widgets/AdvButton.h"
 
-// What the sponsor pays a player with these funds, in cents.
+// What the sponsor pays a player who has `funds`, both in cents.
 int sponsorReward(int funds);
 
 class SponsorPage : public engine::Node {
 public:
-    // `room`: the wall as far as the screen shows it. Its origin is the middle of the lower edge.
+    // `room`: the size of the wall's visible part. The page's (0, 0) lies on the wall's lower edge, in the middle of
+    // the page.
     static SponsorPage* create(engine::Size room, std::function<void()> watch, std::function<void()> later);
     bool init(engine::Size room, std::function<void()> watch, std::function<void()> later);
     using Node::init;
-    // A tap on the television starts the video, too.
+    // `picture`: what the television shows. A tap on it starts the video, too.
     void setPicture(engine::Node* picture) { buttons_.back()->answerFor(picture); }
 
 private:

@@ -1,4 +1,4 @@
-// A tab's wares: a row of cards that is pulled sideways, or a paper that says why there are none.
+// A tab's wares in the night shop: a row of cards that scrolls sideways, or a notice that says why there are none.
 #pragma once
 
 #include <string>
@@ -14,21 +14,21 @@ public:
     bool init(engine::Size size);
     using ScrollView::init;
 
-    // Puts them side by side, in place of what was there.
+    // Replaces everything on the shelf with these cards, side by side.
     void fill(const std::vector<NMVItem*>& cards);
     // `paper`: "reciept_purple" or "reciept_blue".
     void showNotice(const std::string& paper, const std::string& text);
-    // Every card shows anew whether its ware is for sale, owned or in use.
+    // Updates all cards: is the ware for sale, owned or in use?
     void refresh();
 
-    // By the name of its ware; else null.
+    // Finds a card by its ware's id ("TipsJar"). Null: there is none.
     NMVItem* card(const std::string& name) const;
     void scrollTo(const NMVItem* card);
     // At least half of the card can be seen.
     bool isInSight(const NMVItem* card) const;
 
 private:
-    // Pictures are made smaller so that a card fits into the row.
+    // The scale that makes a card fit into the row, never above 1.
     float pictureScale() const;
 
     std::vector<NMVItem*> cards_;

@@ -39,7 +39,7 @@ Items things(bool tables) {
 struct Tab {
     PanelTabType type;
     Items (*items)();
-    bool sorted;    // false: as in the catalogue
+    bool sorted;    // false: in the catalogue's order
     bool selected;  // one of its wares is always in use
 };
 constexpr Tab tabs[] = {
@@ -51,13 +51,13 @@ constexpr Tab tabs[] = {
     {PanelTabType::tables, [] { return things(true); }, true, true},
 };
 
-// Of wares with the same sort order gifts come first.
+// Sorts wares by `sortOrder`. Among equals, gifts come first.
 bool comesFirst(const InteriorItem& a, const InteriorItem& b) {
     if (a.sortOrder != b.sortOrder) return unsigned(a.sortOrder) < unsigned(b.sortOrder);
     return a.price == -1 && b.price >= 0;
 }
 
-// Floor, walls, boxes and counter are there at once; all else comes with the delivery man.
+// Floor, walls, boxes and counter change as soon as they are bought; all else comes with the delivery man.
 bool isDelivered(const InteriorItem& item) {
     return item.type != "WALL" && item.type != "FLOOR" && item.type != "PIZZABOX" && item.type != "COUNTER";
 }
@@ -66,7 +66,7 @@ Price priceOf(const InteriorItem& item) {
     return {item.currency, item.price};
 }
 
-// In the table Zovozazizo's gift has a raw name, by which the code finds it.
+// In the table Zovozazizo's gift is called "anubis": the code finds it by that name.
 std::string nameOf(const InteriorItem& item) {
     return item.name == "anubis" ? I18N::_x("Anubis", "Name of a decoration: a small black jackal statue") : item.name;
 }
@@ -145,7 +145,8 @@ void askForTables(bool owned) {
                I18N::_x("Okay", "Caption for button to close notification popup"), "", nullptr);
 }
 
-// Names a thing that has to make room: in the picture it is easily overlooked, and then it seems lost.
+// The title also names the thing that `item` would replace: in the picture the player may miss that, and later wonder
+// where the thing is.
 std::string previewTitle(const InteriorItem& item) {
     if (item.type != "DECOR" && item.type != "COUNTER_ITEM" && item.type != "POSTER") return nameOf(item);
     for (const InteriorItem& other : decoration::currentLook().items) {
@@ -208,7 +209,7 @@ NMVItem* makeCard(NightShop* shop, const Tab& tab, const InteriorItem& item) {
     return card;
 }
 
-// In place of the tables, until the shop has room for them.
+// Offers the table upgrade in place of the tables, until the player has bought it.
 void sellRoomForTables(CardShelf* shelf, NightShop* shop) {
     shelf->showNotice("reciept_blue", I18N::_x("Buy the table upgrade to unlock all the table options!",
                                                "Message for tables decoration list if no tables were bought yet"));
@@ -232,7 +233,8 @@ void stockDecoration(CardShelf* shelf, NightShop* shop, PanelTabType type) {
     if (type == PanelTabType::tables && !GameManager::getInstance()->isUpgradeUnlocked("MoreTables"))
         return sellRoomForTables(shelf, shop);
     Items items = tab->items();
-    // A price below 0 marks a gift, which isn't sold. The catalogue still lists walls and floors of that kind.
+    // Removes gifts (price below 0) that the player hasn't been given: among walls and floors the catalogue leaves them
+    // in.
     std::erase_if(items, [](const InteriorItem& item) { return item.price < 0 && !decoration::isOwned(item); });
     if (tab->sorted) std::stable_sort(items.begin(), items.end(), comesFirst);
     std::vector<NMVItem*> cards;

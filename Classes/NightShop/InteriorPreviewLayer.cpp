@@ -59,7 +59,7 @@ void InteriorPreviewLayer::buildLayer(ShopInteriorController* shop) {
     frame->setPosition({0.5f * box.width, 0.539f * box.height});
     frame->setCascadeOpacity(true);
     window->add(frame);
-    // The shop's anchor is its top left corner: it goes into the frame's.
+    // Puts the shop's anchor, its top left corner, into the top left corner of the frame.
     shop->setScale(scale);
     shop->setPosition({0, clip.height});
     frame->add(shop);

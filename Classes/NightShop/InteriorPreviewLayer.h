@@ -1,4 +1,4 @@
-// A small view of the shop, as it would look with something new in it. Closing it changes nothing.
+// A small view of the shop, as it would look with something new in it. Closing the view changes nothing.
 #pragma once
 
 #include <functional>

@@ -14,11 +14,11 @@ using namespace engine;
 namespace {
 
 constexpr float textSize = 0.057f;        // of the card's height
-constexpr float buttonWidth = 2.56f;      // of its picture's height
-constexpr Vec2 buttonPlace{0.5f, 0.12f};  // shares of the card, as all places below
+constexpr float buttonWidth = 2.56f;      // times the height of the button's picture
+constexpr Vec2 buttonPlace{0.5f, 0.12f};  // fractions of the card's size, like all places below
 constexpr Vec2 iconPlace{0.5f, 0.78f};
 constexpr Vec2 timerPlace{0.5f, 0.285f};  // between a decoration's name and its price
-constexpr float longName = 1.4f;          // widths of the name plate: what is longer gets two lines
+constexpr float longName = 1.4f;          // times the width that a name may fill: longer ones get two lines
 
 void centre(Label* label, Size box) {
     label->setOverflow(Label::Overflow::shrink);

@@ -1,5 +1,5 @@
-// A card of the night shop: the picture of a ware, its name, and a button that says what a tap does. Whether the ware
-// is owned or in use isn't kept here, but asked for. The kinds of cards are in NMVItemKinds.h.
+// A card of the night shop: the picture of a ware, its name, and a button that says what a tap does. The card asks a
+// callback whether the ware is owned or in use: see setWare(). The kinds of cards are in NMVItemKinds.h.
 #pragma once
 
 #include <cstdint>
@@ -12,7 +12,7 @@
 #include "NightShop/Price.h"
 #include "Widgets/AdvButton.h"
 
-// `inUse` can also mean: there is nothing more to do with it.
+// `inUse` can also mean that there is nothing more to do with the ware.
 enum class CardState { forSale, awaitsDelivery, owned, inUse };
 
 class NMVItem : public engine::NineSlice {
@@ -24,26 +24,27 @@ public:
                       const Price& price);
     using NineSlice::init;
 
-    // `state`: how the ware is to be had now. `tapped`: what a tap on the card's button does.
+    // `state` returns the ware's current CardState. `tapped` is called when the card's button is tapped.
     void setWare(std::function<CardState()> state, std::function<void()> tapped);
     // Asks for the ware's state; a new checkmark pops in.
     void updateButtons();
     CardState state() const { return shown_; }
     const std::string& title() const { return title_; }
-    // The offer ends at this time: a countdown runs until the ware is bought.
+    // The offer ends at `endTime`: the card shows a countdown while the ware is for sale.
     void setExpireTimer(std::uint32_t endTime);
     // A sign in the corner while the ware is for sale.
     void askForAttention();
     bool needsAttention() const;
 
-    // The button that a tap would press now: buy, activate ... Null: none.
+    // The button that the card shows now: buy, activate ... Null: none.
     AdvButton* actionButton() const;
 
 protected:
-    // Is shown only in this state, at the price's place. `down`: it looks pressed for good.
+    // Adds a button at the bottom of the card, shown only in this state. `down`: it always looks pressed.
     AdvButton* addStateButton(CardState state, const std::string& picture, const std::string& text, bool down = false);
     void addCheckmark(CardState state);
-    // Between name and price; height and room are shares of the card.
+    // Adds a text between name and price, with its middle at `y` and at most `room` high: both are fractions of the
+    // card's height.
     void addText(const std::string& text, float y, float room);
     void showOnlyWhen(CardState state, engine::Node* node);
 

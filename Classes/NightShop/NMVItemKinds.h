@@ -36,14 +36,14 @@ class NMVItemDecorations : public NMVItem {
 public:
     enum class Use {
         selected,    // exactly one ware of its tab is in use
-        keptActive,  // can only be replaced, unlike others of its tab
+        keptActive,  // can't be taken down, only replaced, unlike others of its tab
         activated
     };
     static NMVItemDecorations* create(const std::string& icon, const std::string& title, const Price& price, Use use);
     bool init(const std::string& icon, const std::string& title, const Price& price, Use use);
     using NMVItem::init;
 
-    // A button with an eye, for what is owned: how would it look?
+    // Adds a button with an eye: a tap calls `looked`, to preview a ware that the player owns.
     void setPreviewCallback(std::function<void()> looked);
     // Between name and price: what has to be bought first.
     void addCondition(const std::string& text);

@@ -34,10 +34,11 @@ constexpr float secondsAfterOpening = 1.2f;
 constexpr FunnelPointsType pressed[] = {FunnelPointsType::NEXT_DAY_PRESSED, FunnelPointsType::NEXT_DAY_PRESSED_2,
                                         FunnelPointsType::NEXT_DAY_PRESSED_3, FunnelPointsType::NEXT_DAY_PRESSED_4};
 
-// Begins with the day's news. Without a backup of its morning the funds stay as they are.
+// Starts the day over, with its news. Without a backup of that morning the game stays as it is, and the player in debt.
 void restartDay() {
     GameManager::getInstance()->bringMorningBack();
-    // What the server has granted since that morning, but for money, is lost with the day. Now it is granted again.
+    // Grants again what the server has given since that morning, except money: bringMorningBack() has returned that
+    // already.
     events.send(gameEvents::dayClosed);
     GameManager::getInstance()->gotoNewsScene(BroadcastType::regular);
 }

@@ -8,7 +8,7 @@
 #include "Widgets/AdvButton.h"
 
 enum class NextStop { bankruptcy, title, news };
-// Where the way leads from the night of this day.
+// Where the next-day button leads in the night after `day`.
 NextStop nextStop(int day);
 // Asks the player who is in debt whether he adds funds or starts his day again.
 void showBankruptcy(engine::Node* screen, int day);
@@ -19,7 +19,7 @@ public:
     bool init(const Night& night, float scale);
     using AdvButton::init;
 
-    // Looks at the player's funds and tonight's errands; does so by itself when the funds change. When nothing is left
+    // Checks the player's funds and tonight's errands; called automatically when the funds change. When nothing is left
     // to wait for, the button pops in, with a hand on it.
     void refresh();
     // Call it when the button has come up where another one was just pressed: a double tap must not skip the evening.

@@ -1,17 +1,17 @@
-// What this evening is about. Made once, when it begins; nobody changes it.
+// What the night's screens know about this evening. Filled in when the evening begins, then never changed.
 #pragma once
 
 #include "Content/DayResultsType.h"
 
 // What the night is opened with: a sum of these.
 enum NightMenuFlags {
-    decorationMenu = 1,  // only the menu: no receipt, and no money is settled
+    decorationMenu = 1,  // only the night shop: no receipt, and nothing is settled
     openedFromTitle = 2,
     openedFromCounter = 4  // only the tabs of decoration
 };
 
 struct Night {
-    int day = 1;  // the one just played
+    int day = 1;  // the one just played; from the counter: today
     bool decorationOnly = false, fromTitle = false, fromCounter = false;
     DayResultsType results;
 };

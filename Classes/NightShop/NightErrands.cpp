@@ -29,7 +29,7 @@ Errand upgradeErrand(const std::string& id) {
 // To buy one topping of the first chapter, or `all` that are missing.
 Errand toppingErrand(int day, bool all) {
     bool anyBought = false, anyMissing = false;
-    std::string next;  // the cheapest to be had: toppings come sorted by price
+    std::string next;  // the cheapest affordable topping: those of chapter 1 come sorted by price
     for (const auto& [topping, item] : game()->getToppingsForSale(false)) {
         if (item.chapterIndex != 0 || item.price == 0) continue;
         const bool bought = game()->toppingAvailable(topping);
@@ -45,14 +45,14 @@ Errand cactusErrand() {
     return {PanelTabType::items, std::to_string(firstCactus), profile()->isDecorItemActivated(firstCactus), isHere};
 }
 
-// Nobody goes on without pepperoni; it costs nothing.
+// On the first night nobody goes on without pepperoni, which is free.
 bool waitsForPepperoni(int day) {
     return day == 1 && profile()->getFunds() > 0 && !game()->toppingAvailable(Topping::PEPPERONI);
 }
 
 // ======== Recommendations
 
-// On its night an upgrade's tab has a badge, and its card a sign.
+// An upgrade to recommend. On its `night` the upgrades tab has a badge, and the card a sign.
 struct Recommendation {
     const char* upgrade;
     int night;
@@ -66,7 +66,7 @@ constexpr Recommendation recommendations[] = {
     {"OliveBuddy", 25},    {"OnionBuddy", 27},       {"PepperBuddy", 29},
 };
 
-// Null: the upgrade isn't recommended, or has been bought. It may not be for sale yet.
+// The upgrade's row. Null: it isn't recommended, or it has been bought. Doesn't check whether it is for sale yet.
 const Recommendation* recommendation(const std::string& upgrade) {
     const auto row = std::find_if(std::begin(recommendations), std::end(recommendations),
                                   [&](const Recommendation& r) { return r.upgrade == upgrade; });
@@ -127,7 +127,8 @@ bool hasNews(PanelTabType tab, int day) {
             return waitsForPepperoni(day) || day == profile()->getVoreravaOfferFlag() ||
                    (giftOfTheStewards > 0 && day == giftOfTheStewards + 1);
         case PanelTabType::upgrades:
-            // The next chapter brings new helpers. A player who begins with that chapter sees them a night later.
+            // Chapter 2's new helpers get a badge on two nights, as a player who starts with chapter 2 misses the
+            // first.
             return day == GameManager::lastDayOfChapter1 || day == GameManager::lastDayOfChapter1 + 1 ||
                    day == giftOfTheStewards || isAnyUpgradeNew();
         case PanelTabType::repairs:

@@ -1,7 +1,7 @@
-// What the player is sent into the shop for tonight, and what is worth a look. The next morning waits for an errand
-// only while the player can do it.
+// Tonight's errands: what the player has to buy or put up before the next day begins. Also tells which tabs and
+// upgrades are worth a look. An errand that he can't do doesn't hold him up.
 //
-// `day` is always the one just played.
+// `day` is always `Night::day`.
 #pragma once
 
 #include <optional>
@@ -15,7 +15,7 @@ constexpr int firstCactus = 64;
 
 struct Errand {
     PanelTabType tab;
-    std::string card;     // its name on that tab
+    std::string card;     // the card's name on that tab
     bool done, possible;  // possible: owned, or for sale and payable
 };
 // What to buy or put up tonight. On the first night one errand is enough, besides the free pepperoni.
@@ -26,6 +26,6 @@ inline bool hasToShopFirst(int day) {
     return nextErrand(day).has_value();
 }
 
-// True: the tab gets a badge, the upgrade's card a sign.
+// hasNews(): the tab gets a badge. isRecommended(): the upgrade's card gets a sign.
 bool hasNews(PanelTabType tab, int day);
 bool isRecommended(const std::string& upgrade);

@@ -28,7 +28,7 @@ void NightGuide::lead() {
     const std::optional<Errand> next = errand();
     CardShelf* shelf = next ? shop_->shelf(next->tab) : nullptr;
     const NMVItem* card = shelf ? shelf->card(next->card) : nullptr;
-    // The only decoration among the errands is the cactus, a gift: the player owns it already.
+    // The only decoration among the errands is the cactus, a gift: the player has to put it up, not buy it.
     shop_->sayWhatIsMissing(card ? card->title() : "", next && isDecoration(next->tab));
     if (card && shop_->openTab() == next->tab) shelf->scrollTo(card);
     follow();
@@ -43,7 +43,7 @@ void NightGuide::follow() {
     if (!target) return;
     // The hand can't be seen between its gestures, so the tab gets a badge, too.
     if (dynamic_cast<TabBar*>(target->parent())) static_cast<AdvButton*>(target)->enableNewBadge(true);
-    // The hand is added beside the button or its card, not into it, so no neighbour covers the hand.
+    // The hand is a sibling of the button or its card, not a child, so no neighbour covers the hand.
     engine::Node* card = dynamic_cast<NMVItem*>(target->parent());
     engine::Node* place = card ? card->parent() : target->parent();
     const engine::Vec2 corner = place->convert({}, target);

@@ -15,11 +15,12 @@ public:
     NightGuide(const NightGuide&) = delete;
     NightGuide& operator=(const NightGuide&) = delete;
 
-    // Puts the hand where the player should tap next; takes it away when nothing is left to do.
+    // Shows the next errand: its text, its card, and a hand where the player should tap. Hides text and hand when
+    // nothing is left to do.
     void lead();
-    // Like lead(), when the player has just come: the hand begins its gesture anew.
+    // Like lead(), for a player who has just come: the hand starts its gesture from the beginning.
     void welcome();
-    // Call it while the player pulls the cards: only the hand moves on.
+    // Call it while the cards scroll: it moves only the hand.
     void follow();
     // Opens the errand's tab at its card.
     void goThere();
@@ -30,5 +31,5 @@ private:
 
     NightShop* const shop_;
     engine::RefPtr<engine::Node> hand_;
-    const engine::Node* target_ = nullptr;  // may be gone: only to compare with
+    const engine::Node* target_ = nullptr;  // may have been deleted: only to compare with
 };

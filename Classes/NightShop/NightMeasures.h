@@ -1,14 +1,15 @@
-// How much room the night's menu and its buttons have on this screen. In points; scales are of the pictures.
+// How much room the night's menu and its buttons have on this screen. Lengths are in points; scales are for the
+// pictures.
 #pragma once
 
 struct NightMeasures {
-    // In heights of their pictures.
+    // As multiples of the height of their pictures.
     static constexpr float tabWidth = 2.62f, buttonWidth = 3.11f;
 
     float menuHeight = 0;
     float tabScale = 1;      // of the buttons in the side bar
     float buttonScale = 1;   // of the large buttons below the menu
-    float receiptScale = 1;  // the receipt leaves room for the buttons beside it
+    float receiptScale = 1;  // small enough for the buttons to fit beside the receipt
     float buttonsY = 0;      // the middle of the strip below the menu, from the bottom of the screen
     float cutoutInset = 0;   // how much further from the edge the large buttons stand on a screen with a cut-out
 

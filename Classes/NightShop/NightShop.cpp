@@ -38,9 +38,9 @@ namespace {
 constexpr int shelfZ = 2, frameZ = 3, buttonZ = 5;
 constexpr int lessonZ = 50;  // above the screen, below every popup
 
-constexpr float sideBarShare = 0.48f;  // of the frame's height
+constexpr float sideBarShare = 0.48f;  // bar width, as a fraction of the frame's height
 constexpr float cutoutShare = 0.095f;
-constexpr float rimShare = 0.15f;  // of the frame's picture
+constexpr float rimShare = 0.15f;  // of the width of the frame's picture
 
 constexpr char tipsJar[] = "TipsJar";
 
@@ -63,7 +63,7 @@ bool NightShop::init(const Night& night, std::function<void()> toResults) {
 }
 
 NightShop::~NightShop() {
-    // The lesson doesn't know that the shop it points into is gone.
+    // Removes the lesson's darkness: the lesson can't tell that the shop it points into is gone.
     if (darkness_) TutorialSystem::getInstance()->removeStateNodes();
 }
 
@@ -102,7 +102,7 @@ void NightShop::buildFrame() {
     shadow->setPosition({box.width, 0});
     frame->add(shadow);
 
-    const float left = bar.width - rim / 4;  // the side bar's picture ends before its box
+    const float left = bar.width - rim / 4;  // the side bar's picture stops short of its box's right edge
     cardRoom_ = {left, bottom + rim, box.width - left - rim, box.height - 2 * rim};
     const Rect tabRoom{cutout, 0, bar.width - cutout, bar.height};
     const auto tapped = [this](PanelTabType tab) {
@@ -223,7 +223,7 @@ CardShelf* NightShop::shelf(PanelTabType tab) {
 
 void NightShop::restock(PanelTabType tab) {
     const auto shelf = shelves_.find(tab);
-    if (shelf == shelves_.end()) return;  // not seen yet
+    if (shelf == shelves_.end()) return;  // not opened yet: shelf() fills it
     if (tab == PanelTabType::toppings) return stockToppings(shelf->second, this);
     if (tab == PanelTabType::upgrades) return stockUpgrades(shelf->second, this);
     if (tab == PanelTabType::repairs) return stockRepairs(shelf->second, this);
@@ -259,9 +259,9 @@ bool NightShop::pay(const Price& price) {
 }
 
 void NightShop::changed() {
-    input.cancelTouch();                                                   // a quick second tap doesn't undo it
-    AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);  // saves
-    // The lesson leads to the tips jar. After another purchase the player may not be able to pay for it.
+    input.cancelTouch();                                                   // so a double tap doesn't undo the change
+    AchievementSystem::getInstance()->CheckAchievementsUnlocked(nullptr);  // also saves the game
+    // Ends the lesson when the tips jar is no longer the next errand: another purchase may have used up the money.
     if (isLessonRunning() && !isJarNext()) TutorialSystem::getInstance()->end();
     for (const auto& [tab, shelf] : shelves_) {
         shelf->refresh();
@@ -302,7 +302,7 @@ void NightShop::pointToTipsJarButton() {
     const NMVItem* card = upgrades->card(tipsJar);
     if (!card || !card->actionButton()) return;
     upgrades->scrollTo(card);
-    upgrades->setEnabled(false);  // else the card could be pulled away from below the light
+    upgrades->setEnabled(false);  // else the card could be scrolled out of the hole in the darkness
     pointTo(card->actionButton(), {1.25f, 1.45f});
 }
 

@@ -1,8 +1,8 @@
-// The night shop: tabs at the left, a row of cards beside them, and below them the way on. Here the day's earnings turn
-// into toppings, upgrades, repairs and decoration.
+// The night shop: tabs at the left, a row of cards beside them, and below them the buttons that lead on. Here the day's
+// earnings turn into toppings, upgrades, repairs and decoration.
 //
-// A tab that sells something asks `pay`, gives the ware to the player's profile and calls `changed`: then all cards and
-// buttons show what the profile says now.
+// A tab that sells something calls pay(), enters the ware in the player's profile and calls changed(), which updates
+// all cards and buttons.
 #pragma once
 
 #include <functional>
@@ -27,7 +27,7 @@ class TabBar;
 
 class NightShop : public engine::Node {
 public:
-    // As large as the screen. `toResults` leads back to the day's receipt.
+    // Creates a shop as large as the screen. `toResults` leads back to the day's receipt.
     static NightShop* create(const Night& night, std::function<void()> toResults);
     bool init(const Night& night, std::function<void()> toResults);
     using Node::init;
@@ -37,29 +37,30 @@ public:
     const Night& night() const { return night_; }
 
     // ======== What the tabs call
-    // False: the player has been told, and shown the way to the store.
+    // Takes the price from the player. False: he can't pay it. He has been told so, and shown the way to the store.
     bool pay(const Price& price);
-    // Checks achievements and saves; then cards, hand and next-day button look at the profile anew.
+    // Call it when the player's profile has changed: checks achievements, saves, and updates the cards, the hand and
+    // the next-day button.
     void changed();
-    // Like changed(), and the shop the player comes back to is decorated anew.
+    // Like changed(). The shop that the player comes back to gets its new look, too.
     void redecorated();
-    // Fills a tab anew, since it has other wares now.
+    // Fills a tab again after its choice of wares has changed.
     void restock(PanelTabType tab);
 
     // ======== What the night calls
-    // Call it when the receipt has made way: on some nights a hand shows where to go.
+    // Call it when the receipt has gone: on some nights a hand then shows the player where to go.
     void welcome();
-    // From the decoration back to the main tabs. False when these are on show, or there are none.
+    // Leads from the decoration back to the main tabs. False when the main tabs are already on show, or there are none.
     bool leaveDecorations();
-    // For the lesson of the tips jar: everything else gets dark.
+    // The lesson of the tips jar points to these buttons, and darkens everything else.
     void pointToUpgradesButton();
     void pointToTipsJarButton();
     bool isLessonRunning() const { return darkness_ && darkness_->parent(); }
 
     // ======== What its guide calls
     bool isNextDayWaiting() const;
-    // Shows in place of the next-day button which ware has to be bought first; empty: none. `owned`: it only has to be
-    // put up. A tap on the words leads to the ware.
+    // Says, in place of the next-day button, which ware has to be bought first. Empty: says nothing. `owned`: the ware
+    // only has to be put up. A tap on the words leads to the ware.
     void sayWhatIsMissing(const std::string& ware, bool owned);
     engine::Node* missingWords() const;
 
@@ -75,7 +76,8 @@ private:
     void buildButtons();
     bool isJarNext() const;  // the tips jar is tonight's next errand
     AdvButton* addCornerButton(const std::string& text, std::function<void()> tapped);
-    // A tutorial's darkness with a hole over one button.
+    // Points a hand at the button, and darkens the screen but for a hole over it. `room`: the hole's size, as multiples
+    // of the button's.
     void pointTo(AdvButton* button, engine::Vec2 room);
 
     Night night_;
@@ -89,7 +91,7 @@ private:
     engine::Rect cardRoom_;
     engine::Node* sideBar_ = nullptr;
     engine::Node* arrow_ = nullptr;  // from the side bar to the cards of the open tab
-    TabBar* mainTabs_ = nullptr;     // null when only decoration is on show
+    TabBar* mainTabs_ = nullptr;     // null when opened from the counter: then only decoration is for sale
     TabBar* decorationTabs_ = nullptr;
     std::map<PanelTabType, CardShelf*> shelves_;
     AdvButton* resultsButton_ = nullptr;

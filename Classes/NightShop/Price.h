@@ -1,5 +1,5 @@
-// What something costs, in the currency in which it is sold. Card, question and payment hold the same one: what a card
-// shows is what is paid.
+// What something costs, in the currency in which it is sold. The card, the question before a purchase and the payment
+// use the same Price, so the player pays what the card shows.
 #pragma once
 
 #include <string>
@@ -24,5 +24,5 @@ struct Price {
     void writeOn(AdvButton* button, const std::string& words = "") const;
 };
 
-// How large the button that agrees to a price is: a share of its window.
+// The size of the button that agrees to a price, as fractions of its `window`.
 engine::Size agreeButton(engine::Size window);

@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-// Where things stand: shares of the window. Pictures, texts and the button are always in its middle.
+// Where things stand, as fractions of the window. Pictures, texts and the button are always centred from left to right.
 struct Layout {
     Size windowSize;  // pixels
     float buttonY, titleY, descriptionY;
@@ -19,7 +19,7 @@ struct Layout {
 constexpr Size smallWindow{640, 420};
 constexpr Size boxWindow{640, 520};
 constexpr Size tallWindow{640, 660};
-// By PreviewType.
+// Indexed by PreviewType.
 constexpr Layout layouts[] = {
     {smallWindow, 0.255f, 0.77f, 0.55f, {0.83f, 0.26f}, 0.075f, nullptr, 0},
     {tallWindow, 0.13f, 0.894f, 0.25f, {0.83f, 0.09f}, 0.048f, "mascotpreview.png", 0.556f},

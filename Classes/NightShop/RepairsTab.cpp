@@ -30,7 +30,8 @@ constexpr Repair repairs[] = {
      [](GameManager* game, int tomorrow) { return game->getBreakInChance(tomorrow) > 0; },
      [](PlayerProfile* profile, int day) {
          profile->repairLocks();
-         // The first repair holds until a fixed day. If that is less than a week away, the second one comes with it.
+         // After the first repair the locks hold until a fixed day. If that is less than a week away, the second repair
+         // is included.
          if (GameManager::getInstance()->getBreakInChance(day + 7) > 0) profile->repairLocks();
      }},
     {"BugSpray", "upgrade_bugs", Text("Bug Spray", "Button label to purchase the bug spray maintenance item"), 1500,

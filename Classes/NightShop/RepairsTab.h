@@ -1,4 +1,4 @@
-// What has worn out, and what keeps thieves and pests away. Bought at once, without a question.
+// The repairs tab: mends what has worn out, and keeps thieves and pests away. A tap buys at once, without a question.
 #pragma once
 
 class CardShelf;

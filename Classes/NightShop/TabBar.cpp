@@ -38,7 +38,7 @@ constexpr Tab decorationTabs[] = {
     {PanelTabType::tables, Text("Tables", "Button label to show tables list"), "nightbuttonicon_table"},
 };
 
-// By TabBar::Kind.
+// How each TabBar::Kind looks, in the order of that enum.
 struct Look {
     std::span<const Tab> tabs;
     const char* picture;

@@ -14,7 +14,7 @@ class TabBar : public engine::Node {
 public:
     enum class Kind { main, decorations };
 
-    // Centred in its room. `scale`: of the buttons.
+    // Centres the column in `room`. `scale` is that of its buttons.
     static TabBar* create(Kind kind, const Night& night, engine::Rect room, float scale,
                           std::function<void(PanelTabType)> tapped);
     bool init(Kind kind, const Night& night, engine::Rect room, float scale, std::function<void(PanelTabType)> tapped);

@@ -1,4 +1,4 @@
-// Toppings that the shop doesn't stock yet.
+// The toppings that the night shop sells, bought already or not.
 #pragma once
 
 #include "Content/Records.h"
