@@ -1,12 +1,12 @@
-// The player's castle coins and tickets, for the top right corner of the castle and of what opens over it. Both follow
-// the saved game by themselves.
+// The player's castle coins and tickets, for the top right corner of the castle and of whatever opens over it. Both
+// numbers keep themselves up to date.
 #pragma once
 
 #include "Widgets/AmountMeter.h"
 
 class CastleCoinBar : public AmountMeter {
 public:
-    // `Look::night`: for the castle's store. `onTap`: the plus button was tapped.
+    // `Look::night` is for the castle's store. onTap() sets what a tap on the plus button does.
     static CastleCoinBar* create(Look look = Look::day);
     bool init(Look look);
     using AmountMeter::init;

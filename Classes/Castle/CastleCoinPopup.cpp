@@ -40,7 +40,7 @@ bool CastleCoinPopup::initOffer(const std::string& picture, const std::string& t
     warning->setTextColour(kTextColorRed);
     answer_ = answer ? std::move(answer) : [](bool) {};
     whenClosed([answer = answer_] { answer(false); });
-    letSleep(closeButton);  // the player may still tap there to hurry Dracula
+    letSleep(closeButton);  // the player may still be tapping there to hurry Dracula along
     return true;
 }
 

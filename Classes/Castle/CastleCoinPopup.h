@@ -1,4 +1,4 @@
-// A popup of the castle in which coins are spent. The coin bar lies over it, exactly where the castle has its own, and
+// A castle popup in which the player spends coins. The coin bar lies over it, exactly where the castle has its own, and
 // leads to the store.
 #pragma once
 
@@ -12,8 +12,8 @@ protected:
     using PopupView::init;
 
     void openStore();
-    // For the two popups that offer to go on: a picture, the offer, and what is lost without it. `answer` is called
-    // when the popup closes, with true after `agree`.
+    // For the two popups that ask whether the player wants to go on: a picture, the offer, and a warning of what he
+    // loses otherwise. `answer` is called when the popup closes, with true after `agree`.
     bool initOffer(const std::string& picture, const std::string& text, engine::Vec2 coinBar,
                    std::function<void(bool)> answer);
     AdvButton* addOfferButton(const std::string& text, std::function<void()> tapped);

@@ -22,7 +22,8 @@ constexpr char countdown[] = "COUNTDOWN_TIMER";
 constexpr float fadeSeconds = 1;
 constexpr float smallText = 0.04f, noteText = 0.03f;
 
-// Called when the day's screen is gone and can't change the profile any more. The night begins with the saved game.
+// Drops the open day and returns the castle's scene, so the night begins with the saved game. Called once the day's
+// screen is gone and can't change the profile any more.
 Scene* castleWithoutDay() {
     GameManager::getInstance()->dropOpenDay();
     return DraculaCastleLayer::createScene();
@@ -59,7 +60,7 @@ bool CastleTicketPopup::isOpen() const {
 }
 
 void CastleTicketPopup::refresh() {
-    // The server may only now have told when the event ends.
+    // The server may take a while to say when the event ends.
     if (eventEnd_ == 0) eventEnd_ = seasons::halloween.endTime();
     const bool open = isOpen();
     eventTimer_->setVisible(open);

@@ -1,5 +1,5 @@
-// What both popups that lead to the castle have: the event's end, the tickets, when the next one comes, and the button
-// that takes one for a night. Without a ticket it leads to the castle's store.
+// What the two popups that lead to the castle have in common: when the event ends, the tickets, when the next one
+// comes, and the button that spends one on a night. Without a ticket, the button leads to the castle's store.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@ class CastleTicketPopup : public PopupView {
 protected:
     bool init(const std::string& title, const std::string& picture, const std::string& text);
     using PopupView::init;
-    // Whether a night can begin today.
+    // Whether a night can begin now, tickets aside.
     virtual bool isOpen() const;
 
 private:

@@ -44,7 +44,7 @@ std::uint32_t secondsToNext() {
 bool spend() {
     if (count() < 1) return false;
     profile().setDraculaCastleTickets(count() - 1);
-    // The hour begins with the first missing ticket; further ones don't start it anew.
+    // The hour begins with the first missing ticket. Further ones don't start it again.
     if (count() == most - 1) profile().setDraculaCastleTicketCoolDownStartedTime(unixTime());
     profile().Save(true);
     return true;

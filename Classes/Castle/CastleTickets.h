@@ -1,7 +1,8 @@
-// Invitations to the castle. Each night there costs one; while fewer than three are left, a new one comes every hour.
+// Tickets are invitations to the castle. Each night there costs one. While fewer than three are left, a new one comes
+// every hour.
 //
-// Their number and the hour's beginning are saved even while a day or a night is played: quitting it gives no ticket
-// back, and no hour counts twice.
+// The number of tickets and the start of the hour are saved even while a day or a night is being played: quitting gives
+// no ticket back, and no hour counts twice.
 #pragma once
 
 #include <cstdint>
@@ -9,15 +10,15 @@
 
 namespace castleTickets {
 
-constexpr int most = 3;  // with so many, no new one comes by itself
+constexpr int most = 3;  // with this many, no new one comes by itself
 
 int count();
 std::string text(const std::string& between = "/");  // "2/3"
 
-// Adds the tickets that are due, and saves then. Call it now and then.
+// Adds the tickets that are due, and saves if there are any. Call it regularly.
 void refill();
 std::uint32_t secondsToNext();
-// Saves at once. False: there is none.
+// Takes one ticket and saves at once. False: there is none left.
 bool spend();
 
 }  // namespace castleTickets

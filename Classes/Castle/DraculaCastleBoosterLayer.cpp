@@ -25,7 +25,7 @@ struct DraculaCastleBoosterLayer::Offer {
 };
 
 namespace {
-constexpr float greatestShare = 0.8f;  // of the screen's width and height, at most
+constexpr float greatestShare = 0.8f;  // the popup fills at most this much of the screen's width and height
 constexpr char titleNote[] = "Dracula castle event booster title";
 constexpr char textNote[] = "Dracula castle event booster description";
 }  // namespace

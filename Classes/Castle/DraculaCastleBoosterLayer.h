@@ -1,5 +1,5 @@
-// What Dracula has in his cellar: three boosters for one night. When one is bought, the castle's screen gets an event
-// ("TIPS_JAR_PURCHASED" ...).
+// Sells what Dracula has in his cellar: three boosters that last for one night. When one is bought, the castle's screen
+// gets an event, such as "TIPS_JAR_PURCHASED".
 #pragma once
 
 #include <map>
@@ -12,7 +12,7 @@ class DraculaCastleBoosterLayer : public CastleCoinPopup {
 public:
     using Boosters = std::vector<CastleBooster>;
 
-    // `active`: those that the night has already.
+    // `active`: the boosters already in effect tonight.
     static engine::Scene* createScene(engine::Vec2 coinBar, const Boosters& active, engine::Node* background);
     static DraculaCastleBoosterLayer* create(engine::Vec2 coinBar, const Boosters& active);
     virtual bool init(engine::Vec2 coinBar, const Boosters& active);

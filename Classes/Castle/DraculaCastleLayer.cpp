@@ -52,7 +52,7 @@ constexpr float potionBonus = 5;
 constexpr int largestTip = 1951;
 constexpr char kid[] = "Little Kid";  // wants his pizza made by hand, without the spellbook
 
-constexpr float pumpkinScale = 0.8f;  // keeps it clear of the speech bubbles
+constexpr float pumpkinScale = 0.8f;  // keeps the pumpkin clear of the speech bubbles
 
 void countDayInGame() {
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -202,7 +202,7 @@ void DraculaCastleLayer::showTime() {
 }
 
 PromptLayer* DraculaCastleLayer::showQuitPopup() {
-    // Dracula is still saying goodbye, but the night is won and saved: nothing is lost any more.
+    // Once the night is won and saved, only Dracula's goodbye is left: quitting loses nothing any more.
     if (!PlayerProfile::getInstance()->isDayOpen())
         return showQuitPrompt(this, [] { GameManager::getInstance()->gotoStartScene(); });
     return showPrompt(this,
@@ -241,7 +241,7 @@ void DraculaCastleLayer::finishOrder() {
     AudioManager::getInstance()->PlaySoundEffect("Audio/Finishing the order positive");
 }
 
-// Answers what the guest says about his pizzas.
+// Settles tip and refund. Returns what the guest says about his pizzas.
 DialogueItem DraculaCastleLayer::settle(const CounterOrder& order, Character& guest) {
     const CustomerDetails& details = guest.details();
     float score = details.questRatio >= 0 ? details.questRatio : meanScore(order.ratings);

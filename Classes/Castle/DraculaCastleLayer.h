@@ -1,9 +1,11 @@
-// One night at the counter of Dracula's castle. His friends come one by one and pay in the castle's coins; a pizza that
-// isn't nearly perfect ends the party, unless the player pays to go on. When all are full, Dracula gives presents.
+// One night at the counter of Dracula's castle. His friends come one by one and pay in castle coins. A pizza that isn't
+// nearly perfect ends the party, unless the player pays to go on. When all guests are full, Dracula gives presents.
 //
-// The night plays on a shadow copy of the saved game: won or lost, it is kept; after quitting, it never was.
+// The night is played on a shadow copy of the saved game. Won or lost, the copy is kept; a night that the player quits
+// never happened.
 //
-// DraculaCastleLayer.cpp has the hall and the orders; the other DraculaCastleLayer*.cpp begin with what they have.
+// DraculaCastleLayer.cpp has the hall and the orders. Each of the other DraculaCastleLayer*.cpp says in its first line
+// what it has.
 #pragma once
 
 #include <set>
@@ -52,7 +54,7 @@ public:
     // ======== For trying the night out
     std::string getOrdersString() const { return plan_.text(); }
     bool parseOrdersString(const std::string& text) { return plan_.read(text); }
-    // Plays the rest of the night at once.
+    // Earns one ordinary order's profit and skips to the end of the night.
     void AutoDay();
     void debugForceEndDay() { night_.jumpTo(1); }
     void debugForceMidDay() { night_.jumpTo(0.5f); }
@@ -66,7 +68,7 @@ private:
     void listenToBoosters();
     void showTime();
     void showProgress();
-    // The pumpkin button swells and shows the new number.
+    // The pumpkin button swells and shows the new number of guests served.
     void celebratePumpkin();
 
     // --- Orders. PizzaCounter calls the overrides.
@@ -85,7 +87,8 @@ private:
     bool receive(const CustomerDetails& details);
     // Starts what follows when a guest has left.
     void goOn();
-    // Dracula comes in to say `line`, or says it at once if he is there. If he can't come, the night goes on without.
+    // Dracula comes in to say `line`, or says it at once if he is there. If he can't come, the night goes on without
+    // him.
     void showDracula(const std::string& line);
 
     // --- Outcomes

@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-// From Dracula's own collection: the tablet's case, the throne and the pizza boxes. They are in use at once.
+// Dracula's presents for a won night: tablet case, throne and pizza boxes. The shop shows them straight away.
 constexpr std::pair<const char*, unsigned> prizes[] = {{"ZAVID_CASE", 134}, {"DECOR", 135}, {"PIZZABOX", 23}};
 
 constexpr float popupFades = 0.5f;  // seconds
@@ -54,7 +54,7 @@ void DraculaCastleLayer::onDraculaContinueToNextCustomer() {
 
 void DraculaCastleLayer::askForCoins() {
     const auto answer = [this](bool hasCoins) {
-        // Once the popup has faded: it doesn't belong on the picture that `lose` takes.
+        // Waits until the popup has faded: it mustn't be in the picture that `lose` takes.
         if (!hasCoins) return scheduleOnce("lose", popupFades, [this](float) { lose(); });
         // However this popup is closed, the night goes on.
         showPrompt(this,

@@ -16,13 +16,13 @@ bool DraculaCastleLoseLayer::init() {
                                  I18N::_x("Dracula's guests are still starving for pizza! Try again!",
                                           "Description for dracula castle event lost")))
         return false;
-    // The back key presses this button, too.
+    // The back key presses this button too, so both lead back to the title.
     getCloseButton()->addTapCallback([] { GameManager::getInstance()->gotoStartScene(); });
     letSleep(closeButton);
     return true;
 }
 
-// Open while the buttons that lead to the castle are shown.
+// Another night can begin as long as other screens show the castle's button.
 bool DraculaCastleLoseLayer::isOpen() const {
     return CastleTicketPopup::isOpen() && seasons::castleEvent.isOpen();
 }

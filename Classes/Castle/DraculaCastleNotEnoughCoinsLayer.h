@@ -1,4 +1,4 @@
-// The coins have run out during the night. Closes by itself as soon as there are some again.
+// The popup for when the coins run out during the night. Closes by itself as soon as the player has some again.
 #pragma once
 
 #include "Castle/CastleCoinPopup.h"

@@ -1,5 +1,5 @@
-// After a failure: for coins the night goes on with the next guest. Each offer of the night costs twice as much as the
-// one before.
+// The popup after a failure: the player can pay coins to go on with the next guest. Each offer of the night costs twice
+// as much as the one before.
 #pragma once
 
 #include "Castle/CastleCoinPopup.h"

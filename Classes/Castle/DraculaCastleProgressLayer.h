@@ -1,4 +1,4 @@
-// How many of the night's guests have been served. Opened by the pumpkin.
+// Tells how many of the night's guests have been served: the popup behind the pumpkin button.
 #pragma once
 
 #include "Content/LoadedSheet.h"

@@ -1,4 +1,4 @@
-// For testers: composes the guests of a night, one press for each guest. No screen leads here.
+// Lets testers choose the guests of a night, one press for each. Only `./play --screen popup-castle-order` leads here.
 #pragma once
 
 #include <functional>
@@ -9,7 +9,7 @@
 
 class DraculaCastleSetOrderDebugLayer : public PopupView {
 public:
-    // `chosen` gets the list when the popup closes: it is for DraculaCastleLayer::createScene.
+    // `chosen` is called when the popup closes, with the list of guests for DraculaCastleLayer::createScene.
     static engine::Scene* createScene(std::function<void(std::vector<int>)> chosen);
     static DraculaCastleSetOrderDebugLayer* create(std::function<void(std::vector<int>)> chosen);
     virtual bool init(std::function<void(std::vector<int>)> chosen);

@@ -39,7 +39,7 @@ bool DraculaCastleStoreLayer::init(std::function<void()> closed) {
     add(SponsorVideo::create(
         "", [] { reward(); }, nullptr));
     layCloth(true);
-    // An empty shelf alone looks broken.
+    // Explains the empty shelf, which would look broken on its own.
     if (isOnline())
         addNotice("ui/invitation", I18N::_x("Nothing for sale tonight! Guests bring coins, and every hour brings an "
                                             "invitation.",

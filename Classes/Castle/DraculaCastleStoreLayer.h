@@ -1,4 +1,5 @@
-// The castle's store. It sells nothing so far: coins come from guests and for a video watched here, tickets with time.
+// The castle's store, which sells nothing so far. Guests bring coins, watching a video here brings more, and tickets
+// come with time.
 #pragma once
 
 #include "Content/LoadedSheet.h"

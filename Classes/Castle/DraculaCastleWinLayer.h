@@ -1,4 +1,4 @@
-// All guests are full: shows Dracula's presents, which the player has already.
+// All guests are full, the night is won: shows Dracula's presents, which are already in the player's shop.
 #pragma once
 
 #include "Content/LoadedSheet.h"
@@ -6,7 +6,8 @@
 
 class DraculaCastleWinLayer : public PopupView {
 public:
-    // `coins`: what was left of the castle's coins, now the shop's money. `closed` is called when the castle is back.
+    // `coins`: what was left of the castle's coins, now the shop's money. `closed` is called when the popup has gone
+    // and the castle shows again.
     static engine::Scene* createScene(int coins, std::function<void()> closed, engine::Node* background);
     static DraculaCastleWinLayer* create(int coins, std::function<void()> closed);
     virtual bool init(int coins, std::function<void()> closed);

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int firstVisit = 2;  // the number of the first scripted guest
+constexpr int firstVisit = 2;  // the number of the first scripted visit
 
 const std::vector<int> easy{3, 6, 10, 13, 18, 21}, picky{4, 5, 7, 8, 11, 14, 15, 17, 20}, hard{2, 9, 12, 16, 19};
 const std::vector<std::vector<int>> castlePlan{easy, {-1},  easy, {-1}, picky, {-2}, picky,

@@ -1,6 +1,6 @@
-// Who comes to the castle tonight, one slot for each guest. A slot holds numbers, of which one is drawn: from 2 on the
-// castle's scripted guests, as the quests table lists them, each at most once a night; below 0 an ordinary guest, for
-// -2 with an order of kind 2.
+// Who comes to the castle tonight, one slot for each guest. A slot holds numbers, and one of them is picked at random.
+// A number from 2 on is one of the castle's scripted visits, in the sequence of the quests table: each happens at most
+// once a night. A number below 0 is an ordinary guest with an order of that kind: -2 means kind 2.
 #pragma once
 
 #include <optional>
@@ -18,18 +18,18 @@ public:
     };
 
     GuestPlan() = default;
-    // `visits`: the scripted guests. `order`: one number for each slot; empty: the castle's own plan.
+    // `visits`: the castle's scripted visits. `order`: one number for each slot; empty: the castle's own plan.
     explicit GuestPlan(std::vector<QuestItem> visits, const std::vector<int>& order = {});
 
     int size() const { return int(slots_.size()); }
     int used() const { return used_; }
     bool isOver() const { return used_ >= size(); }
-    // Only while the plan isn't over.
+    // Picks the next guest. Call it only while the plan isn't over.
     Guest next();
 
     // "[0:[3,6],1:[-1]]": what is left of each slot.
     std::string text() const;
-    // Reads such a text and overwrites the slots that it names. False: it is written differently, and nothing changes.
+    // Reads such a text and overwrites the slots that it names. False: the text is malformed, and nothing changes.
     bool read(std::string_view text);
 
 private:

@@ -36,12 +36,13 @@ namespace {
 
 constexpr char logTag[] = "App";
 constexpr double frameSeconds = 1.0 / 30;
-constexpr float designHeight = 768;  // of the pictures
-// In seconds. A shorter absence may be the visit to the sign-in page itself: signing in again would never end.
+constexpr float designHeight = 768;  // the screen's height in picture pixels
+// In seconds. A shorter absence may be the visit to the sign-in page itself: signing in again after that would lead to
+// an endless loop.
 constexpr std::int64_t absenceToSignInAfter = 60;
-constexpr std::int64_t longestAbsence = 21600;  // seconds; after that the game starts anew
+constexpr std::int64_t longestAbsence = 21600;  // seconds; after a longer absence the splash screen opens again
 
-// The player may have played on another device since the clouds have answered.
+// The player may have played on another device since the clouds last answered.
 void forgetCloudAnswers() {
     PlayfabHelper::getInstance()->forgetAnswer();
     ServerSync::getInstance()->forgetAnswer();
@@ -78,7 +79,7 @@ bool AppDelegate::launch() {
     scenes.castleEntry = DraculaCastleInfoLayer::create;
     scenes.pause = PauseLayer::createScene;
 
-    // A phone may launch a second time while the program lives, in another language, too.
+    // The phone may call launch() again while the program is running, and may have changed its language.
     Translation::unloadLanguage();
     language_ = getSystemLanguage(false);
     Translation::loadLanguage(language_);
@@ -88,12 +89,12 @@ bool AppDelegate::launch() {
     GameManager* game = GameManager::getInstance();
     game->loadResources();
     game->InitIronSource();
-    // Asks once more if the ad network hasn't confirmed the first call.
+    // Tries again, in case the ad network hasn't confirmed the first call.
     const PlayerProfile* profile = PlayerProfile::getInstance();
     if (!profile->getFreshInstall() || profile->getPlayerAge() != 0) game->InitIronSource();
     if (!isAmazonVersion()) GameCenterHelper::getInstance()->LoadData();
-    // Creates PlayfabHelper and ServerSync before the splash screen, so they hear of the sign-in first. What they know
-    // from an earlier launch doesn't count.
+    // Creates PlayfabHelper, so that it hears of the sign-in before the splash screen does. Answers from an earlier
+    // launch no longer count.
     forgetCloudAnswers();
     rememberVersion();
     Analytics::getInstance();
@@ -142,8 +143,8 @@ void AppDelegate::foreground() {
         stage.replace(SplashScene::createScene());
     } else {
         GameCenter::loginAgain();
-        // When no day is open, the player's newer game from another phone may be fetched: it waits for the title. An
-        // open day asks for it as it closes.
+        // The player may have a newer game on another phone. Fetches that game, which then waits for the title screen.
+        // If a day is open, the game is fetched when the day closes.
         if (!PlayerProfile::getInstance()->isDayOpen()) Analytics::getInstance()->SyncFetch();
     }
 }

@@ -1,4 +1,4 @@
-// The game's life as a program: what happens when it starts, when it is put away and when it comes back.
+// The game as a program: what happens when it starts, goes into the background and comes back.
 #pragma once
 
 #include <cstdint>
@@ -19,5 +19,5 @@ public:
 private:
     std::int64_t backgroundTime_ = 0;
     bool inBackground_ = false;
-    std::string language_;  // in which the game speaks: the phone's may change meanwhile
+    std::string language_;  // the language that the game speaks, even if the phone's has changed
 };

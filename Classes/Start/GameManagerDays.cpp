@@ -1,4 +1,4 @@
-// From day to day, and from scene to scene.
+// How the game goes on from day to day, and from scene to scene.
 #include <algorithm>
 #include <cstdio>
 
@@ -69,8 +69,8 @@ engine::Scene* createCounter(bool robbed, bool infested) {
 }
 
 void fadeTo(FadeTransitionScene::Factory factory) {
-    // Also closes a screen that the player has opened in this very frame: otherwise the one below it would stay for
-    // ever.
+    // Also closes a screen that the player has opened in this very frame: otherwise only that one would be replaced,
+    // and the one below it would stay for ever.
     engine::stage.popToRoot();
     engine::stage.replace(FadeTransitionScene::createScene(std::move(factory), fadeSeconds));
 }
@@ -117,7 +117,8 @@ void GameManager::gotoNightScene(const DayResultsType& results) {
 
 void GameManager::gotoStartScene() {
     fadeTo([this] {
-        // Only now, as the counter's screen has gone: it would have written into the saved game.
+        // Drops the open day only after the counter's screen has gone: until then that screen would write into the
+        // saved game.
         dropOpenDay();
         return createTitle();
     });
@@ -125,7 +126,7 @@ void GameManager::gotoStartScene() {
 
 void GameManager::dropOpenDay() {
     PlayerProfile::getInstance()->SwitchToGeneral(false);
-    GameCenterHelper::getInstance()->readScores();  // without the dropped day's customers: they come again
+    GameCenterHelper::getInstance()->readScores();  // the dropped day's customers don't count: they come again
     hadSpecialContentToday_ = ch3FinaleContender = false;
     TutorialSystem::getInstance()->end();
     EventSystem::getInstance()->initialize();
@@ -158,7 +159,7 @@ void GameManager::resetGameData(bool flag) {
     profile->setHasMigratedAutoBuddies(true);
     profile->setCurrentVersion(getAppVersion());
     profile->Save(true);
-    // The old game's morning must never come back into this one.
+    // Replaces the backup, so the old game's morning can never come back into the new game.
     profile->MakeBackup();
 }
 
@@ -260,7 +261,7 @@ void GameManager::setProgressToChapterStart(int chapter) {
     const int yesterday = profile.getCurrentDay() - 1;
     profile.setPlantLastWateredDay("eggplant", std::min(profile.getPlantLastWateredDay("eggplant"), yesterday));
     profile.setLastXmasGiftDay(std::min(profile.getLastXmasGiftDay(), yesterday));
-    // Chapter 3 is set up on top of chapter 2, and 4 on top of 3: each repairs the locks three times.
+    // Repairs the locks three times for each chapter set up above: chapter 3 builds on 2, and 4 on both.
     const int repairs = 3 * (chapter < 3 ? 1 : chapter - 1);
     for (int i = 0; i < repairs; ++i) profile.repairLocks();
     profile.Save(true);

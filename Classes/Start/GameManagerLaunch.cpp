@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr float backdropHeight = 666;  // in picture pixels: the back wall that the customers are drawn for
+constexpr float backdropHeight = 666;  // in picture pixels: customers are painted for a back wall of this height
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void GameManager::reload() {
 
 void GameManager::reloadSeasons() {
     loadItems();
-    // Whoever plays in the castle just now goes on with its guests.
+    // If the player is in the castle just now, loads the castle's guests again.
     loadCustomers(castleCustomers_);
     loadQuestSystem();
     engine::events.send(gameEvents::seasonsKnown);

@@ -14,7 +14,7 @@ int main(int count, char** arguments) {
     setBuildSetting("statistics.url", server.url());
     const PhoneWords phoneWords;
     platform::setPhoneTexts(&phoneWords);
-    // The game asks for sponsors' videos only with a key. The phone's stand-in takes any.
+    // The game shows sponsors' videos only if it has a key for them. The phone's stand-in accepts any key.
     for (const char* key : {"ads.google.adult", "ads.google.child"})
         if (buildSetting(key).empty()) setBuildSetting(key, "desktop");
     AppDelegate::enter();

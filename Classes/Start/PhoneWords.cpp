@@ -67,7 +67,7 @@ Notice PhoneWords::photo(const std::string& path) const {
         return {_x("No photo", "Title of a phone page"),
                 {},
                 _x("The photo couldn’t be saved. Is the disk full of pizza?", "The player wanted to share a photo")};
-    // As people name a place: the folder and the picture.
+    // Shows only the folder and the file's name: that's how people say where a picture is.
     const std::filesystem::path file = path;
     const std::string place = (file.parent_path().filename() / file.filename()).string();
     return {

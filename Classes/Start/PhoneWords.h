@@ -1,4 +1,5 @@
-// What stands on the pages the phone lays over the game: sponsors' films, achievements, ranking, a photo's place.
+// The words on the pages that the phone lays over the game: sponsors' films, achievements, the ranking, and where a
+// photo was saved.
 #pragma once
 
 #include "Platform/PhonePage.h"

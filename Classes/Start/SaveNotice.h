@@ -1,4 +1,4 @@
-// When the disk takes no saves, the player hears of it while he can still do something, but only once until a save
+// When the disk takes no saves, the player is told while he can still do something about it, but only once until a save
 // succeeds.
 #pragma once
 

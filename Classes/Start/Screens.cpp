@@ -119,7 +119,7 @@ NightLayer* eventfulNight() {
     return NightLayer::create(0, day);
 }
 
-// The night shop before the present day, for a player who has earned well.
+// The night shop on the evening before the current day, for a player who has earned well.
 template <PanelTabType tab>
 Scene* nightShop() {
     PlayerProfile::getInstance()->addFunds(20000);
@@ -131,7 +131,7 @@ Scene* nightShop() {
     return scene;
 }
 
-// The shop without a day played in it: for looking at pictures.
+// The shop alone, for looking at its pictures: no day is running.
 Scene* shopWith(const std::set<std::string>& sets) {
     GameManager* game = GameManager::getInstance();
     PlayerProfile* profile = PlayerProfile::getInstance();
@@ -164,7 +164,7 @@ Scene* shopWith(const std::set<std::string>& sets) {
     return Scene::with(shop);
 }
 
-// Every visitor has been here, Tavernel last.
+// The wall with every visitor's photo. Tavernel's is marked as new.
 Scene* pictureWall() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     for (const auto& photo : CharacterCollectionView::photos) profile->setSpecialCharacterCounter(photo.name, 1);
@@ -233,7 +233,7 @@ void fillTablet() {
     }
 }
 
-// Without an app it shows the icons.
+// TabletApp::Type() means no app: the tablet shows its icons.
 template <TabletApp::Type app>
 Scene* tablet() {
     fillTablet();

@@ -6,7 +6,7 @@
 
 std::vector<std::string> screenNames();
 
-// Opens the screen on that day of the present game, which is set up like one that has come so far; day 0: as it is.
-// "list" prints the names. False when there is no such screen. An empty name is the title. Some names may go on, as in
-// "counter:farmer_come": Screens.cpp tells how.
+// Opens the screen on that day, with the saved game set up as if the player had come that far. Day 0 leaves the saved
+// game as it is. An empty name is the title, "list" prints all names. Some names take a detail after a colon, as in
+// "counter:farmer_come": Screens.cpp tells which. False when there is no such screen.
 bool openScreen(const std::string& name, int day);

@@ -48,7 +48,7 @@ bool SplashScene::init() {
     picture->setPosition({room.width / 2, room.height / 2});
     add(picture);
 
-    // The text stands a little above the screen's lower edge, however much of the picture hangs over it.
+    // The text stands a little above the screen's lower edge, however much of the picture lies below that edge.
     const float hidden = (full.height - room.height / scale) / 2, line = outline * full.height;
     for (const engine::Vec2 shift : {engine::Vec2(-line, -line), {line, -line}, {-line, line}, {line, line}, {0, 0}}) {
         const bool isText = shift == engine::Vec2();
@@ -74,11 +74,11 @@ void SplashScene::tellProgress(const Text& text) {
 
 void SplashScene::onEnter() {
     Layer::onEnter();
-    // After a long absence nobody will finish the open day. It is dropped only now: the counter's screen, which has
-    // gone, would have written into the saved game.
+    // After a long absence nobody will finish the open day. Drops that day only now that the counter's screen has gone:
+    // until then the screen would write into the saved game.
     GameManager* game = GameManager::getInstance();
     game->dropOpenDay();
-    // Before anybody signs in: no other device should go on with a game in debt.
+    // Takes a game in debt back to its morning before anybody signs in: no other device should go on with the debt.
     if (PlayerProfile::getInstance()->getFunds() < 0) game->bringMorningBack();
     doPlayfabSync();
 }
@@ -87,8 +87,8 @@ void SplashScene::doPlayfabSync() {
     tellProgress(Text("Waking up the bears...", progressNote));
     if (isAmazonVersion() || !GameCenter::isInstalled() || !PlayerProfile::getInstance()->isGrownUp())
         return PreloadGraphics();
-    // Even a player who is signed in signs in again: he may have played on another device meanwhile. Without a network
-    // that would only sign him out.
+    // Even a player who is signed in signs in again: he may have played on another device meanwhile. But not without a
+    // network: that would only sign him out.
     if (GameCenter::isEnabled() && !isInternedConnectionAvailable()) return PreloadGraphics();
 
     listen(gameEvents::playfabSynced, [this] { onSyncCompleted(); });

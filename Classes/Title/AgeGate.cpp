@@ -18,11 +18,12 @@ using namespace engine;
 
 namespace {
 constexpr Colour waiting{192, 192, 192};
-constexpr int faint = 140;  // opacity: the grey alone would only make it another green
-// The wheel, in shares of the window.
+constexpr int faint = 140;  // opacity of the disabled button: grey alone would only turn it into another green
+// Where the wheel is, as fractions of the popup's width and height.
 constexpr Rect opening{0.254f, 0.4535f, 0.492f, 0.377f};
-constexpr float entryHeight = 0.75f;  // in heights of the frame, which the years above and below must not touch
-// An age of 0 means that the player hasn't answered.
+// The height of a year, as a fraction of the frame's: the years above and below must not touch the frame.
+constexpr float entryHeight = 0.75f;
+// The lowest age that is saved: 0 would mean that the player hasn't answered.
 constexpr int youngest = 1;
 }  // namespace
 
@@ -115,7 +116,7 @@ void AgeGate::onAgeChanged() {
     if (wheel_->isResting() && std::exchange(hurried_, false) && answered) confirm();
 }
 
-// Only a year on which the wheel rests counts: a player who can't wait stops it first.
+// Saves the age and closes. If the wheel is still turning, stops it first: only a year on which it rests counts.
 void AgeGate::confirm() {
     if (!wheel_->isResting()) {
         hurried_ = true;

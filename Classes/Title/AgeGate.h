@@ -1,4 +1,5 @@
-// Asks a new player when he was born. If he closes it without an answer, the next title asks again.
+// Asks a new player when he was born. If he closes the popup without an answer, he is asked again on the next visit to
+// the title.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// Review mode, for people who assess the game in China: leads at once to an early, a middle or a late day, or to a
-// reminder of the playing time. No screen opens it.
+// Review mode, for people who assess the game in China: a popup that jumps to an early, a middle or a late day, or
+// pretends that the player has been playing for hours. No screen opens it.
 #pragma once
 
 #include "Widgets/PopupView.h"

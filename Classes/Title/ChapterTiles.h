@@ -1,5 +1,5 @@
-// The tiles that a day is started with: one for the chapter being played, perhaps one for the next, still locked. While
-// the castle is open it has a tile, too, with the time left.
+// The title's tiles, tapped to start a day: one for the chapter being played, perhaps one for the next, still locked.
+// While the castle is open it has a tile, too, with the time left.
 #pragma once
 
 #include <functional>
@@ -15,12 +15,12 @@ struct ChapterTile {
     bool justUnlocked = false;
     bool operator==(const ChapterTile&) const = default;
 };
-// The newest chapter, and the next one when it isn't far.
+// Returns the chapter being played, and the next one when it is near.
 std::vector<ChapterTile> visibleChapters(int day, int chapter3Progress);
 
 class ChapterTiles : public engine::Layer {
 public:
-    // `firstGame`: called on the first run instead of starting a day.
+    // On the first run, a tap on the chapter's tile calls `firstGame` instead of starting a day.
     static ChapterTiles* create(const Homecoming& visit, std::function<void()> firstGame);
     bool init(const Homecoming& visit, std::function<void()> firstGame);
     using Layer::init;
@@ -29,7 +29,8 @@ private:
     ChapterButton* addTile(const std::string& picture, const std::string& text, const std::string& heading,
                            engine::Colour headingColour);
     void addChapter(const ChapterTile& tile);
-    // Adds the castle's tile. The server may tell of the season only after the title has appeared.
+    // Adds the castle's tile if the castle is open and the player hasn't won there yet. Called again when the server
+    // sends the seasons, which may take a while.
     void openCastle(bool justInvited);
     void addCastle(bool justInvited);
     void arrange();

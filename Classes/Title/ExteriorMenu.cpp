@@ -27,7 +27,7 @@ namespace {
 
 struct Tab {
     const char* icon;
-    const char* group;  // the place of its items
+    const char* group;  // the `place` of the decorations on this tab
 };
 constexpr Tab tabs[] = {{"wall", "EXW"}, {"awning", "EXA"}, {"billboard", "EXS"}, {"banner", "EXB"}, {"plant", "EXT"}};
 
@@ -244,14 +244,14 @@ bool ExteriorMenu::pay(int cents) {
 }
 
 void ExteriorMenu::takePhoto() {
-    // One photo at a time.
+    // Hides the buttons: one photo at a time.
     buttons_->setVisible(false);
     flash(this, [this] {
         buttons_->setVisible(true);
         RenderTexture* screen = takePicture();
         const Vec2 place = front_->position();
         const bool isOpen = panel_->isVisible();
-        // What is only tried on is not in the photo, and not chosen afterwards.
+        // Takes down and deselects a decoration that is only being tried on: it doesn't belong in the photo.
         showGroup(group_);
         front_->setPosition(Vec2(size()) / 2);
         for (Node* each : {panel_, buttons_}) each->setVisible(false);

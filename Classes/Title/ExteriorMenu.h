@@ -18,7 +18,7 @@ public:
     static engine::Scene* createScene();
     bool init() override;
 
-    // The front makes room for the menu.
+    // Slides the menu in, and moves the front up to make room for it.
     void open();
     void close();
 

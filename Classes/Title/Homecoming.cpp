@@ -24,12 +24,12 @@ std::optional<std::string> versionBefore;
 
 bool isFirstRun(PlayerProfile& profile) {
     if (profile.getIntroSceneCompleted()) return false;
-    // A player who is past the first day has seen the opening, whatever the save says: his game is not begun anew.
+    // A player past the first day has seen the opening, whatever the save says: his game must not be reset.
     if (profile.getCurrentDay() > 1) {
         profile.setIntroSceneCompleted(true);
         return false;
     }
-    // After an interrupted opening the new game is ready already.
+    // Begins a new game, unless an earlier start did so and only its opening was interrupted.
     if (profile.getCurrentVersion().empty()) GameManager::getInstance()->resetGameData(true);
     return true;
 }
@@ -50,10 +50,10 @@ void glazeWindow(PlayerProfile& profile) {
     profile.activateDecorItem(plainWindow, StoreMode::current);
 }
 
-// For games that had won everything before there was a third chapter.
+// Starts chapter 3 in games that were played to their end before it existed.
 void startChapter3(PlayerProfile& profile) {
     if (!profile.getStewardsStoryOver() || profile.getZovozazizoWinDay() != 0) return;
-    // Zovozazizo is on his way to his prize, and begins the chapter himself.
+    // Not while Zovozazizo is on his way to his prize: then he begins the chapter himself.
     const int visits = profile.getSpecialCharacterCounter("Zovozazizo");
     if (visits >= 1 && visits <= 3) return;
     const int today = profile.getCurrentDay();
@@ -62,8 +62,8 @@ void startChapter3(PlayerProfile& profile) {
     profile.setChapter3Progress(chapter3::begins);
 }
 
-// In older versions a day without a network could end Kevin's story, neither won nor given up. And a gang member who
-// had been fed never gave the player another chance to refuse.
+// Undoes two faults of older versions. A day without a network could end Kevin's story before it was won or given up.
+// And a gang member who had been fed never came back, so that the player couldn't refuse him.
 void reopenStories(PlayerProfile& profile) {
     constexpr char crush[] = "PIZZA_MY_HEART", afterIt[] = "YOUR_BIGGEST_FAN";
     constexpr int failsToGiveUp = 3;
@@ -74,13 +74,13 @@ void reopenStories(PlayerProfile& profile) {
         profile.resetSpecialCharacterCounter("Gang Member");
 }
 
-// True: there is a gift for coming back after the update.
+// True: the player gets a gift for coming back after a long absence and an update.
 bool noteVersion(PlayerProfile& profile) {
     const std::string before = std::exchange(versionBefore, std::nullopt).value_or(profile.getPrevAppVersion());
     if (before == getAppVersion()) return false;
     if (profile.isGrownUp()) Analytics::getInstance()->ReactivateApp();
     profile.writeAppVersion();
-    // A player who has closed the game at its first question is still new.
+    // A player who left the game when he was asked for his age is still new.
     const bool isNew = before == neverStored || (profile.getPlayerAge() == 0 && !profile.getIntroSceneCompleted());
     profile.setFreshInstall(isNew);
     if (isNew || unixTime() <= profile.getLastPlayedTime() + longAbsence) return false;
@@ -98,8 +98,8 @@ bool giveValentine(PlayerProfile& profile) {
     return true;
 }
 
-// True: the notice of the winter festival is due, before it and again when it begins. Despite their names the getters
-// are true until it has been seen.
+// True: a notice of the winter festival is due. One comes before the festival, one when it begins. Despite their names
+// the getters are true until the notice has been seen.
 bool noticeWinter(PlayerProfile& profile) {
     if (seasons::beforeChristmas.isOpen()) {
         if (!profile.getHasSeenChristmasEventPreviewPopup()) return false;

@@ -39,14 +39,14 @@ using namespace engine;
 namespace {
 
 constexpr int buttonsZ = 3, openingZ = 4, popupsZ = 100;
-// A player tells only the year of his birth: who was born 16 years ago may still be 15. He counts as grown up, but
-// statistics and links wait for the next title.
+// Age is counted from the year of birth alone, so a player who seems to be 16 may still be 15. He counts as grown up,
+// but statistics and links wait for the next visit to the title.
 constexpr int surelyGrownUpAge = 17;
 constexpr int teenAge = 14;  // the server is told whether a new player is younger
 constexpr int decorationFromTitle = 3;
 constexpr std::int64_t secondsOfDay = 86400;
 
-// Only for players who have agreed to it, or whose country doesn't demand that.
+// Call it only if canCollectData(): for grown-ups outside the EU who haven't opted out.
 void startStatistics() {
     const std::string player = std::to_string(Analytics::getInstance()->getUserID());
     FirebaseWrapper::InitFirebase();
@@ -84,7 +84,7 @@ bool IntroLayer::init() {
     buildLayer(visit);
     startMusic();
     Pizza::LoadReviewsCache();
-    stage.post(applyWaitingCommands);  // not at once: the commands may open another title
+    stage.post(applyWaitingCommands);  // not at once: the commands may replace this title with a new one
     loadServerCommands();
     greet(visit);
     add(GameSwap::create());
@@ -115,7 +115,7 @@ void IntroLayer::greet(const Homecoming& visit) {
 }
 
 void IntroLayer::greetForTheSeason() {
-    // The opening ends the title: a greeting would be gone before anybody has read it.
+    // The opening leads away from the title: nobody would have time to read a greeting.
     if (opening_ && opening_->hasStarted()) return;
     const SeasonsGreeting greeting = giveSeasonsGreeting();
     if (greeting.valentineGift) ValentinesDayLayer::create([this] { showDecorationMenu(); })->show(this);
@@ -136,8 +136,8 @@ void IntroLayer::startMusic() {
 
 void IntroLayer::onAgeAnswered(int age) {
     GameManager::getInstance()->InitIronSource();
-    // Signs in, as the splash screen does from the next start on: on a new phone the player's old game waits in the
-    // cloud.
+    // Signs in now, not only at the next start, when the splash screen does: a player with a new phone may have an old
+    // game in the cloud.
     if (PlayerProfile::getInstance()->isGrownUp() && !isAmazonVersion() && GameCenter::isInstalled())
         GameCenter::login();
     if (age >= surelyGrownUpAge) {
@@ -235,7 +235,7 @@ void IntroLayer::onKeyPressed(KeyCode code, KeyEvent& event) {
     event.stop();
     if (opening_) opening_->setStill(true);
     showQuitPrompt(this, [] {
-        // Saves what a phone saves when the game is put away.
+        // Saves what a phone saves when the game goes to the background.
         App::current()->background();
         stage.end();
     })->whenClosed([this] {

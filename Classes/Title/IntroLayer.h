@@ -20,7 +20,8 @@ public:
 
     void showDecorationMenu();
 
-    // Asks the server what it has for this player. The answer is followed also when the title has gone meanwhile.
+    // Asks the server which commands it has for this player. They are carried out even if the title has been left
+    // meanwhile.
     static void loadServerCommands();
     static bool onServerCommandsReceived(ServerMessage* answer);
 
@@ -38,12 +39,12 @@ private:
     void endOpening();
     void onAgeAnswered(int age);
     void showConflictDialog();
-    // Builds the title anew: another saved game has come.
+    // Called when another saved game has replaced the old one: builds the title again.
     void reload();
 
     const LoadedSheet titleSheet_{"Intro Sprites"}, pizzaSheet_{"Pizza"};
     TitleScenery* scenery_ = nullptr;
     ChapterTiles* chapters_ = nullptr;
     TitleCorners* corners_ = nullptr;
-    TitleOpening* opening_ = nullptr;  // first run only
+    TitleOpening* opening_ = nullptr;  // null except on the first run
 };

@@ -8,7 +8,7 @@ namespace engine {
 class Node;
 }
 
-// One line for every fault in the table of that language.
+// Returns one line for each fault in the orders written in `language`.
 std::vector<std::string> findFaultyOrders(const std::string& language);
 // Shows each fault in a popup over that screen.
 void showFaultyOrders(engine::Node* screen, const std::string& language);

@@ -22,7 +22,7 @@ constexpr float slideSeconds = 0.5f;
 // Seconds until the new buttons come: the old ones are gone by then.
 constexpr float changeDelay = 0.65f;
 
-// Achievements of chapter 3 that older versions didn't count. False: they are counted already.
+// Counts the achievements of chapter 3 that older versions missed. False: that was done before.
 bool catchUpAchievements() {
     PlayerProfile* profile = PlayerProfile::getInstance();
     if (profile->getChapter3AchievementsUpdateCheck()) return false;
@@ -104,7 +104,7 @@ void PlayGamesButtons::show() {
     signIn_->setVisible(!signedIn_);
     leaderboard_->setVisible(signedIn_);
     achievements_->setVisible(signedIn_);
-    // The splash screen may have signed the player in before this could listen.
+    // Needed here, too: the splash screen may have signed the player in before the buttons could listen.
     if (reportLateAchievements()) PlayerProfile::getInstance()->Save(true);
 }
 
@@ -128,7 +128,7 @@ void PlayGamesButtons::change(const std::vector<AdvButton*>& going, const std::v
 }
 
 void PlayGamesButtons::onGameCenterLoggedIn() {
-    // Called again whenever the player returns after a while: then the buttons stay.
+    // Also called when the player comes back to the game after a while: the buttons then stay as they are.
     if (!std::exchange(signedIn_, true) && signIn_) change({signIn_}, {leaderboard_, achievements_});
     Analytics::getInstance()->SyncFetch();
     const bool hasCaughtUp = catchUpAchievements();

@@ -1,4 +1,4 @@
-// The way to Play Games: a button to sign in, or, once the player has, his leaderboards and achievements.
+// Buttons for Play Games: one for signing in, or, once signed in, two for leaderboards and achievements.
 #pragma once
 
 #include <vector>
@@ -9,8 +9,8 @@
 
 class PlayGamesButtons : public engine::Layer, public GameCenter::GameCenterListener {
 public:
-    // `lowest`: the place of the lowest button; beside a notch they hang from the upper edge instead. Hidden until
-    // show().
+    // `lowest`: how high the lowest button stands. On screens with a notch the buttons hang from the upper edge
+    // instead. Hidden until show().
     static PlayGamesButtons* create(float lowest);
     bool init(float lowest);
     using Layer::init;
@@ -35,5 +35,5 @@ private:
     void change(const std::vector<AdvButton*>& going, const std::vector<AdvButton*>& coming);
 
     float lowest_ = 0;
-    bool signedIn_ = false;  // as the buttons show it
+    bool signedIn_ = false;  // true: the buttons are those of a signed-in player
 };

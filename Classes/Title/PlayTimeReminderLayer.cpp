@@ -51,7 +51,7 @@ bool PlayTimeReminderLayer::init(Node* host) {
     host_ = host;
     host->add(this);
     const std::int64_t played = unixTime() - PlayerProfile::getInstance()->getPlayStartedTime();
-    if (played < 0) return true;  // the clock has been turned back: nobody knows
+    if (played < 0) return true;  // the clock has been turned back: the time played is unknown
     for (const auto& reminder : reminders)
         if (played <= reminder.played) remindAt(played, reminder.played, reminder.text);
 

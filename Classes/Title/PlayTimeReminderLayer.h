@@ -1,5 +1,5 @@
 // Reminds players in China of how long they have been playing. From three hours on they earn half, from five hours on
-// nothing. It counts as soon as a screen attaches it, and none does yet.
+// nothing. No screen uses the reminder yet.
 #pragma once
 
 #include <string>
@@ -8,7 +8,7 @@
 
 class PlayTimeReminderLayer : public engine::Node {
 public:
-    // Adds itself to the screen, in the state that the time already played asks for.
+    // Adds the reminder to `host`, and goes on from the time already played.
     static PlayTimeReminderLayer* create(engine::Node* host);
     bool init(engine::Node* host);
     using Node::init;

@@ -128,8 +128,9 @@ constexpr char box[] = "PIZZABOX", wall[] = "WALL", floor[] = "FLOOR", exterior[
 
 constexpr struct {
     const char* name;
-    bool (*apply)(int value, Round& round);  // false: the value makes no sense
-    // True: if the player starts his day again, its gift is lost and granted once more. Money is never lost.
+    bool (*apply)(int value, Round& round);  // false: refused, nothing has changed
+    // True: if a bankrupt day starts over, what the command did is lost, and the command is carried out again. Money is
+    // never lost.
     bool isInGame = true;
 } table[] = {
     {"addbox", addOfType<box>},
@@ -173,9 +174,10 @@ void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
 
 void listenForTheDaysEnd() {
     [[maybe_unused]] static const engine::ListenerHandle dayEnds = engine::events.listen(gameEvents::dayClosed, [] {
-        // The castle's last page shows its presents, and has no popup for money: the commands wait for the title.
+        // After a night in the castle the commands wait for the title: the castle's last page is busy with its own
+        // presents, and has no popup for money.
         if (PlayerProfile::getInstance()->wasInCastle()) return;
-        // Not at once: the night still counts the day's money.
+        // Waits for the next frame: right now the night is still counting the day's money.
         engine::stage.post(applyWaitingCommands);
     });
 }
@@ -202,7 +204,8 @@ void apply(const std::vector<std::vector<ServerCommand>>& lists) {
 }  // namespace
 
 void applyServerCommands(const std::vector<ServerCommand>& commands) {
-    if (commands.empty()) return;  // else it would save, perhaps sign in to the cloud, and the title would ask again
+    // Without this the game would save, perhaps sign in to the cloud, and then ask the server again.
+    if (commands.empty()) return;
     listenForTheDaysEnd();
     if (PlayerProfile::getInstance()->isDayOpen()) return waitForTheDaysEnd(commands);
     apply({commands});

@@ -6,9 +6,9 @@
 
 #include "Server/SaveMessages.h"
 
-// Carries them out one after the other, then saves the game. What we don't know, or what makes no sense, is named in
-// the log and changes nothing. While a day is open all commands wait for its end: they would be lost with a dropped
-// day.
+// Carries out the commands in order, then saves the game. Commands that we don't know, or that make no sense, change
+// nothing. While a day is open all commands wait for its end: if the player quit that day, what the commands gave would
+// be lost.
 void applyServerCommands(const std::vector<ServerCommand>& commands);
 // Carries out the commands that have waited for the end of a day.
 void applyWaitingCommands();

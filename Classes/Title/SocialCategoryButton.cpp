@@ -8,8 +8,8 @@
 using namespace engine;
 
 namespace {
-constexpr float pressDepth = 0.04f;  // of the height
-constexpr float pressGrowth = 1.2f;  // of the compact box, while it is pressed
+constexpr float pressDepth = 0.04f;  // as a fraction of the box's height
+constexpr float pressGrowth = 1.2f;  // scale of the compact box while it is pressed
 constexpr int lidAction = 1;
 }  // namespace
 
@@ -101,7 +101,7 @@ void SocialCategoryButton::showFrame(int index) {
 
 void SocialCategoryButton::animateButtons(bool collapse) {
     if (buttons_.empty()) return;
-    // One or two buttons stay as near to the box as three would.
+    // Spaces one or two buttons like three: else they would stand far from the box.
     const float count = float(std::max<std::size_t>(buttons_.size(), 3));
     const float height = size().height, button = buttons_[0]->size().height;
     const float step = (expandHeight_ - height - count * button) / (count + 1) + button;

@@ -1,5 +1,5 @@
-// The box of the title that holds a column of small buttons: rating, and the makers' pages. A tap opens its lid, and
-// they come out; the next one puts them back.
+// The title's box with a column of small buttons: for rating the game, and for the developers' pages. A tap opens the
+// lid and the buttons come out; the next tap puts them back.
 #pragma once
 
 #include <vector>
@@ -9,8 +9,8 @@
 
 class SocialCategoryButton : public engine::Button {
 public:
-    // `expandHeight`: how high the column reaches, from the lower edge of the box; below 0: it hangs down. `compact`:
-    // the flat box that hangs from the upper edge beside a notch. It has no lid.
+    // `expandHeight`: how high the column reaches above the box's lower edge; below 0: the column hangs down.
+    // `compact`: the flat box without a lid, which hangs from the upper edge of screens with a notch.
     static SocialCategoryButton* create(float expandHeight, bool compact);
     bool init(float expandHeight, bool compact);
     using Button::init;
@@ -35,7 +35,7 @@ private:
     engine::Vec2 inside() const { return {(1 - subItemsPosX) * size().width, size().height / 2}; }
 
     engine::Node* column_ = nullptr;
-    std::vector<engine::Sprite*> frames_;  // of the lid; only the first one in the compact form
+    std::vector<engine::Sprite*> frames_;  // the lid's pictures from shut to open; only one if `compact_`
     std::vector<engine::Button*> buttons_;
     float expandHeight_ = 0;
     float restingY_ = 0;  // where the box was before it was pressed down

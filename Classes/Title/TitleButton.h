@@ -1,5 +1,5 @@
-// The wooden boxes at the edges of the title. Beside a notch they hang from the upper edge, else they stand in the
-// lower corners.
+// The title's buttons: wooden boxes that stand in the lower corners, or hang from the upper edge of screens with a
+// notch.
 #pragma once
 
 #include <functional>
@@ -8,5 +8,5 @@
 #include "Widgets/AdvButton.h"
 
 AdvButton* titleButton(const std::string& icon, std::function<void()> tapped);
-// The title's things are a little smaller on nearly square screens.
+// The scale of the title's buttons, tiles and logo: a little smaller on nearly square screens.
 float titleScale();

@@ -21,9 +21,9 @@ using namespace engine;
 namespace {
 
 constexpr int firstDecoratingDay = 2, firstSocialDay = 8;
-// From one box to the next, in sizes of a box.
+// Distance from one box to the next, in heights or widths of a box.
 constexpr float above = 1.125f, beside = 1.2f;
-// How far the boxes stand above the screen's lower edge, or reach over its upper one; also in sizes of a box.
+// How far the boxes stand above the screen's lower edge, or stick out over the upper edge, in heights of a box.
 constexpr float standing = 0.2f, hanging = 0.04f;
 
 }  // namespace

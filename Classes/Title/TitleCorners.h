@@ -1,5 +1,5 @@
-// What stands at the edges of the title: settings, decoration, Play Games, and for grown-ups the box with the makers'
-// pages.
+// What stands at the edges of the title: settings and decoration, and for grown-ups Play Games and the box with the
+// developers' pages.
 #pragma once
 
 #include <functional>
@@ -27,5 +27,5 @@ private:
     PlayGamesButtons* playGames_ = nullptr;
     SocialCategoryButton* social_ = nullptr;
     bool leadsSomewhere_ = false;       // at least one page in the box has an address
-    engine::Button* shirts_ = nullptr;  // null but in the build for the store that sells shirts
+    engine::Button* shirts_ = nullptr;  // null except in the build for the store that sells shirts
 };

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-// The middle of the cloth, as shares of the banner's picture.
+// Where the middle of the banner's cloth is, as fractions of the banner's picture.
 constexpr Rect cloth{0.39f, 0.39f, 0.28f, 0.16f};
 constexpr int balloons = 5;
 constexpr float bannerFrameSeconds = 0.1f, rivalFrameSeconds = 0.15f;

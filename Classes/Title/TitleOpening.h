@@ -11,19 +11,19 @@ class TitleScenery;
 
 class TitleOpening : public engine::Layer {
 public:
-    // Waits on the stage until start(). `over` is called at its end. Create it before the scenery, which measures its
-    // pictures.
+    // Does nothing until start(). `over` is called when the opening ends. Create the opening before the scenery, which
+    // measures the opening's pictures.
     static TitleOpening* create(std::function<void()> over);
     bool init(std::function<void()> over);
     using Layer::init;
 
     void start(TitleScenery* scenery);
     bool hasStarted() const { return scenery_ != nullptr; }
-    // Stands still while the player is asked something.
+    // Pauses the opening while the player is asked something, or lets it go on again.
     void setStill(bool still);
 
 private:
-    // The player has seen enough of this picture.
+    // Called after a tap: shows the next picture, or ends.
     void hurry();
     void end();
     void unrollBanner();
@@ -34,6 +34,6 @@ private:
     const LoadedSheet sheet_{"titlePan"};
     TitleScenery* scenery_ = nullptr;
     std::function<void()> over_;
-    bool banner_ = false, rival_ = false;  // which of its two pictures is seen
+    bool banner_ = false, rival_ = false;  // each is true once its picture has appeared
     int eerieSound_ = -1;
 };

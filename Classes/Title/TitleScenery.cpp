@@ -70,7 +70,7 @@ void TitleScenery::addStreet(bool firstRun) {
     banner_ = Sprite::fromFrame(firstRun ? "bannerL_01" : "bannerL_09");
     banner_->setPosition(Vec2(street_->size()) / 2);
     street_->add(banner_);
-    // The pictures of the opening are half as large as what they show.
+    // The opening's pictures are stored at half size.
     const Size shown = firstRun ? frames.get("titlePan_01")->size() * 2 : street_->size();
     if (shown.width > 0) street_->setScale(std::max(room.width / shown.width, room.height / shown.height));
 }

@@ -10,7 +10,8 @@ public:
     static TitleScenery* create(bool firstRun);
     bool init(bool firstRun);
     using Layer::init;
-    // Call it again when the server has told the seasons: at the program's start the title is there before them.
+    // Call it again when the server has sent the seasons: when the program starts, the title appears before they
+    // arrive.
     void dressForTheSeason();
 
     engine::Sprite* banner() const { return banner_; }

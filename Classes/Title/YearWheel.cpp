@@ -13,7 +13,7 @@ constexpr int entries = 101;
 constexpr int dash = 20;  // the entry without an answer
 constexpr float digitScale = 0.8f;
 constexpr float stepSeconds = 0.25f, snapSeconds = 0.3f;
-// In entries a second: one flick turns it by half a generation.
+// Speed in entries a second, and how fast it drops: a flick turns the wheel by at most 17 years.
 constexpr float topSpeed = 20, braking = 12;
 }  // namespace
 
@@ -48,7 +48,7 @@ bool YearWheel::init(Size size, float entryHeight, std::function<void()> turned)
     Node* fingertips = Node::create();
     fingertips->setSize(size);
     fingertips->listen(TouchListener{
-        // A finger on a wheel that still rolls only wants to stop it.
+        // A finger on a wheel that is still rolling only wants to stop it: that is no tap.
         .began = [this](Touch& touch) { return speed_ == 0 && containsWorldPoint(touch.location()); },
         .ended = [this](Touch& touch) { tapped(touch); }});
     add(fingertips, 1);
@@ -121,7 +121,7 @@ void YearWheel::update(float seconds) {
     if (resting_) return;
     if (speed_ != 0) return roll(seconds);
     if (moved != 0) return;
-    // Neither a finger nor its own swing moves it.
+    // The wheel has stopped: it turns to the nearest year, or rests there.
     if (std::abs(y + float(index_) * entryHeight_) > 0.5f) return turnTo(index_, snapSeconds);
     resting_ = true;
     turned_();

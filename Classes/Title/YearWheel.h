@@ -1,5 +1,5 @@
-// A wheel with the years in which a player may have been born. It comes to rest on one of them. Between the years of
-// children and grown-ups lies a dash: no answer.
+// A wheel with the years in which a player may have been born. It starts on a dash, which means no answer and stands
+// between the years for the ages of 19 and 20.
 #pragma once
 
 #include <functional>
@@ -17,16 +17,16 @@ public:
 
     int age() const;
     bool isResting() const { return resting_; }
-    // One year up (older) or down.
+    // Above 0: turns to an earlier year; below 0: to a later one.
     void step(int years);
-    // Stops on the year in the middle now, however fast it rolls.
+    // Stops the wheel, however fast it is rolling, on the year that is in the middle now.
     void stop();
 
     void update(float seconds) override;
 
 private:
     void addYear(int index);
-    // A tap above or below the middle brings the next year there.
+    // A tap above or below the middle brings the neighbouring year on that side to the middle.
     void tapped(const engine::Touch& touch);
     void lookAtMiddle();
     void turnTo(int index, float seconds);

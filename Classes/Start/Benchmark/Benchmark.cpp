@@ -1,7 +1,7 @@
 // What each screen costs: ninja -C build/play benchmark_screens && build/play/Classes/benchmark_screens [SCREEN ...]
 //
-// A screen is to open within a second; a frame of it is to take less than 8 ms, and no new memory once the screen has
-// come to rest: that makes phones stutter.
+// A screen should open within a second. Each of its frames should take less than 8 ms, and no new memory once the
+// screen has come to rest: allocating memory makes phones stutter.
 #include <GLES2/gl2.h>
 
 #include <algorithm>
@@ -85,7 +85,7 @@ constexpr Moving movingScreens[] = {{"shop, rain", "shop", rainOnAFullLine, fals
                                     {"nightshop, finger", "nightshop", nullptr, true}};
 
 void measure(Pilot& pilot, const std::string& name, const Moving* moving) {
-    // Each screen draws the same random numbers, whatever was measured before it.
+    // Gives each screen the same random numbers, whatever was measured before it.
     Random::seed(1);
     GameManager::getInstance()->resetGameData(false);
     stage.replace(Scene::create());
