@@ -25,7 +25,7 @@ protected:
         kitchen = pilot->find<KitchenLayer>();
         drawer = pilot->find<DrawerLayer>();
     }
-    // True as soon as the screen fades away.
+    // True from the moment when the counter's screen begins to fade out.
     bool isOver() const { return engine::stage.sceneCount() == 1 && !pilot->find<PizzaCounter>(); }
 
     // For a failure's message: how far the day has come.
@@ -41,7 +41,7 @@ protected:
                std::to_string(engine::stage.sceneCount()) + " scenes";
     }
 
-    // What a player does who sees a button, a parcel or boxes. False: there is nothing to do.
+    // Does what a player would do next: taps a button, opens a parcel, hands over a box. False when he can only wait.
     virtual bool act() {
         if (isOver()) return false;
         if (engine::Node* serve = pilot->findText("Serve")) return tapAny(serve->parent());

@@ -1,4 +1,5 @@
-// The whole game without a person: launched as on a desktop, a new game in a folder of its own, nothing on the stage.
+// For tests of the whole game. launch() starts the game as on a desktop, with a new saved game in a folder of its own
+// and an empty stage.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -22,7 +23,8 @@
 #include "Shell/GameCenter.h"
 #include "Start/AppDelegate.h"
 
-// Services live as long as the program: they would keep the phone, the seasons and the game of the test before.
+// Resets what lives as long as the program: otherwise the phone, the seasons and the saved game would last from one
+// test to the next.
 inline void forgetLastGame() {
     platform::bridge.provideDefaults();
     GameCenter::onGameCenterLogout();
@@ -40,11 +42,11 @@ protected:
         game = GameManager::getInstance();
         AppDelegate::enter();
         pilot->start();
-        // Away from the splash screen, which would open the title by itself.
+        // Leaves the splash screen, which would open the title by itself.
         engine::stage.replace(engine::Scene::create());
         pilot->step(2);
         game->resetGameData(false);
-        // As the title screen does.
+        // In the game the title screen does this.
         AudioManager::getInstance()->setSoundsExtension(getSoundExtension());
         AudioManager::getInstance()->setMusicExtension(getSoundExtension());
         engine::frames.missing().clear();

@@ -1,4 +1,4 @@
-// The built fonts hold what the game writes with them.
+// The built fonts have every letter that the game writes with them.
 #include <gtest/gtest.h>
 
 #include <cstdio>

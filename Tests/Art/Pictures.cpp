@@ -1,4 +1,5 @@
-// Every picture of the lists is there, in its sheet, with the size that the screens lay themselves out by.
+// Every listed picture has been built, lies in its sheet if it belongs to one, and has the size that the screens'
+// layouts rely on.
 #include <gtest/gtest.h>
 
 #include <array>

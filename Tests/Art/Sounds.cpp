@@ -63,14 +63,14 @@ TEST_F(Sounds, LoopsRunOnWithoutAGap) {
         SCOPED_TRACE(row[0]);
         const std::vector<float> samples = load(row[0]);
         ASSERT_GT(samples.size(), std::size_t{rate});
-        // The step from the last sample to the first is no larger than those around it, or the loop would click.
+        // The step from the last sample to the first is hardly larger than those around it, or the loop would click.
         float usual = 0;
         for (std::size_t i = 1; i < 2000; ++i) {
             usual = std::max(usual, std::abs(samples[i] - samples[i - 1]));
             usual = std::max(usual, std::abs(samples[samples.size() - i] - samples[samples.size() - i - 1]));
         }
         EXPECT_LT(std::abs(samples.front() - samples.back()), 1.5f * usual + 0.002f);
-        // The tune still rings at its end: no pause before it begins again.
+        // The tune must still ring at its end, or there would be a pause before it begins again.
         EXPECT_GT(loudest(samples, samples.size() - rate / 10, samples.size()), 0.001f);
     }
 }

@@ -1,5 +1,5 @@
-// Whole nights in the castle, played by touches: from the ticket to the presents, and at random, when coins, tickets
-// and presents must add up.
+// Plays whole nights in the castle by touches, from the ticket to the presents. After nights played at random, coins
+// and money must still add up.
 #include <algorithm>
 #include <tuple>
 
@@ -83,18 +83,18 @@ protected:
         pilot->find<DraculaCastleLayer>()->transferPizzasFromKitchen(ratings);
     }
     void closePopup() override {
-        // At first the close button sleeps in popups that open by themselves.
+        // Waits: in popups that open by themselves the close button is disabled at first.
         const auto* popup = pilot->find<PopupView>();
         if (popup && !popup->getCloseButton()->isEnabled()) return pilot->step();
         if (onPopup && onPopup()) return;
         PlayedCounter::closePopup();
     }
-    // The player takes every order.
+    // Always the first answer: it accepts the order.
     std::size_t choose(std::size_t) override { return 0; }
     bool isTitle() const { return titles > 0; }
 
     CountedNight* night = nullptr;
-    std::function<bool()> onPopup;  // answers false if the popup is to be closed
+    std::function<bool()> onPopup;  // called when a popup is open; returns false if it is to be closed
     int titles = 0;
 };
 
@@ -152,7 +152,8 @@ TEST_F(CastleNightPlayed, AFailureIsPaidForOrEndsTheNight) {
     launch();
     openNight({-1, -1});
     profile->setHalloweenCoins(20000);
-    // After a bad pizza it costs coins to go on. A quick finger taps that offer twice, and pays once.
+    // After a bad pizza a popup offers to continue the night for coins. A quick finger taps the button twice, but pays
+    // only once.
     const auto pay = [&] {
         auto* offer = pilot->find<DraculaCastlePayToContinueLayer>();
         if (!offer) return false;
@@ -329,7 +330,7 @@ TEST_F(CastleNightPlayed, TheDoorWantsATicketAndAnOpenEvent) {
 TEST_F(CastleNightPlayed, NobodyStarvesWhileThePlayerIsTaught) {
     launch();
     profile->setDraculaTutorialCompleted(true);
-    constexpr int zombie = 4;  // wants two toppings, which a lesson explains
+    constexpr int zombie = 4;  // orders two toppings: there is a lesson about that
     openNight({zombie});
     play(100, [&] { return !kitchen->state().order.pizzas.empty(); });
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->isDark(); }, 100));
@@ -412,7 +413,8 @@ TEST_F(CastleNightPlayed, TheDayIsDroppedBeforeTheNight) {
     EXPECT_EQ(TutorialSystem::getInstance()->getState(), TutorialSystem::none) << "the day's lesson is over, too";
 }
 
-// Whatever is baked, bought, closed or left alone: no coin and no ticket is lost, and no present comes twice.
+// Whatever the player bakes, buys, closes or leaves alone: no coin is lost, and money is paid only for a won night, and
+// only once.
 TEST_F(CastleNightPlayed, AtRandomTheCoinsAddUp) {
     launch();
     constexpr std::pair<const char*, int> boosters[] = {
@@ -423,7 +425,7 @@ TEST_F(CastleNightPlayed, AtRandomTheCoinsAddUp) {
         profile->setDraculaTutorialCompleted(round % 3 != 0);
         profile->setHalloweenCoins(round * 4000);
         const int money = profile->getFunds(), begin = profile->getHalloweenCoins();
-        const int careful = round % 2 ? 4 : 25;  // one pizza in so many fails
+        const int careful = round % 2 ? 4 : 25;  // one pizza in this many fails
         openNight();
         int spent = 0, booked = 0, offers = 0;
         bool won = false;

@@ -1,4 +1,4 @@
-// Who comes to the castle, what follows a guest, and what a ticket is worth.
+// Who comes to the castle, what happens after each guest, and when a new ticket comes.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -18,7 +18,7 @@ constexpr char castlesOwn[] =
     "6:[4,5,7,8,11,14,15,17,20],7:[-2],8:[4,5,7,8,11,14,15,17,20],9:[-2],10:[2,9,12,16,19],11:[2,9,12,16,19],"
     "12:[2,9,12,16,19]]";
 
-// Twenty scripted guests of four names.
+// Twenty scripted visits by four different monsters.
 std::vector<QuestItem> monsters() {
     std::vector<QuestItem> visits(20);
     for (std::size_t i = 0; i < visits.size(); ++i) {
@@ -28,7 +28,7 @@ std::vector<QuestItem> monsters() {
     return visits;
 }
 
-// "7" is a scripted guest, "order 2" an ordinary one.
+// Lists the plan's guests in their order: "7" is a scripted guest, "order 2" an ordinary one.
 std::vector<std::string> guestsOf(GuestPlan plan) {
     std::vector<std::string> guests;
     while (!plan.isOver()) {

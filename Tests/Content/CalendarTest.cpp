@@ -105,7 +105,7 @@ TEST_F(Calendar, RainFollowsTheStoryAndThenItsOwnMind) {
     int wet = 0;
     for (int i = 0; i < 1000; ++i) wet += game->checkRainForDay(31);
     EXPECT_NEAR(wet, 150, 40);
-    // In chapter 3 it stays dry once the gentleman who loves the rain has been there.
+    // In chapter 3 it never rains once the portrait of Odric Vale, who loves the rain, hangs on the picture wall.
     profile->setChapter3Progress(chapter3::begins);
     EXPECT_TRUE(game->checkRainForDay(20));
     profile->setChapter3Progress(chapter3::conventionDay1);
@@ -207,7 +207,7 @@ TEST_F(Calendar, ChaptersBeginOnTheirDays) {
               }));
 }
 
-// Once the news have told the average or the critic's score, the next evening resets it.
+// Once the news has told the shop's average or the critic's score, that score is reset on the next evening.
 TEST_F(Calendar, ScoresThatWereOnTheNewsBeginAnew) {
     const auto evening = [this] {
         profile->addScoresToAverage({80});

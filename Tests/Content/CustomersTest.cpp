@@ -145,7 +145,8 @@ TEST_F(Guests, ComeWithoutAnOrderWhenThereIsNone) {
     EXPECT_EQ(game->getRandomPreviousCharacter(), "");
 }
 
-// The tables are read long before the server says which season it is.
+// The tables are read long before the server says which season it is: its answer must still bring costumes and
+// decoration.
 TEST_F(Desk, ASeasonOpensWithTheServersAnswer) {
     const auto costumes = [this] {
         const auto& skins = game->getCustomerSkins();

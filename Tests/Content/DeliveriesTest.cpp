@@ -36,7 +36,7 @@ TEST_F(Deliveries, AreSpreadOverTheDay) {
             EXPECT_GE(orders[i].price, 500 + 700 * int(orders[i].pizzas.size()));
         }
     }
-    // No second pizza is ordered with one that is full of toppings.
+    // An order gets no further pizza after one that is full of toppings.
     const RecipeDescription full{"full", "Everything", "[sa, ch, pe, sg, mu, ol, on, bp, bn, pi, an, hm]"};
     for (const DeliveryItem& order : planDeliveries(300, 9, 50, {full})) EXPECT_EQ(order.pizzas.size(), 1u);
     EXPECT_TRUE(planDeliveries(300, 9, 3, {}).empty()) << "nothing can be made";

@@ -213,7 +213,8 @@ TEST_F(Offers, RemindersCountFromTheSeasonsFirstMorning) {
 
 // The advertising network must know whether a child or an adult is watching.
 TEST_F(Offers, AdvertisementsAreChosenByAgeAndStore) {
-    platform::bridge.provide(java::videos, "Initialize", "");  // the network never gets ready: each case starts it anew
+    // The network never reports that it is ready: otherwise only the first case would start it.
+    platform::bridge.provide(java::videos, "Initialize", "");
     for (const char* key : {"google.child", "google.adult", "amazon.child"})
         setBuildSetting("ads." + std::string(key), key);
     for (const auto& [store, age, key] : {std::tuple{"google", 0, ""},

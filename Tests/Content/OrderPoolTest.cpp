@@ -261,7 +261,7 @@ TEST_F(TodaysOrders, AskForWhatTheDayCelebratesDayAfterDay) {
             if (const int row = game->getStandardDialog(day, false).rowNumber; row > 30) rows.insert(row);
         return rows;
     };
-    profile->setChapter3Progress(chapter3::shrimpOnMenu);  // orders of chapter 3 are drawn ten times as often
+    profile->setChapter3Progress(chapter3::shrimpOnMenu);  // orders of chapter 3 are picked ten times as often
     std::size_t heard = 0;
     Rows yesterday;
     for (int day = 90; day < 100; ++day) {

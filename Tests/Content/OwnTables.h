@@ -1,4 +1,5 @@
-// The whole game, with tables of a few rows where a test writes its own. The next launch reads the real ones again.
+// For tests that play the whole game, but with small tables of their own in place of some of the real ones. The next
+// launch reads the real tables again.
 #pragma once
 
 #include <filesystem>
@@ -43,7 +44,7 @@ protected:
         game->loadDialog();
     }
 
-    // Opens the season now: the pilot's clock stands in June.
+    // Puts the season in June, the month of the pilot's clock.
     static void openSeason(const std::string& isOn, const std::string& name) {
         RemoteConfig::getInstance()->setVariables(
             {{isOn, true}, {name + "_CONTENT_START_DATE", "6/1"}, {name + "_CONTENT_END_DATE", "7/1"}});

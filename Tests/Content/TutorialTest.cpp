@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// Stands for all screens: notes what it is told and puts every pointing hand onto the stage.
+// Stands in for all screens: notes what it is told and puts every pointing hand onto the stage.
 class Screen : public TutorialSystem::TutorialListener {
 public:
     explicit Screen(Node* button) : button_(button) {}

@@ -20,7 +20,7 @@ protected:
         enter(CounterLayer::createScene(robbed, infested));
         counterLayer = pilot->find<CounterLayer>();
     }
-    // Lessons that lead through the tablet are played in the tablet's tests: here their teacher is sent away.
+    // Sends the customer away when one of TutorialSystem's lessons has begun: these lessons have tests of their own.
     bool act() override {
         if (isOver() || !TutorialSystem::getInstance()->isActive() || engine::stage.sceneCount() > 1)
             return PlayedCounter::act();
@@ -50,7 +50,7 @@ protected:
         pilot->step(frames);
         return guest;
     }
-    // Serves one pizza through the cashier, until the coins have arrived. Answers what the customer says about it.
+    // Serves one pizza through the cashier and waits for the coins. Returns what the customer says about the pizza.
     std::string serve(const CustomerDetails& details, float score, PizzaDemerit fault = PizzaDemerit::None) {
         profile->setUpgradeUnlocked("Cashier", true);
         profile->activateUpgradeItem("Cashier");

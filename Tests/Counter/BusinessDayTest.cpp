@@ -12,7 +12,7 @@
 
 using namespace engine;
 
-// Dough, sauce and cheese, oven, box, customer: for everybody who comes.
+// Makes a pizza for everybody who comes: dough, sauce and cheese, oven, cutting table, box, customer.
 TEST_F(BusinessDay, ByTouchesFromMorningToNight) {
     launch();
     openShop(6);
@@ -284,8 +284,7 @@ TEST_F(BusinessDay, ExtraTipsAreHalfAsMuchAgain) {
     EXPECT_EQ(tip(Clock::seconds() - 60), int(1.5 * usual));
 }
 
-// A customer says what was wrong on a line of its own: after his praise, or before the scolding that stands in the
-// table.
+// A customer says what was wrong on a separate line: after his praise, or before the scolding from the dialogue table.
 TEST_F(BusinessDay, NobodyKeepsToHimselfWhatWasWrong) {
     launch();
     const struct {
@@ -313,7 +312,8 @@ TEST_F(BusinessDay, NobodyKeepsToHimselfWhatWasWrong) {
     }
 }
 
-// The first in line has ordered, the others wait; then comes the courier, and nobody after him.
+// At closing time only the first in line has ordered: the others are sent home. Then the courier comes, and nobody
+// after him.
 TEST_F(BusinessDay, AtClosingTimeOnlyWhoHasOrderedStays) {
     launch();
     profile->setFunds(100000);
@@ -341,8 +341,8 @@ TEST_F(BusinessDay, AtClosingTimeOnlyWhoHasOrderedStays) {
     EXPECT_EQ(happyDays(), 0u) << "one of them was mad";
 }
 
-// The shop may close while a customer is coming in. He has said nothing yet and goes again: otherwise he would order
-// now, and the day would never end.
+// The shop may close while a customer is still coming in. He has said nothing yet, so he turns round: otherwise he
+// would order now, and the day would never end.
 TEST_F(BusinessDay, AtClosingTimeWhoIsOnlyComingInTurnsRound) {
     launch();
     profile->setFunds(100000);
@@ -388,7 +388,7 @@ TEST_F(BusinessDay, AtClosingTimeGoodbyesAreHeardAndStoriesEnd) {
         EXPECT_EQ(guest->getDialogLog().size(), 1u) << "he is cut short: " << lines->getDialogueText(line);
         EXPECT_TRUE(pilot->runUntil([&] { return isOver(); }, 1000)) << state();
     }
-    // A player who answers in time still earns something.
+    // After closing time the player still has a moment to accept the last order.
     const RefPtr<Character> guest(openShopTo(order));
     closeNow();
     wait(4);
@@ -564,7 +564,7 @@ TEST_F(BusinessDay, TheFirstDeliveryIsPaidLikeAnyOther) {
     EXPECT_EQ(counterLayer->book().results().income, 700);
 }
 
-// The question whether to quit stops the pizza on its way into the warmer.
+// The question whether to quit holds up the pizza on its way into the warmer. Afterwards the pizza must still arrive.
 TEST_F(BusinessDay, TheFirstDeliveryGoesOnAfterAQuestion) {
     launch();
     game->setProgressToChapterStart(3);
@@ -578,7 +578,7 @@ TEST_F(BusinessDay, TheFirstDeliveryGoesOnAfterAQuestion) {
     while (tour->getState() != TutorialSystem::kitchenForDelivery) tour->nextState();
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->isDark(); }, 300));
     wait(1);
-    pilot->touch(stage.visibleSize() * 0.5f);  // the player has read what the lesson explains
+    pilot->touch(stage.visibleSize() * 0.5f);  // taps to go on, having read what the lesson explains
     wait(1);
     pilot->key(KeyCode::back);
     wait(5);

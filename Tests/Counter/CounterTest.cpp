@@ -1,4 +1,4 @@
-// What the counters of day and castle share: an order from its beginning to the pizzas, and the HUD over the shop.
+// What the day's counter and the castle's have in common: an order from start to finish, and the HUD over the shop.
 #include <gmock/gmock.h>
 
 #include "Content/Chapter3Story.h"
@@ -26,7 +26,7 @@ namespace {
 using engine::Node;
 using engine::Vec2;
 
-// The simplest shop: it only notes what is paid, served and asked.
+// The simplest counter: it only notes money, settled orders, departures and questions about quitting.
 class Stall : public PizzaCounter {
 public:
     static Stall* create(bool castle) { return engine::make<Stall>(castle); }
@@ -133,7 +133,7 @@ TEST_F(Counter, AnOrderIsPaidAtOnceAndSettledOnce) {
     EXPECT_TRUE(stall->drawer()->isOpen());
     EXPECT_EQ(stall->hud()->view(), CounterHud::View::kitchen);
 
-    // The player hands the boxes over just before the cashier does.
+    // If the player hands the boxes over just before the cashier does, the order is settled only once.
     profile->setUpgradeUnlocked("Cashier", true);
     profile->activateUpgradeItem("Cashier");
     stall->transferPizzasFromKitchen({made()});
@@ -213,7 +213,7 @@ TEST_F(Counter, TheHudComesBackAsItWas) {
     EXPECT_TRUE(clock->isShown());
     EXPECT_FALSE(coins->isShown());
 
-    // A lesson has hidden the HUD: a photo leaves it hidden.
+    // When a lesson has hidden the HUD, a photo must leave it hidden.
     stall->hideUI();
     stall->shareInterior();
     EXPECT_FALSE(stall->hud()->isVisible());

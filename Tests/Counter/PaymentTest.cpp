@@ -319,7 +319,7 @@ TEST_F(Payment, NobodyWantsMoreThanHeHasOrdered) {
     }
 }
 
-// The courier's lines are drawn at random: all that he may say have to be in the dialogue table.
+// The courier's lines are picked at random: every line that he may say has to be in the dialogue table.
 TEST_F(Payment, CourierPaysForWhatHeGets) {
     const struct {
         const char* what;

@@ -1,4 +1,4 @@
-// Days unlike others: the story's visitors, challenges and competitions, what was bought, and burglars.
+// Days unlike others: with the story's visitors, challenges and competitions, the delivery man, and burglars.
 #include "BusinessDay.h"
 #include "Content/Chapter3Story.h"
 #include "Content/DeliveryManager.h"
@@ -114,7 +114,7 @@ TEST_F(BusinessDay, TheRivalTakesHisMusicAlong) {
     EXPECT_EQ(track(), "Audio/Day Theme.ogg");
 }
 
-// While somebody waits for his pizza a queue grows behind him. The courier passes it.
+// While somebody waits for his pizza, a queue grows behind him. The courier doesn't have to queue.
 TEST_F(BusinessDay, TheConventionStandsInLine) {
     launch();
     game->setProgressToChapterStart(3);
@@ -203,8 +203,8 @@ TEST_F(BusinessDay, WhoHasNamedHisPricePaysIt) {
     }
 }
 
-// Jingles shows where the gift box is. While its button still grows, a hasty player taps it, or opens the menu that
-// lies over it, or the season ends.
+// Jingles shows where the gift box is. While the box's button is still growing, a hasty player taps it or opens the
+// menu over it, or the season ends: Jingles must still leave.
 TEST_F(BusinessDay, JinglesNeverStaysForAGiftBox) {
     launch();
     const auto endWinter = [](const char* date) {
@@ -286,7 +286,7 @@ TEST_F(BusinessDay, SixJudgesEndTheLastCompetition) {
         profile->setChapter3Progress(chapter3::derovoz);
         profile->setChapter3Ranking(2);
         openShop(110);
-        counterLayer->onEventQuit({"Judge"});  // all judges have been served
+        counterLayer->onEventQuit({"Judge"});  // no more judges come, as if all had been served
         profile->setChapter3ZovirArezizeJudgeCount(chapter3::derovozJudges);
         profile->setChapter3ZovirArezizeTotalScore(points);
         ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() != nullptr; }, 300));
@@ -366,8 +366,8 @@ TEST_F(BusinessDay, ClosingTimeFailsNoChallenge) {
     EXPECT_FALSE(profile->getZovozazizoFailedFlag());
 }
 
-// The delivery man brings what was bought, before the day's first customer or, if the day runs already, after its last
-// one.
+// The delivery man brings what was bought: before the day's first customer or, if the day has already begun, after its
+// last one.
 TEST_F(BusinessDay, TheDeliveryManComesBeforeOrAfterTheDay) {
     launch();
     profile->setFunds(100000);

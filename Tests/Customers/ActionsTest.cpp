@@ -13,7 +13,7 @@ using Notes = std::vector<std::string>;
 
 class Actions : public Counter {
 protected:
-    // Runs the action. Answers what the scene has been told.
+    // Runs the action. Returns what the scene has been told.
     Notes act(const std::string& action, std::string* reaction = nullptr) {
         scene.customer->processActionID(action, reaction);
         return scene.takeNotes();
@@ -75,10 +75,10 @@ TEST_F(Actions, TellTheScene) {
         {"do:basil_steward_failed", "Steward", 10, {"stewards' challenge failed"}},
         {"do:dismiss_pcjudge", "Judge", 75, {"new ranking", "leaves served", "goes"}},
         {"do:dismiss_pcjudge", "Judge", 74, {"leaves served", "goes"}},
-        // The player has $50: nobody goes into debt for a friend.
+        // With only $50 the player can't invest: nobody goes into debt for a friend.
         {"do:hobo2_come5_yes", "Hobo2", -1, {}},
         {"do:hobo2_dorere_invest", "Hobo2", -1, {}},
-        // The $100 for the machine become $136. A player who has taken $50 of them back gets $86.
+        // The $100 invested in the machine comes back as $136. A player who has already taken $50 back gets $86.
         {"do:hobo2_come8_leave_pay", "Hobo2", -1, {"invested -13600", "leaves", "goes"}},
         {"do:hobo2_return_pi_half", "Hobo2", -1, {"invested -5000"}},
         {"do:hobo2_come8_yes", "Hobo2", -1, {"invested -8600"}},
@@ -115,7 +115,8 @@ TEST_F(Actions, TellTheScene) {
     EXPECT_THAT(act("do:hobo2_come8_yes"), ElementsAre("invested -34000"));
 }
 
-// Dracula tells the player to look on the title screen: if he does so at once, he quits the day.
+// Dracula sends the player to the title screen. A player who goes there at once quits the day: the invitation must
+// survive that.
 TEST_F(Actions, DraculasInvitationOutlivesADroppedDay) {
     launch();
     profile->SwitchToShadowCopy();

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// Lays another picture of the skin over the body, such as an open mouth. `alone`: instead of the face.
+// Lays another of the customer's pictures over his body, such as an open mouth. `alone`: instead of the face.
 void cover(Character* customer, const std::string& frame, bool alone = false) {
     Node* body = customer->children().front();
     for (const auto& part : body->children())

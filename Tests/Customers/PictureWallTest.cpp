@@ -1,4 +1,4 @@
-// The famous people's portraits.
+// The picture wall of the town's famous people.
 #include "Customers/CharacterCollectionView.h"
 #include "Engine/Input/Events.h"
 #include "KeptPictures.h"

@@ -1,4 +1,4 @@
-// The year's stories from the real tables, visit by visit, to their last word.
+// Plays the seasons' stories from the game's own tables, visit by visit, to their last word.
 #include <gmock/gmock.h>
 
 #include <algorithm>
@@ -19,7 +19,7 @@ protected:
         profile->setPlayerAge(30);
         for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
     }
-    // Begins or ends a season. The pilot's clock stands in June.
+    // Begins or ends a season by moving its dates: the pilot's clock stands in June.
     static void open(const std::string& isOn, const std::string& name, bool open = true) {
         RemoteConfig::getInstance()->setVariables({{isOn, open},
                                                    {name + "_CONTENT_START_DATE", open ? "6/1" : "1/1"},
@@ -33,7 +33,8 @@ protected:
         game->setHadSpecialContentToday(false);
         for (const auto time : {QuestAppearenceTime::PRE, QuestAppearenceTime::FIRST, QuestAppearenceTime::DURING,
                                 QuestAppearenceTime::POST}) {
-            // Asked anew each time: a story that is won or given up changes the rest of the day.
+            // Asks for the visits again at each time of day: a story that is won or given up changes the rest of the
+            // day.
             std::vector<QuestItem> visits = QuestSystem::getInstance()->getQuestsForDay(day, time, {});
             for (std::size_t i = 0; i < visits.size(); ++i)
                 if (people.contains(visits[i].id) && !quitted.contains(visits[i].id)) serve(visits[i], good);
@@ -42,7 +43,7 @@ protected:
 
     void serve(const QuestItem& visit, bool good) {
         lines.push_back(visit.orderDialogue);
-        // In the game CounterLayer counts Flora's first visit, which has no action for it.
+        // Counts Flora's first visit, which has no action for that. In the game CounterLayer does the counting.
         if (visit.orderDialogue == "valentine_girl_intro") profile->increaseSpecialCharacterCounter(visit.id);
         SCOPED_TRACE("day " + std::to_string(profile->getCurrentDay()) + ": " + visit.orderDialogue);
         CustomerDetails details = customerForVisit(visit);
@@ -96,7 +97,7 @@ protected:
 
     std::vector<std::string> lines;  // the first line of each visit
     int prepaid = 0;                 // how often somebody has paid for another's pizza
-    std::set<std::string> steps;     // of the stories, as the tablet has shown them
+    std::set<std::string> steps;     // the steps of the stories, as the tablet describes them
     std::set<std::string> quitted;
 };
 
@@ -170,7 +171,7 @@ TEST_F(Seasons, WinterBringsJingles) {
 TEST_F(Seasons, TheNewMoonBringsAPig) {
     open("LUNA_NEW_YEAR_ENABLED", "LUNA_NEW_YEAR");
     profile->setSpecialCharacterCounter("Dadad Slice", 1);
-    // There is only one special visit a day: these have been here already.
+    // Only one special visitor comes a day. These two have been here already, so they don't take Dadad Slice's place.
     for (const char* other : {"Baseball Team", "Wall Admirer"}) profile->setSpecialCharacterCounter(other, 1);
     profile->setPlantHasReceived("eggplant", true);
     profile->unlockDecorItem(100, StoreMode::current);

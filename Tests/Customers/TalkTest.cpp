@@ -43,7 +43,7 @@ TEST_F(Talk, BubblesHoldEveryText) {
     for (const int sentences : {1, 5, 14, 80}) {
         for (const int answers : {0, 1, 2, 3}) {
             SCOPED_TRACE(std::to_string(sentences) + " sentences, " + std::to_string(answers) + " answers");
-            // The third answer, "Free", belongs to a love story.
+            // Moves the love story to the point where it offers a third answer, "Free", or away from it.
             profile->setSpecialCharacterCounter("Valentine_Man", answers == 3 ? 2 : 1);
             stage.replace(Scene::create());
             pilot->step(2);
@@ -239,7 +239,7 @@ TEST_F(Talk, GoesFasterForWhoeverTapsTheBubble) {
     }
 }
 
-// Thanks and jokes are the best of a talk.
+// Last words are often thanks or a joke: the player must have time to read them.
 TEST_F(Talk, LastWordsStandUntilTheyAreRead) {
     launch();
     const std::string words = "Thank you! My seven cats send their love, and their hair.";

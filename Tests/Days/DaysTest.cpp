@@ -1,4 +1,4 @@
-// Lives through the days of a shop without a screen: whom the story sends, what people order, what can be bought.
+// Plays a shop's days without a screen: whom the story sends, what people order, what can be bought.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -19,7 +19,7 @@ constexpr QuestAppearenceTime visitingHours[] = {QuestAppearenceTime::FIRST, Que
 
 struct Player {
     const char* name;
-    int toppingEvery;  // nights between two purchases; 0: never buys
+    int toppingEvery;  // nights from one purchase to the next; 0: never buys
     float score;
 };
 void PrintTo(const Player& player, std::ostream* out) {
@@ -38,7 +38,7 @@ protected:
                         << who << " wants topping " << toInt(topping);
     }
 
-    // What the customer says can be read: no tag is left in it.
+    // Expects that the player can read the customer's line: there is text, and no tag is left in it.
     void expectReadable(const std::string& line, const std::string& gender) {
         const std::string text = DialogueSystem::getInstance()->getDialogueText(line);
         const std::string shown = GameManager::handleAllTags(text, gender);
@@ -113,14 +113,15 @@ TEST_P(Days, GoOnUntilTheEndOfTheStory) {
         profile->resetTodaysAverageScore();
     }
     EXPECT_EQ(game->getCurrentChapter(), 3);
-    // For a player who never buys the toppings that the convention asks for, it never begins.
+    // The convention never begins for a player who doesn't buy the toppings that it asks for.
     EXPECT_EQ(profile->getChapter3Progress(), player.toppingEvery == 0 ? chapter3::waitsForShrimp : chapter3::over);
     EXPECT_GE(festivals.size(), 4u);
     EXPECT_GE(visitors.size(), 20u);
     EXPECT_TRUE(pilot->errors().empty()) << pilot->errors().front();
 }
 
-// Neither new wallpaper nor bad luck may cost a player his shop: he can pay every evening's bills.
+// Neither new wallpaper nor bad luck may cost a player his shop: the Wealthy Man helps whoever can't pay the evening's
+// bills.
 TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
     launch();
     for (const int purse : {2900, 0, -4500})
@@ -146,7 +147,8 @@ TEST_F(PlayedGame, WhoHasNoMoneyKeepsHisShop) {
             }
 }
 
-// Festivals and the convention wait for toppings: even the poorest player can buy each of them one day.
+// Festivals and the convention wait for toppings, so even the poorest player must be able to buy every topping some
+// day.
 TEST_F(PlayedGame, WhoHasNoMoneyGetsEveryTopping) {
     launch();
     profile->setUpgradeUnlocked("BigCounter", true);
@@ -169,8 +171,8 @@ TEST_F(PlayedGame, WhoHasNoMoneyGetsEveryTopping) {
     EXPECT_EQ(bought, 9);
     EXPECT_EQ(helpNeeded(204, false), std::vector<std::string>()) << "he gives to who has everything";
 
-    // The story waits for shrimp, or for corn and chicken. It doesn't help that the player could pay for a cheaper
-    // topping.
+    // The story waits for shrimp, or for corn and chicken. The player gets help with those even if he could pay for a
+    // cheaper topping.
     for (const auto& [step, awaited] :
          {std::pair{chapter3::waitsForShrimp, "SHRIMP"}, {chapter3::waitsForCornOrChicken, "CHICKEN"}}) {
         for (const char* topping : {"BACON", awaited}) profile->setToppingUnlocked(topping, false);

@@ -1,5 +1,5 @@
-// Handlers, actions and destructors may do anything to the stage, also to what has called them. Here they do, by
-// chance: the sanitizers watch, and nothing may be left at the end.
+// Handlers, actions and destructors may do anything to the stage, even to the object that has called them. Here they do
+// so at random, while the sanitizers watch. At the end no object may be left.
 #include <gtest/gtest.h>
 
 #include <random>
@@ -13,7 +13,7 @@ namespace {
 
 constexpr int games = 25, framesAGame = 200;
 constexpr int deepest = 6;             // levels of mischief inside of mischief
-constexpr std::size_t crowded = 2000;  // with so many objects no more are added
+constexpr std::size_t crowded = 2000;  // with more live objects than this, no more are added
 
 class Chaos : public testing::Test {
 public:
@@ -70,7 +70,7 @@ Node* Chaos::anyNode() {
     Node* node = stage.runningScene();
     while (!node->children().empty() && !maybe()) {
         Node* child = node->children()[std::size_t(upTo(int(node->children().size()) - 1))];
-        // A ScrollView can't do without its container: that is never chosen.
+        // A ScrollView can't do without its container, so the container is never chosen.
         if (dynamic_cast<ScrollView*>(node)) break;
         node = child;
     }
@@ -199,7 +199,7 @@ void Chaos::mischief() {
 
 TEST_F(Chaos, LeavesNothingBehind) {
     const auto before = Pilot::liveObjects();
-    Log::setLevel(LogLevel::error);  // warnings that the last scene can't be popped come all the time
+    Log::setLevel(LogLevel::error);  // hides the constant warnings that the last scene can't be popped
     for (int game = 0; game < games; ++game) {
         SCOPED_TRACE(game);
         random_.seed(unsigned(game));

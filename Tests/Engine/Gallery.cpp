@@ -1,4 +1,5 @@
-// Everything that can be drawn, on one wall, in two window sizes. KeptPictures.h tells how to see the pictures.
+// Pictures, clips, shapes, texts and widgets, drawn in two window sizes to check their colours. KeptPictures.h tells
+// how to see the pictures.
 #include <GLES2/gl2.h>
 #include <gtest/gtest.h>
 
@@ -23,7 +24,7 @@ public:
         unit_ = float(height) / 768;
     }
 
-    // Places are counted in picture pixels: 768 fill the height of every window.
+    // Positions are in picture pixels: every window is 768 of them high.
     template <class T>
     T* hang(T* node, float x, float y) {
         node->setPosition(Vec2(x, y) * unit_);
@@ -47,7 +48,7 @@ public:
     }
 
 private:
-    // The picture in the window itself. The pilot doesn't read that, but draws the scene once more, into a texture.
+    // Reads the window itself. Pilot::picture() doesn't, but draws the scene once more, into a texture.
     static Image screen() {
         const Size size = stage.windowSize();
         Image bottomUp(int(size.width), int(size.height)), image = bottomUp;

@@ -28,14 +28,14 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
     using enum Label::LetterBreaks;
     struct Case {
         const char* text;
-        int letters;  // room for so many
+        int letters;  // how many fit on a line; 0: no limit
         Label::LetterBreaks breaks;
         int lines;
         float width;  // of the longest line, in letters
     };
     const Case cases[] = {
         {"A\u0085B", 1, never, 2, 1},
-        {"A\u0085B", 9, never, 1, 2},  // the mark has no width and forces no break
+        {"A\u0085B", 9, never, 1, 2},  // U+0085 marks a possible break and has no width
         {"AB CD", 9, never, 1, 5},
         {"AB CD", 3, never, 2, 2},  // the blank at the break belongs to neither line
         {"AB   CD", 4, never, 2, 2},
@@ -44,7 +44,7 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
         {"ABCDEF", 3, never, 1, 6},   // a word is never cut
         {"ABCDEF", 3, always, 1, 6},
         {"AB CD", 3, always, 2, 2},
-        {"A\aB\aC", 3, never, 1, 3},  // pauses in speech take no room
+        {"A\aB\aC", 3, never, 1, 3},  // \a marks a pause in speech and has no width
         {"AB ", 2, never, 1, 2},
         {"A B !", 3, never, 2, 3},  // as the French write: no line begins with "!"
         {"AB\n", 0, never, 2, 2},
@@ -57,11 +57,11 @@ TEST_F(Labels, BreakLinesWhereTheyMay) {
         {"中文中文。中", 4, always, 2, 3},        // no line begins with a full stop
         {"中文中「中」", 4, always, 2, 3},        // no line ends with an opening quotation mark
         {"中文中\u2060文中文", 3, always, 3, 2},  // the word joiner keeps the letters beside it together
-        {"中文\u0085中文中", 4, needed, 2, 3},    // the marked place is taken before any other
+        {"中文\u0085中文中", 4, needed, 2, 3},    // the line breaks at the mark rather than anywhere else
         {"中文中文中文\u0085中", 4, needed, 2, 4},
         {"中文が\u0085っ中", 3, needed, 2, 3},
-        {"中が\u0085とが中", 4, needed, 2, 4},  // a mark inside a word doesn't count
-        {"中中と中中", 4, needed, 2, 3},        // a break after a particle
+        {"中が\u0085とが中", 4, needed, 2, 4},  // a mark inside a word is ignored
+        {"中中と中中", 4, needed, 2, 3},        // without a mark the line breaks after a particle
         {"12.\u008550", 3, needed, 1, 5},
     };
     for (const Case& test : cases) {
@@ -99,7 +99,8 @@ TEST_F(Labels, KnowTheirSizeAtOnce) {
     label->setText("A");
     EXPECT_EQ(label->size(), Size(50, 50)) << "never enlarged";
 
-    // Wrapped text wraps anew at every size: four words of two letters fit a box of five letters by two lines.
+    // Wrapped text that shrinks is wrapped again at each size. At full size, four words of two letters fit a box of
+    // five letters by two lines.
     label->setText("AB CD EF GH");
     label->setWrapping(true);
     label->setTextBox({5 * letterWidth, 2 * lineHeight});
@@ -125,7 +126,7 @@ TEST_F(Labels, AlignTheirLinesInTheBox) {
     label->setTextBox({200, 300});
     label->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     EXPECT_FLOAT_EQ(label->letter(5)->position.x, 100);
-    // The second line begins in the middle; its letters stand 10 lower and are 30 high.
+    // The top of the second line is the box's middle. Its letters begin 10 lower and are 30 high.
     EXPECT_FLOAT_EQ(label->letter(5)->position.y, 150 - 10 - 15);
     label->setAlign(Label::Align::left, Label::VerticalAlign::bottom);
     EXPECT_FLOAT_EQ(label->letter(5)->position.y, 50 - 10 - 15);

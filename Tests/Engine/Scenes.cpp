@@ -12,7 +12,7 @@ struct Journal {
     std::vector<std::string> lines;
 };
 
-// Writes down what happens to it, and what the stage looks like then.
+// Writes into the journal when it enters, exits and dies, and which scene is running when it dies.
 class Witness : public Layer {
 public:
     static Witness* create(Journal& journal, const std::string& name) {
@@ -56,7 +56,7 @@ class Scenes : public testing::Test {
 protected:
     Scenes() { pilot.start(); }
 
-    Journal journal;  // outlives what writes into it
+    Journal journal;  // declared before `pilot`: dying scenes still write into it
     Pilot pilot;
 };
 class Nodes : public Scenes {};
@@ -242,7 +242,7 @@ TEST_F(Nodes, SpacesRespectAnchorScaleAndTurn) {
 }
 
 TEST_F(Nodes, HearOnceThatTheyHaveEntered) {
-    // Adds a popup to its neighbour as soon as it has entered.
+    // As soon as the host has entered, it adds a popup to its neighbour.
     class Host : public Layer {
     public:
         void onEntered() override {

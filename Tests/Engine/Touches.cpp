@@ -26,7 +26,7 @@ protected:
         return button;
     }
 
-    // Answers the middle of a button that opens another screen, where a button to pay lies in the same place.
+    // Returns the middle of a button that opens another screen, where a button to pay lies in the same place.
     Vec2 wayToTheTill() {
         Button* opener = button("opener", stage.runningScene());
         opener->onClick([this](Ref*) {
@@ -87,7 +87,7 @@ TEST_F(Touches, OnACardScrollItsList) {
     EXPECT_EQ(heard, "card began, card cancelled, ");
     EXPECT_GT(list->container()->position().y, before);
 
-    // The list still rolls: a finger stops it and taps nothing.
+    // The list is still scrolling: a finger stops it and taps nothing.
     heard.clear();
     pilot.tap(card);
     const float stopped = list->container()->position().y;

@@ -1,5 +1,5 @@
-// The folders of Classes are floors: a room uses the floors below its own, never one above. The README lists them from
-// the lowest up.
+// Checks the includes in Classes, whose folders are floors: a file may use its own floor and those below.
+// Classes/README.md lists the floors from the lowest up.
 #include <gtest/gtest.h>
 
 #include <algorithm>

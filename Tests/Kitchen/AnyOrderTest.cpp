@@ -1,5 +1,5 @@
-// A player who does anything in any order: whatever comes of it, the next customer can be served. ROUNDS=n plays
-// longer.
+// A player who does anything in any order: whatever comes of it, the next customer can be served. ROUNDS=n plays n
+// rounds instead of 3.
 #include <cstdlib>
 
 #include "Engine/Engine.h"
@@ -113,7 +113,7 @@ TEST_P(AnyOrder, TheNextCustomerCanBeServed) {
     for (int round = rounds ? std::atoi(rounds) : 3; round > 0; --round) {
         for (int i = 0; i < 150; ++i) doAnything();
         kitchen->clearOrder();
-        pilot->key(KeyCode::back);  // the warmer's popup may be open
+        pilot->key(KeyCode::back);  // closes the warmer's popup if it is open
         kitchen->onTap({0, 0});
         wait(60);
         EXPECT_FALSE(kitchen->state().boxing);

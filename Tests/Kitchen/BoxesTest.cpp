@@ -111,7 +111,7 @@ TEST_F(BoxesTest, WhoLeavesWhileAPizzaFliesLeavesItToThePlayer) {
 
 TEST_F(BoxesTest, WhoLeavesWhileBoxesCloseOrGoTakesNothingFromTheNext) {
     open();
-    // The customer leaves while the box closes over his pizza, or while it slides away.
+    // The customer leaves while the box is closing over his pizza, or while the box is sliding away.
     for (const double seconds : {0.6, 1.5}) {
         SCOPED_TRACE(seconds);
         order("[sa, ch]");
@@ -167,7 +167,7 @@ TEST_F(BoxesTest, WhatIsLeftOfAnOrderStaysInTheWarmer) {
     EXPECT_FALSE(kitchen->warmer().isBusy());
     EXPECT_TRUE(kitchen->state().pizzas.empty());
 
-    // When a stored pizza is thrown away, the others close up.
+    // When a stored pizza is thrown away, the others move up to fill the gap.
     order("[sa, ch]");
     view = openWarmer();
     ASSERT_TRUE(view);
@@ -213,7 +213,7 @@ TEST_F(BoxesTest, TheCourierAlsoGetsWhatLiesBakedOnTheTable) {
         const auto isWanted = [&] {
             return std::ranges::count(deliveries->getCurrentDelivery()->pizzas, "Cheese") > 0;
         };
-        // Draws deliveries until one has a cheese pizza (`wanted`) or has none.
+        // Picks a delivery at random: with a cheese pizza if `wanted`, else without one.
         do {
             deliveries->setupSystem(300, 1);
             deliveries->setOrderActive(0);

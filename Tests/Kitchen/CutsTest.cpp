@@ -18,7 +18,7 @@ TEST_F(CutsTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) {
     const Size wood = kitchen->cuttingTable().cuttingArea().size;
     struct Case {
         const char* what;
-        Vec2 from, to;  // from the cutting table's middle; 1: its edge
+        Vec2 from, to;  // 0: the cutting table's middle, 1: its edge
         int cuts;
         float angle;
         bool scrolls;
@@ -88,7 +88,7 @@ TEST_F(CutsTest, ACutMayBeginOnTheCrustAndWhoCarriesThePizzaAwayByItGetsIt) {
     drag(pizza->position(), cuttingTable());
     struct Case {
         const char* what;
-        std::vector<Vec2> way;  // from the pizza's middle, in radii
+        std::vector<Vec2> way;  // the finger's path, in radii from the pizza's middle
         int cuts;
         State state;
     };
@@ -152,8 +152,8 @@ TEST_F(CutsTest, WhoFollowsTheDashedLinesHasSixSlicesEvenIfHeCutAskew) {
     EXPECT_EQ(pizza->getCutCount(), 3);
 }
 
-// The lesson's pointing hand begins at the cutter, and many touch down beside it. After the lesson a finger there drags
-// the view.
+// In the lesson many players miss the cutter by a little, so a finger beside it cuts, too. After the lesson such a
+// finger drags the view.
 TEST_F(CutsTest, OnlyBeginnersTakeTheCutterFromBesideIt) {
     open();
     order("[sa, ch]");
@@ -184,7 +184,7 @@ TEST_F(CutsTest, TheHiredCutterAlsoCutsWhatAnotherCustomerHasLeft) {
     kitchen->clearOrder();
     kitchen->addNewOrder(parseOrderText("[sa, ch, 8]"), {});
     pilot->step(15);
-    // The helper is at work: a swipe would be one cut too many.
+    // The helper is at work, so this swipe mustn't add a cut.
     const Vec2 corner = Vec2(kitchen->cuttingTable().cuttingArea().size) * 0.47f;
     drag(cuttingTable() - corner, cuttingTable() + corner);
     wait(2);

@@ -1,4 +1,4 @@
-// The drawer below a finger, and the counter's layout.
+// How the kitchen's drawer and view move, and how its counter is laid out.
 #include <SDL.h>
 
 #include "Content/DeliveryManager.h"
@@ -83,7 +83,7 @@ TEST_F(DrawerTest, TapsAreNoDrags) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
 
-// The view shows where the pizza goes next. A finger that drags sauce doesn't move it.
+// The view shows where the pizza goes next. A finger that drags sauce to a pizza doesn't move the view.
 TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     open();
     order("[sa, ch]");
@@ -136,7 +136,7 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
     struct Case {
         const char* what;
         std::function<void()> act;
-        bool stays;    // the view still rests after a moment
+        bool stays;    // the view doesn't move in the next 1.5 seconds
         bool follows;  // the view shows the exit before the oven rings
     };
     for (const Case& each : {Case{"he only watches", [] {}, false, true},
@@ -152,7 +152,7 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
         takeDough();
         const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
         for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
-        // The view ends where the oven begins, and the drag brings the pizza's board there.
+        // The oven begins at the screen's right edge, and the drag brings the pizza's board there.
         const Rect entry = kitchen->oven().entryArea(), exit = kitchen->oven().exitArea();
         kitchen->setX(stage.visibleSize().width - entry.minX() * kitchen->scale());
         const Vec2 from = kitchen->toWorld(pizza->position());
@@ -183,7 +183,7 @@ TEST_F(DrawerTest, StaysWhileTheNextPizzaWaitsForTheOven) {
         for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
         return pizza;
     };
-    // `rings`: an earlier pizza is done meanwhile.
+    // `rings`: the oven rings meanwhile, as an earlier pizza is done.
     for (const bool rings : {false, true}) {
         SCOPED_TRACE(rings);
         stage.runningScene()->removeAllChildren();
@@ -206,7 +206,7 @@ TEST_F(DrawerTest, StaysWhileTheNextPizzaWaitsForTheOven) {
     }
 }
 
-// The player lets go while the view still glides to the oven.
+// The player lets go of the pizza while the view is still gliding to the oven.
 TEST_F(DrawerTest, RestsAsSoonAsTheLastPizzaIsOnTheBelt) {
     open(smallTablet());
     order("[sa, ch]");
@@ -224,7 +224,7 @@ TEST_F(DrawerTest, RestsAsSoonAsTheLastPizzaIsOnTheBelt) {
     EXPECT_EQ(kitchen->position().x, view);
 }
 
-// The finished pizza blocks the belt: the oven won't ring again.
+// The finished pizza blocks the belt, so the oven won't ring again. The view turns to that pizza by itself.
 TEST_F(DrawerTest, AlsoShowsAPizzaThatWasDoneWhileSomebodyMadeTheLastOne) {
     open(smallTablet());
     order("[sa, ch][sa, ch]");
@@ -319,7 +319,7 @@ TEST_F(DrawerTest, TheOvenComesToWhoeverCarriesHisPizzaThatWay) {
     EXPECT_TRUE(bringsOven(250)) << "the courier's is ready";
 }
 
-// Most mice only pass by an edge, have just clicked there, or rest on the clock.
+// The view doesn't follow a mouse that passes an edge, has just clicked there, or rests on the clock.
 TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
     open();
     const Size picture = stage.visibleSize();
@@ -361,7 +361,7 @@ TEST_F(DrawerTest, FollowsAMouseThatPointsAtAnEdge) {
     look(kitchen->size() * 0.5f);
     EXPECT_FALSE(slides(right - Vec2(2, 0))) << "it has shown all that there is";
 
-    // A new order comes: the view glides to the dough, unless the mouse comes to the edge anew.
+    // A new order comes: the view glides to the dough, unless the mouse comes back to the edge and stays.
     slides(middle);
     slides(right, 100);
     order("[sa, ch]");

@@ -26,7 +26,8 @@ TEST_F(FingerTest, OnePizzaLiesOnTheCuttingTableAndTheNextOneGoesBack) {
     EXPECT_EQ(first->getState(), State::onCuttingTable);
     EXPECT_EQ(second->getState(), State::outOfOven);
     EXPECT_NEAR(second->position().distance(kitchen->oven().exitArea().centre()), 0, 1);
-    // The second pizza also goes back when the view has ridden far past the cutting table.
+    // The second pizza also goes back after a ride: with the finger at the screen's edge the view scrolls far past the
+    // cutting table.
     const float edge = stage.visibleSize().width - 5;
     pilot->press(kitchen->toWorld(second->position()));
     for (int i = 0; i < 45; ++i) pilot->move({edge - float(i % 2), 300});
@@ -57,7 +58,7 @@ TEST_F(FingerTest, TheViewStaysWhileSomebodyPaints) {
     const RefPtr<Pizza> second = pizzaIn(State::onTable);
     drag(first->position(), kitchen->boxes().place());
     take(Topping::SAUCE);
-    // A part of the table is out of sight.
+    // Part of the table is out of sight, so a new box would move the view.
     kitchen->setX(-1.2f * kitchen->table().counter()->position().x);
     pilot->press(kitchen->toWorld(second->position()));
     pilot->step();
@@ -260,7 +261,7 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     struct Case {
         const char* what;
         float rides;  // seconds that the view rides
-        float back;   // how far the finger then turns back, as a share of the screen
+        float back;   // how far the finger then turns back, as a fraction of the screen's width
         State where;
     };
     for (const Case& each : {Case{"at once", 0.2f, 0, State::onCuttingTable},
@@ -302,7 +303,7 @@ TEST_F(FingerTest, WhoTakesHisPizzaBackAfterARideLetsItGoWhereHeSeesIt) {
     EXPECT_EQ(pizza->getState(), State::outOfOven) << "the bin was there before the ride";
 }
 
-// At first the view ends just before the warmer.
+// At first the warmer is just beyond the screen's right edge.
 TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
     launch();
     own("PizzaWarmer");
@@ -424,7 +425,7 @@ TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
     EXPECT_NE(kitchen->position().x, view) << "along the shelf he wants to see more of it";
 }
 
-// The drag leads from a container over a pizza.
+// A drag from a container to a pizza either lays a topping or moves the view.
 TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady) {
     launch();
     own("BigCounter");
@@ -438,7 +439,7 @@ TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady
         const char* what;
         const char* order;
         Topping lies;
-        std::size_t pieces;  // of `lies`
+        std::size_t pieces;  // of the topping `lies`
         bool falls;
     };
     const auto play = [&](const Case& each) {
@@ -490,7 +491,7 @@ TEST_F(FingerTest, SauceFromItsPotPassesPizzasThatAreReady) {
         ASSERT_TRUE(second);
         first->autoSauceOrCheese(true, Pizza::wholePizza, false);
         first->autoSauceOrCheese(false, Pizza::wholePizza, false);
-        // Pepperoni on bare dough: this pizza wants no sauce.
+        // Pepperoni on bare dough: this pizza is meant to have no sauce.
         if (isReady) second->autoPlaceTopping(Topping::PEPPERONI, Pizza::wholePizza, false);
         const int sauce = first->getPieceCount(Topping::SAUCE);
         const Vec2 home = first->position(), goal = second->position();
@@ -511,7 +512,7 @@ TEST_F(FingerTest, SauceFromItsPotAlsoGoesToDoughThatStillLands) {
     takeDough();
     const Rect pot = kitchen->shelf().containerArea(Topping::SAUCE);
     const Rect spot = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back());
-    // The way leads past the first pizza.
+    // The finger's path leads past the first pizza.
     const Vec2 from(pot.midX(), pot.maxY() - 20), to = spot.centre() + Vec2(0, 120), way = to - from;
     ASSERT_GT(std::abs(way.x), 3 * std::abs(way.y));
     for (const bool flies : {true, false}) {
@@ -544,10 +545,10 @@ TEST_F(FingerTest, ALadleThatHasComeWellIntoAnotherPizzaGoesOnWithThatOne) {
     const float oven = (kitchen->oven().entryArea().midX() - first.x) / apart.x;
     struct Case {
         const char* what;
-        std::string pizzas;      // r: raw, c: with cheese alone, d: done, l: landing
-        std::vector<float> way;  // the finger's; 0 is the first pizza's middle, 1 the next one's
-        std::string sauce;       // x: the pizza gets some, X: at its left edge, too
-        bool isPulled = false;   // the first pizza, into the oven
+        std::string pizzas;      // r: bare dough, c: cheese only, d: sauce and cheese, l: still landing
+        std::vector<float> way;  // the finger's path; 0 is the first pizza's middle, 1 the next one's
+        std::string sauce;       // x: this pizza gets sauce, X: also at its left edge, a dot: none
+        bool isPulled = false;   // the first pizza is pulled into the oven
     };
     for (const Case& each : {
              Case{"he has brushed the first one's rim", "rrr", {0.3f, 1}, "xX."},
@@ -654,7 +655,7 @@ TEST_F(FingerTest, ACallThatComesInDecidesNothing) {
     EXPECT_TRUE(kitchen->cuttingTable().cutter()->isVisible());
 }
 
-// The touch is cancelled as it begins: the kitchen isn't told of its end.
+// The touch is cancelled as it begins: the kitchen gets neither `ended` nor `cancelled`.
 TEST_F(FingerTest, ATouchThatIsTakenAwayAsItBeginsDisturbsNoOther) {
     open();
     order("[sa, ch]");
@@ -687,7 +688,7 @@ TEST_F(FingerTest, WhatIsCarriedWhenTheKitchenClosesStaysInIt) {
     const Vec2 finger = kitchen->toWorld(lower);
     kitchen->clearOrder();
     drawer->close({});
-    // The trash bin slides along below the finger.
+    // The closing drawer moves the trash bin under the finger.
     pilot->runUntil([&] { return bin.contains(kitchen->fromWorld(finger)); }, 60);
     pilot->release(finger);
     pilot->press(kitchen->toWorld(home));

@@ -21,7 +21,7 @@ protected:
         pilot->press(place(way.front()));
         for (std::size_t i = 1; i < way.size(); ++i)
             for (int step = 1; step <= 6; ++step) {
-                // Worked out anew for each step, as the view may ride along.
+                // Worked out again for each step, as the view may have moved.
                 finger = place(way[i - 1].lerp(way[i], float(step) / 6));
                 pilot->move(finger);
             }
@@ -213,8 +213,8 @@ TEST_F(LadleTest, PassesAReadyPizzaOnItsWayToLandingDough) {
     EXPECT_GT(kitchen->state().pizzas.back()->getPieceCount(Topping::SAUCE), 2);
 }
 
-// The player has pulled at his pizza in vain: a hand shows how to take it by its board's corner. If he only touches
-// that, the hand stays.
+// The player has pulled at his pizza in vain: a hand shows how to take it by its board's corner. If he only touches the
+// corner, the hand stays.
 TEST_F(LadleTest, TheLessonsHandStaysUntilThePizzaIsLifted) {
     launch();
     own("BigCounter");

@@ -1,4 +1,4 @@
-// Lessons in the kitchen, taken as told, in another order, and left in the middle.
+// Lessons in the kitchen, followed exactly, taken in another order, and left in the middle.
 #include "Engine/Engine.h"
 #include "Kitchen/FirstPizzaLesson.h"
 #include "Kitchen/WarmerInventoryView.h"
@@ -152,7 +152,7 @@ TEST_F(LessonsTest, TheNextBannerLeavesNothingInAHastyHand) {
     beginFirstDay();
     pilot->runUntil([this] { return !counter.banner.empty(); });
     const std::string first = counter.banner;
-    tapAt(kitchen->table().doughHome(0));  // nobody has read the banner yet
+    tapAt(kitchen->table().doughHome(0));  // before anybody can have read the banner
     const Vec2 second = kitchen->toWorld(kitchen->table().doughHome(1));
     pilot->press(second);
     pilot->runUntil([&] { return counter.banner != first; });
@@ -273,7 +273,7 @@ TEST_F(LessonsTest, WhoPullsAtHisPizzaInVainIsShownItsBoardAndTheOven) {
     EXPECT_EQ(pizza->getState(), State::onTable);
     auto* hand = pilot->find<PointingHand>();
     ASSERT_TRUE(hand);
-    // A player who begins where the hand presses carries the pizza.
+    // A drag from the point where the hand presses carries the pizza.
     Vec2 place = hand->position();
     for (int i = 0; i < 20; ++i) {
         pilot->step();
@@ -531,7 +531,7 @@ TEST_F(LessonsTest, TheFirstDeliveryGoesOnWhenTheKitchenHasClosedOnTheWayToTheWa
     own("PizzaWarmer");
     constexpr struct {
         double closed, read;  // seconds until the kitchen closes, and until the player has read the banner afterwards
-        const char* pizza;    // where it is when he has read
+        const char* pizza;    // where it is when he has read the banner
     } cases[] = {
         {3, 0.5, "in the warmer"}, {0, 0.5, "still on its way"}, {0, 3, "in the warmer since it is explained"}};
     for (const auto& each : cases) {

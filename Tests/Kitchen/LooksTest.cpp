@@ -39,7 +39,7 @@ TEST_P(KitchenLooks, EveryPictureIsThere) {
     order("[sa, ch, pe]");
     EXPECT_EQ(frames.missing(), std::vector<std::string>());
 
-    // From one end to the other, a screen at a time.
+    // Keeps pictures of the whole kitchen, a screen at a time.
     const float step = drawer->size().width;
     for (int i = 0; float(i) * step < kitchen->box().size.width; ++i) {
         const float end = step - kitchen->box().size.width;

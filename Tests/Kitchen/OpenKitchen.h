@@ -24,7 +24,7 @@ protected:
         drawer->open({});
         wait(2);
     }
-    // Its screen shows the least of the kitchen at once.
+    // No other screen shows so little of the kitchen at a time.
     static engine::Pilot::Settings smallTablet() {
         engine::Pilot::Settings settings;
         settings.width = 1024;
@@ -60,7 +60,7 @@ protected:
         const float left = kitchen->toWorld({area.minX(), 0}).x, right = kitchen->toWorld({area.maxX(), 0}).x;
         return left > -1 && right < engine::stage.visibleSize().width + 1;
     }
-    // The view first jumps to the middle of the way.
+    // The view first jumps to the point halfway between `from` and `to`.
     void drag(engine::Vec2 from, engine::Vec2 to) {
         look((from + to) * 0.5f);
         pilot->drag(kitchen->toWorld(from), kitchen->toWorld(to), 8);

@@ -45,7 +45,7 @@ TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLiftedAndHurryWhenItPulls) {
     pilot->release(kitchen->toWorld(home + aside));
     pilot->step(2);
 
-    // The helper still covers the left half when the player pulls the pizza by its right one.
+    // The helper is still covering the left half when the player pulls the pizza by its right half.
     const auto sounds = sound.played().size();
     look((home + oven) * 0.5f);
     pilot->press(kitchen->toWorld(home + aside));
@@ -61,7 +61,7 @@ TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLiftedAndHurryWhenItPulls) {
     EXPECT_TRUE(std::ranges::all_of(pieces, [](Vec2 piece) { return piece.x < 0; }));
     EXPECT_EQ(counter.portions[Topping::PEPPERONI], 9);
 
-    // Dragged out of their container, pepperoni cover the half where the finger lets go.
+    // Pepperoni dragged out of its container covers the half where the finger lets go.
     takeDough();
     const Pizza* second = pizzaIn(State::onTable);
     drag(kitchen->shelf().containerArea(Topping::PEPPERONI).centre(), second->position() + aside);
@@ -83,7 +83,7 @@ TEST_F(WayToOvenTest, WhoPullsTooEarlyPastAnotherPizzaGetsHisOwn) {
     ASSERT_TRUE(second);
     take(Topping::PEPPERONI);
     tapAt(first->position() - Vec2(60, 0));
-    // The player pulls the first pizza by its board, over the other one, while a helper still works.
+    // While a helper is still at work on the first pizza, the player pulls it by its board across the other one.
     const Rect board = first->toParentTransform().apply(boardOf(first)->box());
     const Vec2 corner = board.centre() + Vec2(0.42f * board.size.width, -0.42f * board.size.height);
     look((first->position() + second->position()) * 0.5f);
@@ -167,7 +167,7 @@ TEST_F(WayToOvenTest, WhoPullsAPizzaToTheEdgeOfThePictureFindsTheOvenBeyondIt) {
         const char* order;
         bool cheese;  // the pizza has its cheese
         Topping inHand;
-        float from, to;  // `from`: in radii from the pizza's middle; `to`: in shares of the screen, 0: stays there
+        float from, to;  // `from`: radii from the pizza's middle; `to`: fraction of the screen's width, 0: only a tap
         double rest;
         State state;
     };
@@ -224,7 +224,7 @@ TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
                 if (!isNeeded || std::abs(y) > 0.2f) pizza->placeTopping(Vec2(x, y) * radius, Topping::CHEESE, false);
         ASSERT_FALSE(lacksCheese(pizza->facts()));
         take(Topping::CHEESE);
-        // The view ends beside the pizza.
+        // The screen's right edge is just beside the pizza.
         kitchen->setX(width - (pizza->position().x + 1.4f * reach(pizza)) * kitchen->scale());
         const Vec2 from = kitchen->toWorld(pizza->position() - Vec2(start * reach(pizza), 0)),
                    to(0.98f * width, from.y);
@@ -247,7 +247,7 @@ TEST_F(WayToOvenTest, WhereThePictureEndsOnAPizzaAStrokeIsAStroke) {
     take(Topping::CHEESE);
     const float width = stage.visibleSize().width;
     struct Case {
-        float middle, from, to;  // on the screen: the pizza's middle, the finger's way
+        float middle, from, to;  // x on the screen: the pizza's middle, then the finger's start and end
         double rest;
     };
     for (const Case& each : {Case{0, 5, 60, 0.5}, Case{width - 100, width - 90, width - 10, 0}}) {

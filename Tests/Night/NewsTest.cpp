@@ -67,7 +67,7 @@ TEST_F(NewsTest, TheNewsTellWhatTheMorningBrings) {
     profile->setZovozazizoWinDay(60);
     profile->setFestivalDay("PORK", 50);
     profile->setDogNewsChance(100);
-    std::map<int, int> robbed, infested;  // counts the days with (1) and without (0)
+    std::map<int, int> robbed, infested;  // number of days on which it happened (1) or didn't (0)
     int dogNews = 0;
     for (int round = 0; round < 5; ++round)
         for (int day = 3; day <= 70; ++day) {
@@ -123,7 +123,7 @@ TEST_F(NewsTest, WhatIsToldDependsOnTheShop) {
             EXPECT_TRUE(story.fundsCondition == -1 || story.fundsCondition == (funds >= 10000)) << funds;
     }
 
-    // The news of day 9 announce a review: it follows, with the stars of the average score.
+    // On day 9 the news announces a review. The review follows, with the stars of the average score.
     profile->setCurrentDay(9);
     profile->addScoreToAverage(91);
     const Broadcast reviewed = chooseBroadcast(BroadcastType::regular);
@@ -288,7 +288,7 @@ TEST_F(NewsTest, WhoWatchesForMoneySeesNoOtherAdvertisement) {
         wait();
         EXPECT_EQ(way, recently ? Way{"counter"} : Way{});
     }
-    // Some phones never tell that the video has ended: the shop opens a while after the player is back.
+    // Some phones never report that the video has ended: the shop opens a while after the player is back.
     engine::events.send(gameEvents::appReturned);
     pilot->step(6 * 30);
     EXPECT_EQ(way, Way{});

@@ -279,7 +279,7 @@ TEST_F(NightTest, WhoEarnsTheTipsJarBesideItIsShownTheJarItself) {
 
 TEST_F(NightTest, TheBearsAreNotedOnTheEveningThatTheyCome) {
     profile->setSpecialCharacterCounter("Hobo1", 6);
-    for (const int day : {29, 30, 45}) {  // 45: the player had missed them on day 30
+    for (const int day : {29, 30, 45}) {  // 45: bears that weren't noted on day 30 are noted later
         profile->setAchievementVariable(AchievementVariable::EARN_BEARS, 0);
         openNight(day);
         EXPECT_EQ(profile->getAchievementVariable(AchievementVariable::EARN_BEARS), day >= 30) << "day " << day;

@@ -1,5 +1,5 @@
-// Everything between two days as the player sees it, on three shapes of screens. KeptPictures.h tells how to see the
-// pictures.
+// The receipt, a bankruptcy and the news as players see them, on three shapes of screen. KeptPictures.h tells how to
+// see the pictures.
 #include "Engine/Graphics/Frames.h"
 #include "Evening.h"
 #include "KeptPictures.h"

@@ -32,7 +32,7 @@ protected:
             game->loadSpritesheet(sheet);
     }
 
-    // Opens the night shop on the evening of `day`, with so much money.
+    // Opens the night shop on the evening of `day`, with this much money.
     void openShop(int day, int funds, int coins) {
         profile->setCurrentDay(day + 1);
         auto* night = NightLayer::create(0, {});
@@ -63,7 +63,7 @@ protected:
     NightShop* shop = nullptr;
 };
 
-// A well-run shop at the start of chapter 2, in which much has worn out.
+// Sets up a well-run shop at the start of chapter 2. By day 45 much in it has worn out.
 void comeFar(GameManager* game) {
     game->setProgressToChapterStart(2);
     game->unlockUpgrade("BigCounter");
@@ -297,7 +297,7 @@ constexpr Evening evenings[] = {
 
 class Evenings : public NightShopping, public testing::WithParamInterface<Evening> {
 protected:
-    // Where the hand taps: at the lowest point of its way.
+    // Where the hand taps: at the lowest point of its movement.
     Vec2 pointedAt(PointingHand* hand) {
         Vec2 lowest = stage.visibleSize();
         constexpr int wholeGesture = 120;

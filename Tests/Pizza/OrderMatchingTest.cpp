@@ -1,4 +1,4 @@
-// Which made pizza was meant for which ordered one.
+// Which finished pizza was meant for which ordered one.
 #include "Pizza/OrderMatching.h"
 
 #include "Content/OrderText.h"
@@ -7,7 +7,7 @@
 
 namespace {
 
-// Each box holds a pizza that is right for one ordered pizza alone.
+// `meant` says which order each box fits. With any other order the box loses 50 points.
 struct Boxes {
     std::vector<std::string> meant;
 

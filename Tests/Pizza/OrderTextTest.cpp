@@ -42,7 +42,7 @@ TEST_F(OrderText, IsRead) {
         {"[pe, 0]", "[pe, 0]"},
         {"[pe, 19]", "[pe]"},
         {"[pe, 99999999999]", "[pe]", 1},
-        {"[pe, -1]", "[pe, , 1]"},  // the "-" is no sign, but "without"; the 1 is a number of slices
+        {"[pe, -1]", "[pe, , 1]"},  // "-" isn't a minus here but means "without", and 1 is the number of slices
         {"[pe, wd|mu, wt]", "[pe|mu, wt] well done"},
         {"[pe|mu|on]", "[pe]", 1},
         {"[pe, anycuts, %5, @smile]", "[pe, @smile] any cuts bonus 5"},

@@ -17,7 +17,7 @@ class PizzaTest : public Shop {
 protected:
     static std::vector<Vec2> piecesOf(const Pizza* pizza, Topping topping) { return pizza->facts().of(topping); }
 
-    // How far the pieces lie from the usual places; nothing when they aren't shifted all alike.
+    // How far the pieces are shifted from their usual places. Nothing if they aren't all shifted alike.
     static std::optional<Vec2> shiftOf(const Pizza* pizza, Topping topping, Vec2 half) {
         const std::vector<Vec2> pieces = piecesOf(pizza, topping), places = pizza->getToppingPositions(half);
         if (pieces.size() != places.size()) return std::nullopt;
@@ -47,7 +47,7 @@ TEST_F(PizzaTest, DoughLandsAndSaysSo) {
 TEST_F(PizzaTest, FastStrokesDontRattle) {
     Pizza* pizza = dough();
     engine::sound.played().clear();
-    // Sauce spread while the dough still flies lands in one frame.
+    // Sauce that was spread while the dough was still flying lands all in one frame.
     for (int i = 0; i < 15; ++i) pizza->placeTopping({}, Topping::SAUCE, true);
     EXPECT_EQ(engine::sound.played().size(), 1u);
     for (int i = 0; i < 30; ++i) {
@@ -88,7 +88,7 @@ TEST_F(PizzaTest, HelpersFindTheirPlaces) {
     pizza->autoPlaceHalfTopping(Topping::MUSHROOM, {-50, 10});
     wait(2);
     EXPECT_EQ(shiftOf(pizza, Topping::MUSHROOM, left), Vec2());
-    // On a full pizza the next topping is laid a little aside.
+    // On a full pizza the next topping is shifted a little from its usual places.
     pizza->autoPlaceTopping(Topping::OLIVE, Pizza::wholePizza, true);
     wait(3);
     const auto shift = shiftOf(pizza, Topping::OLIVE, whole);
@@ -226,7 +226,7 @@ TEST_F(PizzaTest, LiesOnOnePlaceOnly) {
     first->setReserved(true);
     EXPECT_FALSE(first->isEmpty());
     first->setPizza(Pizza::createWithOrder("[none, 0]"));
-    pilot->step();  // now only the spot keeps it alive
+    pilot->step();  // from now on only the spot keeps the pizza alive
     Pizza* pizza = first->getPizza();
     second->setPizza(pizza);
     EXPECT_TRUE(first->isEmpty());

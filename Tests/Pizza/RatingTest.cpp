@@ -1,4 +1,4 @@
-// What customers think of pizzas given by their facts alone: pieces, cuts and bake.
+// What customers think of a pizza, worked out from its facts alone: pieces, cuts and bake.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -106,7 +106,7 @@ TEST_F(Rating, OfAPepperoniPizza) {
          (0 + 100 * (1 - 1 / 324.0f)) / 2 / 3 * 0.8f + 10,
          {PizzaDemerit::BadSpread}},
         {"five olives too many", olives(5), 41 / 4.0f * 0.8f, {}},
-        // At the sixth the customer complains. The complaint itself costs no points.
+        // At the sixth olive the customer complains. The complaint itself costs no points.
         {"six olives too many", olives(6), 50 / 4.0f * 0.8f, {PizzaDemerit::Unrequested}},
         {"no cheese",
          [](MadePizza& pizza) { pizza.of(Topping::CHEESE).clear(); },
@@ -152,8 +152,8 @@ TEST_F(Rating, OfHalves) {
     for (const PizzaDemeritEntry& entry : sauced.entries)
         EXPECT_TRUE(entry.fault != PizzaDemerit::Unrequested || entry.onHalf) << "the other half wanted it";
 
-    // Nine pieces stray over the border, by 3.2425 radiuses together. How much that counts depends on how strict the
-    // customers are.
+    // Nine pieces stray over the border of their half, by 3.2425 radii in all. How much that costs depends on how
+    // strict the customers are.
     pizza.of(Topping::PEPPERONI) = places();
     const PizzaRating mixed = rate(pizza, pepperoni, mushroom);
     EXPECT_NEAR(mixed.demerit, 3.24246f / 2 * 10 / 5 * 0.8f, 0.001f) << explain(mixed);
@@ -236,7 +236,8 @@ TEST_F(Rating, OfAPictureLaidCellForCell) {
         const PizzaRating followed = rateRegular(pizza, ordered, 6, false, false, label, true);
         EXPECT_FLOAT_EQ(followed.demerit, 0) << label << explain(followed);
 
-        // Three pieces in a row are 0 high, no pieces at all also 0 wide: nothing may be divided by that.
+        // Three pieces in a row have no height, and without pieces there is nothing to measure: the rating mustn't
+        // divide by zero.
         pieces.assign({{-20, 0}, {0, 0}, {20, 0}});
         EXPECT_GT(rateRegular(pizza, ordered, 6, false, false, label, true).demerit, 20) << label;
         pieces.clear();
@@ -267,7 +268,7 @@ TEST_F(Rating, OfSauceIsTheSameOnEveryScreen) {
             pizza.of(Topping::SAUCE).push_back(stroke * (pizza.radius / radius));
         PizzaRating rating;
         rateSauceAndCheese(pizza, true, false, {}, rating, "");
-        // 56 of 93 samples are covered.
+        // 56 of 93 samples are covered. The squares come from missingShare(): small gaps weigh more than their share.
         EXPECT_NEAR(rating.entries.front().value, 100 - 100 * (56 * 56) / (93 * 93.0f), 0.001f) << height;
     }
 }

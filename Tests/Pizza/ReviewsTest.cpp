@@ -82,7 +82,7 @@ TEST_F(Reviews, OfTheLastTenDaysAreKept) {
     }
 }
 
-// A day's reviews are only saved at night, as the day is.
+// A day's reviews are only saved at night, together with the day.
 TEST_F(Reviews, GoWithTheDayThatIsQuit) {
     const Pizza::PizzaProfile profile = reviewed(1);
     PlayerProfile::getInstance()->SwitchToShadowCopy();
@@ -107,7 +107,7 @@ TEST_F(Reviews, ThatBreakOffLeaveWhatWasBefore) {
         for (const Pizza::PizzaProfile& profile : Pizza::getReviewsCache())
             ASSERT_TRUE(Pizza::create(profile)) << "broken after " << length;
     }
-    // Counts that promise more than the file holds.
+    // These counts promise more than the file holds.
     Bytes greedy = whole;
     std::fill(greedy.begin() + 7, greedy.end(), 255);
     DataBuffer buffer(greedy.data(), std::uint32_t(greedy.size()));
@@ -116,7 +116,7 @@ TEST_F(Reviews, ThatBreakOffLeaveWhatWasBefore) {
     Pizza::initReviewsWithCache(&foreign);
     EXPECT_TRUE(Pizza::getReviewsCache().empty());
 
-    // A full disk costs nothing that is already there.
+    // A full disk destroys nothing that was saved before.
     Pizza::LoadReviewsCache();
     files.setDiskSpace([](const std::string&) { return std::size_t(20); });
     const Pizza::PizzaProfile profile = reviewed(4);

@@ -1,4 +1,4 @@
-// A shop without a screen, on the day that a test wants, to make pizzas in.
+// A shop on day 40 for tests to make pizzas in. Nothing is drawn unless a test asks for it.
 #pragma once
 
 #include "Pizza/Pizza.h"

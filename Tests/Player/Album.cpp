@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 constexpr int framesBetweenLooks = 5;
-constexpr int looksUntilStill = 2;  // by then what slides in has arrived
+constexpr int looksUntilStill = 2;  // by then a text that slides in has arrived
 
 // Not prices, hours and counts: they change all day.
 bool isSentence(const std::string& text) {

@@ -24,13 +24,13 @@ class Hands : public OpenKitchen {
 protected:
     struct Gesture {
         std::string name;
-        int share;  // so many of a hundred must go well
+        int share;  // how many in a hundred must go well
         std::function<Outcome()> play;
     };
     void tryAll(const std::vector<Gesture>& gestures);
     void everywhere(int usualHands, const std::function<void()>& play);
     void note(const std::string& gesture, Outcome outcome);
-    // `share`: so many of a hundred must go well.
+    // `share`: how many in a hundred must go well.
     void judge(const std::string& gesture, int share);
 
     void begin(const std::string& ordered);
@@ -39,19 +39,19 @@ protected:
 
     // --- Pizzas to begin with
     Pizza* raw(bool ready);
-    // On the spot beside the oven, which may be out of sight.
+    // A raw pizza on the spot next to the oven. The oven itself may be out of sight.
     Pizza* lastRaw(bool ready);
     Pizza* anyRaw(bool ready = true) { return hand->below(2) ? raw(ready) : lastRaw(ready); }
-    // The next spot, to its right, is free.
+    // A raw pizza with a free spot to its right.
     Pizza* rawBesideSpot(bool ready);
-    // Just comes out of the oven: the edge of the pizza shows, or more.
+    // A pizza that is just coming out of the oven: at least its edge shows.
     Pizza* baking();
     Pizza* baked();
     Pizza* onWood(int cuts);
-    // Carries the pizza there, however far away.
+    // Carries the pizza to `place`, however far away that is.
     void bring(const Pizza* pizza, engine::Vec2 place);
 
-    // Helpers, for this gesture only.
+    // Hires all `helpers`, for this gesture only.
     void hireHands() {
         for (const char* helper : helpers) own(helper);
     }
@@ -67,9 +67,9 @@ protected:
     }
     // Somewhere on the pizza, up to `reach` radii from its middle.
     engine::Vec2 on(const Pizza* pizza, float reach) { return hand->near(pizza->position(), reach * radius); }
-    // A random way: `from` to `to` radii to the right, turned by up to `halfTurns`.
+    // A random vector, `from` to `to` radii long. It points right, turned by up to `halfTurns` to either side.
     engine::Vec2 way(float from, float to, float halfTurns);
-    // Left: -1.
+    // 1: right, -1: left.
     float anySide() { return hand->below(2) ? 1 : -1; }
     Outcome find(const Pizza* pizza, State where) const;
 
@@ -128,13 +128,13 @@ protected:
     const char* wanted = std::getenv("HANDS");
     int number = 0;
     std::optional<HastyHand> hand;
-    float radius = 0;  // of a pizza, in the kitchen's points
+    float radius = 0;  // of a pizza, in the kitchen's space
 
 private:
     struct Place {
         const char* name;
         int width, height;
-        bool late;  // with a longer counter and every topping: the oven is far away
+        bool late;  // late in the game: a longer counter and every topping put the oven far away
     };
     static constexpr Place places[] = {{"long", 1600, 720, false},  {"long+", 1600, 720, true},
                                        {"usual", 1280, 720, false}, {"usual+", 1280, 720, true},
@@ -143,7 +143,7 @@ private:
 
     struct Tally {
         std::array<int, std::size(places)> tries = {}, failures = {};
-        std::map<std::string, std::pair<int, int>> faults;  // how often, and the last hand's number
+        std::map<std::string, std::pair<int, int>> faults;  // how often each has happened, and to which hand last
     };
     std::map<std::string, Tally> tallies;
     std::size_t here = 0;

@@ -1,11 +1,11 @@
-// Does the kitchen do what hasty hands mean? They make the same gestures again and again, each time a little different.
+// Tests whether the kitchen does what hasty hands intend. They all make the same gestures, each a little differently.
 //
 //     HANDS=300 build/test/Tests/test_Player --gtest_filter=Hands.* 2>/dev/null
 //
-// HANDS    how many hands play in each window and kitchen. A table tells how many of a hundred gestures go well, and
-//          the last hand that has met each fault; 17-17 plays only hand 17
+// HANDS    how many hands play in each window and kitchen. A table tells how many of a hundred gestures go well, how
+//          often each fault has happened, and to which hand last; 17-17 plays only hand 17
 // GESTURE  only gestures with this in their name
-// MOUSE    all hands use a mouse; without HANDS every other one does
+// MOUSE    1: all hands use a mouse. When neither HANDS nor MOUSE is set, every other hand does
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -17,7 +17,7 @@ using namespace engine;
 
 // ======== Gestures
 
-// The hand aims at where it has just seen this place. Returns what is there by now.
+// Returns where the finger comes down when the hand aims at `place`: the view may have moved by then.
 Vec2 Hands::aimAt(Vec2 place) {
     const Vec2 seen = kitchen->toWorld(place);
     pilot->step(3 + hand->below(7));
@@ -45,7 +45,7 @@ Outcome Hands::takeAfterOkay() {
     return carry(pizza, aimAt(on(pizza, 0.7f)), hand->near(wood(), 0.5f * radius), State::onCuttingTable);
 }
 
-// The pizza still lacks a topping.
+// Moves an unfinished pizza a little, or to the next spot.
 Outcome Hands::moveUnready(bool toNext) {
     order("[sa, ch, pe, 6]");
     const bool hasCheese = hand->below(2);
@@ -106,7 +106,7 @@ Outcome Hands::bakeTwo() {
     return carry(second, on(second, 0.9f), hand->near(oven(), 0.6f * radius), State::enteringOven);
 }
 
-// The next customer's pizza is ready, too, and follows the first one into the oven after some seconds.
+// Bakes a pizza and, some seconds later, the next customer's, which already has all its toppings.
 Outcome Hands::bakeNext() {
     order("[sa, ch, 6]");
     const RefPtr<Pizza> next = lastRaw(true), pizza = kitchen->state().pizzas.end()[-2];
@@ -177,7 +177,8 @@ Outcome Hands::dropEarlyOnWood() {
     return carry(pizza, pizza->position() + grip, edge - way(0.1f, 0.9f, 0) + grip, State::onCuttingTable);
 }
 
-// The picture shows only a part of the cutting table or the boxes, and the view rides on below the finger.
+// Drops a pizza on the cutting table, or a cut one into its box. Only a part of the table or the box is in the picture,
+// and the view rides on below the finger.
 Outcome Hands::dropAtEdge(bool isCut) {
     const RefPtr<Pizza> pizza = isCut ? onWood(3) : baked();
     const Rect place = isCut ? kitchen->boxes().area() : kitchen->cuttingTable().cuttingArea();
@@ -190,7 +191,8 @@ Outcome Hands::dropAtEdge(bool isCut) {
     return carry(pizza, on(pizza, 0.7f), go, isCut ? State::boxed : State::onCuttingTable);
 }
 
-// The view ends `from` to `to` radii right of the pizza's middle: the oven isn't seen yet.
+// Pulls a pizza towards the oven, which is out of sight: the picture ends `from` to `to` radii right of the pizza's
+// middle.
 Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     const RefPtr<Pizza> pizza = anyRaw();
     if (inHand != Topping::NONE) take(inHand);
@@ -204,8 +206,8 @@ Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     return carry(pizza, on(pizza, 0.4f), go, State::enteringOven);
 }
 
-// Pulls a baked pizza to the picture's right edge, like a raw one. `isHidden`: the picture ends before the cutting
-// table.
+// Pulls a baked pizza to the picture's right edge, as players do with a raw one. `isHidden`: the picture ends before
+// the cutting table.
 Outcome Hands::pullBaked(bool isHidden, float seconds) {
     const RefPtr<Pizza> pizza = baked();
     if (isHidden) hand->lookUpTo(pizza->position().x + hand->between(1.4f, 2.3f) * radius);
@@ -227,7 +229,8 @@ Outcome Hands::pullBackToOven() {
     return carry(pizza, on(pizza, 0.5f), go, State::enteringOven);
 }
 
-// A baked pizza goes back into the oven, whose entrance is out of sight. Another one of the order may be missing.
+// Drops a baked pizza on the oven's front, to bake it again: the entrance is out of sight. Sometimes the order wants a
+// second pizza, too.
 Outcome Hands::throwOnOvensFront() {
     order(hand->below(2) ? "[sa, ch, 6]" : "[sa, ch, 6][sa, ch, 6]");
     const RefPtr<Pizza> pizza = baked();
@@ -248,13 +251,14 @@ Outcome Hands::pauseRide() {
     const float paused = kitchen->position().x;
     if (!pilot->runUntil([&] { return kitchen->position().x != paused; }, 60)) return "it doesn't go on";
     pilot->step(2);
-    const float begun = std::abs(kitchen->position().x - paused);  // the view's way in a tenth of a second
+    const float begun = std::abs(kitchen->position().x - paused);  // how far the view gets in a tenth of a second
     wait(3);
     const bool isSeen = begun > 0.02f * stage.visibleSize().width;
     return isSeen && begun > 0.06f * std::abs(kitchen->position().x - paused) ? "it jumps" : nullptr;
 }
 
-// The view stays for a while after the last pizza: the player may make another, or watch.
+// Puts the order's last pizza into the oven. The view must stay there for a while: the player may make another, or
+// watch.
 Outcome Hands::bakeLast() {
     order("[sa, ch, 6]");
     const RefPtr<Pizza> pizza = anyRaw();
@@ -265,7 +269,8 @@ Outcome Hands::bakeLast() {
     return kitchen->position().x == view ? nullptr : "the view leaves";
 }
 
-// The player waits beside the oven, and sees neither its exit nor the other pizza on the table.
+// Waits beside the oven, with neither its exit nor the other pizza in sight: the view must turn to the pizza that comes
+// out.
 Outcome Hands::hearOven() {
     order("[sa, ch, 6]");
     const RefPtr<Pizza> other = raw(false), pizza = raw(true);
@@ -308,7 +313,7 @@ Outcome Hands::layAtEdge() {
     take(Topping::PEPPERONI);
     if (!hand->lookUpTo(pizza->position().x + hand->between(0.3f, 0.9f) * radius)) return notHere;
     const float view = kitchen->position().x;
-    std::vector<Vec2> places;  // on the screen
+    std::vector<Vec2> places;  // in world space, not the kitchen's
     while (places.size() < 10) {
         const Vec2 place = kitchen->toWorld(on(pizza, 0.8f));
         const float share = place.x / stage.visibleSize().width;
@@ -331,7 +336,7 @@ void Hands::top(const Pizza* pizza, Topping topping) {
         hand->tap(hand->near(middle + place * pizza->scale(), 0.1f * radius));
 }
 
-// Does the first of these that is possible: cuts or boxes, takes out, tops or bakes, takes dough.
+// Does the first of these that is possible: cut or box a pizza, take one out of the oven, top or bake one, take dough.
 void Hands::work(const PizzaDefinition& ordered, int count) {
     const Kitchen& state = kitchen->state();
     const float exit = kitchen->oven().exitArea().minX();
@@ -362,7 +367,7 @@ void Hands::work(const PizzaDefinition& ordered, int count) {
         const auto missing =
             std::ranges::find_if(ordered.toppings, [&](Topping topping) { return raw->getPieceCount(topping) == 0; });
         if (missing != ordered.toppings.end()) return top(raw, *missing);
-        // By its middle or, as players learn in time, by its board.
+        // Grips the pizza by its middle or, as players learn in time, by its board.
         const Vec2 from = hand->below(3) ? grip(raw, 0.1f) + Vec2(radius, -radius) : grip(raw, 0.5f);
         note("  pulls it into the oven", carry(raw, from, oven(), State::enteringOven));
     } else if (int(state.pizzas.size()) + kitchen->boxes().getFilledCount() < count) {

@@ -9,8 +9,8 @@ using namespace engine;
 
 namespace {
 constexpr float frameTime = 1.0f / 30;
-constexpr float fastest = 0.08f, slowest = 0.8f;  // seconds for one way
-constexpr float bend = 0.08f;                     // of a way's length, to either side
+constexpr float fastest = 0.08f, slowest = 0.8f;  // seconds that one move takes
+constexpr float bend = 0.08f;                     // how far a move may curve to either side, a fraction of its length
 constexpr float patience = 0.6f;  // seconds that the hand waits at the edge of a picture that doesn't move
 }  // namespace
 
@@ -58,7 +58,8 @@ void HastyHand::frame(void (Pilot::*touch)(Vec2)) {
     if (wasEmpty && !kitchen_.state().held) slid_ += std::abs(kitchen_.position().x - before);
 }
 
-// Moves a mouse past an edge and across the middle into a corner, to clock, menu or tablet: the view must stay.
+// Moves the mouse to an edge, then across the middle into a corner, where clock, menu and tablet are: the view must
+// stay.
 void HastyHand::comeFromAfar() {
     const auto edge = [this] { return below(2) ? 0.01f : 0.99f; };
     const Size picture = stage.visibleSize();
@@ -102,7 +103,7 @@ void HastyHand::goTo(Vec2 place) {
         goStraightTo({std::clamp(goal.x, 0.015f * width, 0.985f * width), goal.y});
         float view = kitchen_.position().x;
         rest(frameTime);
-        // The view may come along: then the hand follows the place.
+        // The view may have moved meanwhile: then the hand follows the place.
         if (finger_.distance(kitchen_.toWorld(place)) < close && kitchen_.position().x == view) return;
         for (float still = 0; !sees(place.x) && still < patience; still += frameTime) {
             view = kitchen_.position().x;

@@ -1,7 +1,8 @@
-// A finger in a hurry and the eye that guides it. It comes down a little beside the place, goes on a bent way and
-// hardly rests before it lets go. It knows only the picture: for what lies beyond it waits at the edge.
+// A finger in a hurry, and the eye that guides it. The finger slips a little when it taps, moves in a curve and hardly
+// rests before it lets go. The eye sees only the picture: to reach a place beyond it, the finger waits at the edge
+// until the view has moved.
 //
-// Or a mouse: its pointer goes everywhere before it presses, and isn't quite still afterwards.
+// Or a mouse: its pointer wanders across the screen before it presses, and isn't quite still afterwards.
 #pragma once
 
 #include <random>
@@ -11,7 +12,7 @@
 
 class HastyHand {
 public:
-    // Has random numbers of its own: whatever the game draws, the same `number` makes the same moves.
+    // Has random numbers of its own, apart from the game's: the same `number` always makes the same moves.
     HastyHand(engine::Pilot& pilot, KitchenLayer& kitchen, unsigned number, bool mouse)
         : pilot_(pilot), kitchen_(kitchen), chance_(number), mouse_(mouse) {}
     float between(float from, float to) { return std::uniform_real_distribution(from, to)(chance_); }
@@ -20,11 +21,11 @@ public:
     // --- Places are in the kitchen's space.
     engine::Vec2 near(engine::Vec2 place, float distance);
     bool sees(float x) const;
-    // Jumps to a view of everything from `left` to `right`, or at least of its left end.
+    // Jumps to a view of everything from `left` to `right` or, if that is too wide, from `left` on.
     void lookAt(float left, float right);
-    // Jumps to where the picture ends at `right`. False: it can't.
+    // Jumps to the view that ends at `right`. False: `right` is too close to the kitchen's left end.
     bool lookUpTo(float right);
-    // Scrolls there with the finger, as far as it must.
+    // Swipes until both `left` and `right` can be seen.
     void scrollTo(float left, float right);
 
     void press(engine::Vec2 place);
@@ -40,7 +41,7 @@ public:
     // Back and forth from top to bottom; slivers stay bare.
     void spread(const Pizza& pizza);
 
-    engine::Vec2 finger() const { return finger_; }  // in the world
+    engine::Vec2 finger() const { return finger_; }  // in world space
     // True: this touch has moved the view, though it carried nothing.
     bool hasSlid() const { return slid_ > 10; }
 

@@ -1,8 +1,11 @@
-// A phone ends a game without asking. Whatever the player was doing, he finds the morning of his day again, or the
-// evening with all that he has bought, and goes on.
+// A phone may kill the game at any moment. The player then finds the morning of his day again, or the evening with all
+// that he has bought, and goes on.
 //
-// To end it a hundred times, printing a line each:  KILLS=100 build/test/Tests/test_Player --gtest_filter=Killed*
-// PLAYER, CHAPTER, CLOCK and SEED as in StoryTest.cpp. SAVED=folder/ goes on with the game that lies there.
+// To kill the game a hundred times, printing a line each time:
+//
+//     KILLS=100 build/test/Tests/test_Player --gtest_filter=Killed*
+//
+// PLAYER, CHAPTER, CLOCK and SEED work as in StoryTest.cpp. SAVED=folder/ goes on with the game saved in that folder.
 #include <signal.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -111,7 +114,8 @@ public:
     }
 
 private:
-    // True when the game was killed while only the cloud had the save: the cloud's game goes on.
+    // True when the game was killed after its newest save had reached the cloud, but not yet the disk: the cloud's game
+    // goes on.
     static bool hasComeFromCloud(const lanternwise::KeyValueStorage& left, int savesSince) {
         const std::uint32_t now = PlayerProfile::getInstance()->getLocalSavedCounter();
         return now - std::uint32_t(savesSince) > left.getUIntValue("local_saved_counter", 0);

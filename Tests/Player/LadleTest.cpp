@@ -91,11 +91,11 @@ Outcome Hands::scrollBelowPizza() {
     return hand->hasSlid() ? nullptr : "the kitchen stays";
 }
 
-// Carries the pizza, a ladle in the hand: by its board or, if helpers spread (`hired`), by the pizza itself.
+// Carries the pizza with a ladle in the hand. Grips the board or, if helpers spread (`hired`), the pizza itself.
 Outcome Hands::carryWithLadle(bool hired) {
     if (hired) {
         hireHands();
-        order("[sa, ch, pe, 6]");  // the pizza lacks pepperoni: with a ready one the view would glide to the oven
+        order("[sa, ch, pe, 6]");  // the pizza lacks pepperoni: if it were ready, the view would glide to the oven
     }
     const RefPtr<Pizza> pizza = rawBesideSpot(hand->below(2));
     const PizzaSpot* home = pizza->getPizzaSpot();
@@ -137,7 +137,7 @@ Outcome Hands::endFarAside() {
     return find(pizza, State::onTable);
 }
 
-// The finger is lifted before the dough has landed.
+// Spreads on dough that is still landing, and is done before the dough lies still.
 Outcome Hands::spreadOnLanding(bool fromPot) {
     const Topping ladle = toppings[hand->below(2)];
     const Vec2 home = spot(), pot = kitchen->shelf().containerArea(ladle).centre();
@@ -155,7 +155,8 @@ Outcome Hands::spreadOnLanding(bool fromPot) {
 
 // ======== Several pizzas
 
-// `vegan`: the second pizza is ready and wants no cheese, but cheese is spread on the first.
+// Spreads across two pizzas in one stroke. `vegan`: the cheese is for the first one only, as the second has all its
+// toppings and wants no cheese.
 Outcome Hands::strokeOverTwo(bool vegan) {
     const RefPtr<Pizza> left = raw(false), right = raw(false);
     const float side = anySide(), height = hand->between(-0.75f, 0.75f);

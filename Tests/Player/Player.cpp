@@ -39,7 +39,7 @@ using namespace engine;
 
 namespace {
 
-constexpr double patience = 15 * 60;  // he gives up after so many seconds without a new customer, day or evening
+constexpr double patience = 15 * 60;  // seconds without a new customer, day or evening, after which he gives up
 
 double now() {
     return double(Clock::milliseconds()) / 1000;
@@ -132,8 +132,8 @@ void Player::act() {
     if (pilot_.find<IntroLayer>()) return startFromTitle();
     if (pilot_.find<NightLayer>()) return spendEvening();
     if (pilot_.find<PizzaCounter>()) return serve();
-    pilot_.step(15);  // the news, or something that moves by itself
-    // He may have paused the news himself.
+    pilot_.step(15);  // the news, or a screen that goes on by itself
+    // A mischievous player taps the pause button now and then, which pauses the news or lets it go on.
     if (Node* pause = pilot_.findName("pause"); kind_.contrary && pause && Random::unit() < 0.05f) tapMiddleOf(pause);
     // The sponsor's page takes any answer.
     const std::vector<Node*> answers = buttons(pilot_.find<SponsorPage>());
@@ -142,7 +142,7 @@ void Player::act() {
 
 // ======== Any screen
 
-// No finger reaches what is beside the screen.
+// Taps the point, unless it lies outside the screen, where no finger reaches.
 void Player::touch(Vec2 point) {
     if (Rect({}, stage.visibleSize()).contains(point))
         pilot_.touch(point);
@@ -168,7 +168,8 @@ bool Player::boxesWait() const {
     return shop && std::ranges::any_of(shop->getPizzaBoxes(), [](const Sprite* box) { return box->isShown(); });
 }
 
-// Taps what a pointing hand shows. In a kitchen that isn't dark, and while boxes wait, he knows himself what to do.
+// Taps what a pointing hand shows. Ignores the hand in a kitchen that isn't dark, and in the shop while boxes wait:
+// there he knows what to do.
 bool Player::followHand() {
     const Frame* picture = frames.get("ui/tutorialhand");
     Node* hand = nullptr;
@@ -225,7 +226,7 @@ void Player::answerPopup(PopupView& popup) {
             agree = button;
     AdvButton* close = popup.getCloseButton();
     std::vector<Node*> choices = buttons(&popup);
-    // Not always: some popups close only by another button.
+    // He doesn't always tap the close button: some popups close only by another one.
     const bool closes = close && isVisibleButton(close) && Random::unit() < 0.8f;
     if (agree && Random::unit() < 0.97f)
         tapMiddleOf(agree);
@@ -280,7 +281,7 @@ void Player::leaveScreen() {
     pilot_.step(15);
 }
 
-// An invitation to the castle comes first; two nights there are enough.
+// Starts a chapter, or first goes to the castle when invited: two nights there are enough.
 void Player::startFromTitle() {
     pilot_.step(15);
     if (Node* castle = pilot_.findName("castle"); castle && castleNights_ < 2 && isVisibleButton(castle) &&
@@ -291,7 +292,7 @@ void Player::startFromTitle() {
         if (Node* play = pilot_.findName("play"); play && isVisibleButton(play)) tapMiddleOf(play);
         return pilot_.step(60);
     }
-    std::vector<Node*> chapters;  // one may still be locked: he taps any
+    std::vector<Node*> chapters;  // some may be locked: he taps at random until one opens
     for (int chapter = 1; chapter <= 3; ++chapter)
         if (Node* tile = pilot_.findName("chapter " + std::to_string(chapter)); tile && isVisibleButton(tile))
             chapters.push_back(tile);
@@ -329,7 +330,7 @@ void Player::serve() {
     pilot_.step(6);
 }
 
-// A button with a red mark has something new behind it.
+// Taps a button with a red mark: something new is behind it. If there is none, opens the tablet, once a day.
 bool Player::openNews() {
     const auto* kitchen = pilot_.find<KitchenLayer>();
     if (kitchen && kitchen->state().open) return false;
@@ -363,7 +364,7 @@ void Player::hear(const Character& guest) {
         if (heard_.find(word) != std::string::npos && heard_.find("box") != std::string::npos) box_ = box;
 }
 
-// The first answer agrees. If he hears the same again and again, he tries another one.
+// Gives the first answer, which agrees. If he hears the same again and again, he tries any answer.
 bool Player::answerCustomer(const Character& guest) {
     if (buttons(guest.getBubble()).empty()) return false;
     pilot_.step(kind_.rest * 4);  // he reads
@@ -458,7 +459,7 @@ bool Player::wants(const NMVItem& card, const Rect& window) const {
     constexpr int reserve = 4000;
     AdvButton* button = card.actionButton();
     if (!button || !window.contains(button->worldBox().centre())) return false;
-    // The pizza box he has been told to get.
+    // He spends the rent, too, for the pizza box that he has been told to get.
     if (card.name() == box_ && card.state() != CardState::inUse) return canPay(*button);
     if (card.state() != CardState::forSale) return false;
     return canPay(*button, card.needsAttention() ? 0 : reserve);

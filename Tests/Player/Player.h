@@ -31,8 +31,8 @@ class Player {
 public:
     Player(engine::Pilot& pilot, const PlayerKind& kind) : pilot_(pilot), kind_(kind), kitchen_(pilot, kind) {}
 
-    // Plays from wherever he is until `days` evenings are over and the next morning begins. False: he knew no way on;
-    // `whereHeIs` says more.
+    // Plays from wherever he is until `days` evenings are over and the next morning begins. False: he got stuck;
+    // `whereHeIs` tells where.
     bool play(int days);
     const std::vector<DiaryEntry>& diary() const { return diary_; }
     std::string whereHeIs() const;
@@ -71,7 +71,7 @@ private:
     std::string lastCustomer_;
     bool eveningNoted_ = false;
     int shopLooks_ = 0, purchases_ = 0, castleNights_ = 0;
-    std::set<std::string> opened_;  // what had news and was opened today
+    std::set<std::string> opened_;  // opened today: buttons with something new behind them, and the tablet
     int rewards_ = 0;               // taken today
     std::string heard_, lastWords_;
     std::string advice_, box_;  // the answer and the pizza box that a customer has told him to choose

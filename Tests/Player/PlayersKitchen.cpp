@@ -54,7 +54,7 @@ bool PlayersKitchen::Order::isDone() const {
     return pizza && (pizza->getState() == State::boxed || pizza->getState() == State::inWarmer);
 }
 
-// Adds one of the courier's pizzas before each customer's order: once that is boxed, the kitchen closes.
+// Puts one of the courier's pizzas before each customer's order: once the customer's are boxed, the kitchen closes.
 void PlayersKitchen::thinkOfCourier() {
     const DeliveryItem* delivery = DeliveryManager::getInstance()->getCurrentDelivery();
     if (!delivery || !kitchen_->warmer().warmer() || kind_.contrary) return;
@@ -74,7 +74,7 @@ PlayersKitchen::Order* PlayersKitchen::workOn(State state) {
     return nullptr;
 }
 
-// New dough, or a pizza left over from a customer who has gone.
+// A pizza that belongs to no order: new dough, or left over from a customer who has gone. Null: none.
 Pizza* PlayersKitchen::strange(State state) const {
     for (const auto& pizza : kitchen_->state().pizzas)
         if (pizza->getState() == state &&
@@ -175,7 +175,7 @@ void PlayersKitchen::top(Order& order) {
         return topping == Topping::SAUCE ? 0 : topping == Topping::CHEESE ? 1 : 2;
     });
     for (Topping topping : all) {
-        // If any topping will do for a picture, he takes pepperoni.
+        // When a picture on the pizza, such as a smile, may be of any topping, he takes pepperoni.
         const std::vector<Vec2> picture = picturePlaces(wanted.patternLabel, topping, *pizza);
         if (topping == Topping::ANY && !picture.empty()) topping = Topping::PEPPERONI;
         if (!isRealTopping(topping) || forgets()) continue;
@@ -194,7 +194,7 @@ void PlayersKitchen::top(Order& order) {
             spread(topping, pizza, left ? -1 : 0.12f, right ? 1 : -0.12f);
         else
             layPieces(pizza, pizza->getToppingPositions(left && right ? Vec2() : left ? Vec2(0, 1) : Vec2(0, -1)));
-        if (!isOpen()) return;  // a lesson speaks: he goes on afterwards
+        if (!isOpen()) return;  // if a lesson or a popup has come, he goes on afterwards
     }
     order.topped = true;
 }
@@ -221,7 +221,8 @@ void PlayersKitchen::spread(Topping, const Pizza* pizza, float from, float to) {
     pilot_.step(2);
 }
 
-// Where the pieces of a smile or a star sign go, as large as it fits.
+// Where to lay the pieces of a picture, such as a smile or a star sign, as large as the pizza allows. Empty: no
+// picture.
 std::vector<Vec2> PlayersKitchen::picturePlaces(const std::string& name, Topping topping, const Pizza& pizza) {
     std::vector<Vec2> places;
     const auto grid = PatternStorage::getPattern(name, GameManager::getInstance()->getCodeFromTopping(topping));
@@ -296,7 +297,7 @@ void PlayersKitchen::putDownTopping() {
     pilot_.step(kind_.rest);
 }
 
-// Pulls the kitchen sideways until that place can be seen well.
+// Pulls the kitchen sideways until `x` can be seen well.
 void PlayersKitchen::look(float x) {
     const Node* drawer = kitchen_->parent();
     const float left = drawer->toWorld({}).x, right = drawer->toWorld({drawer->size().width, 0}).x;
@@ -322,7 +323,8 @@ void PlayersKitchen::tapAt(Vec2 place) {
     pilot_.step(kind_.rest);
 }
 
-// Waits at the screen's edge, where the view rides on by itself until the goal comes into sight.
+// Carries a pizza from one place to another. While the goal is out of sight he waits at the screen's edge, where the
+// view rides on by itself.
 void PlayersKitchen::carry(Vec2 from, Vec2 to) {
     look(from.x);
     const Node* drawer = kitchen_->parent();
@@ -346,7 +348,7 @@ void PlayersKitchen::carry(Vec2 from, Vec2 to) {
             pilot_.step();
         if (i > 3 && kitchen_->position().x == before) break;  // the kitchen's end
     }
-    // The kitchen may still move below the finger.
+    // Follows the goal: the kitchen may still be moving below the finger.
     for (int i = 0; i < 10 && (i == 0 || finger.distance(kitchen_->toWorld(to)) > 3); ++i)
         slideTo(kitchen_->toWorld(to));
     pilot_.release(finger);

@@ -14,11 +14,11 @@ class KitchenLayer;
 
 struct PlayerKind {
     const char* name;
-    float shake;    // how far beside its place a piece lands, in pizza radii
-    float forgets;  // chance that he leaves out a piece, a cut or a stroke
+    float shake;    // how far off its place a piece may land, in pizza radii
+    float forgets;  // chance that he leaves out a piece, a stroke, a cut or a whole topping
     int rest;       // frames between two taps
     float idles;    // chance that he first lets a customer wait for two minutes
-    bool contrary;  // answers, touches and throws away whatever he likes
+    bool contrary;  // true: gives any answer, taps anywhere, and bakes nothing for the courier
 };
 // perfect, usual, careless, idle, mischievous. The usual one when there is none of that name.
 const PlayerKind& playerKind(const std::string& name);
@@ -35,7 +35,7 @@ private:
         engine::RefPtr<Pizza> pizza;
         PizzaDefinition wanted;
         bool topped = false;
-        bool forCourier = false;  // it waits for him in the warmer
+        bool forCourier = false;  // the pizza will wait for the courier in the warmer
 
         bool isDone() const;
     };
@@ -66,6 +66,6 @@ private:
     int order_ = -1;
     std::int64_t ignoredUntil_ = 0, doneSince_ = 0;
     std::vector<Order> orders_;
-    std::string delivery_;   // when it is fetched, and its pizzas
+    std::string delivery_;   // tells deliveries apart: the pickup time and the pizzas, as one text
     std::size_t begun_ = 0;  // how many of the delivery's pizzas
 };

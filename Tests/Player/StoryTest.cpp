@@ -5,20 +5,21 @@
 //
 //     PLAYER=careless DAYS=150 build/test/Tests/test_Player --gtest_filter=*FirstStart*
 //
-// It takes minutes; in a release build (-DCMAKE_BUILD_TYPE=Release) half a minute.
+// That takes minutes; in a release build (-DCMAKE_BUILD_TYPE=Release) half a minute.
 //
 // PLAYER   perfect, usual, careless, idle, mischievous
 // SEED     2, 3 ...: other luck
 // CHAPTER  2 or 3: begins there
 // CLOCK    begins on that date. 1796205600: December 2026 (the winter box), 1800871200: January (the new moon),
 //          1802253600: February (two love stories), 1823594400: October 2027 (the castle)
-// LATER    10:1799488800,15:...: after ten days it is that date (the winter has ended). More dates after commas
-// TALK     1: tells what everybody has said and got, and what was bought
-// LOG      debug: tells every value as it is saved. The same SEED gives the same lines, so two versions of the game can
-//          be compared. Leave out the lines with milliseconds: 2>&1 | grep -v " ms"
+// LATER    10:1799488800,15:...: after ten days the clock jumps to 1799488800 (the winter has ended), and
+//          after fifteen to the next date
+// TALK     1: prints what customers and popups say, how each pizza is rated, and what is bought
+// LOG      debug: prints every value that is written into the saved game. The same SEED gives the same lines, so two
+//          versions of the game can be compared. Leave out the lines with milliseconds: 2>&1 | grep -v " ms"
 // ALBUM    a folder: keeps a picture there of every sentence that the player meets, for translators and their readers
 // SPEAKS   de, pt-BR ...: the game's language
-// WINDOW   1600x720 ...: its size. Not given: a small tablet's, where the least is seen at once
+// WINDOW   1600x720 ...: the window's size. Without it, that of a small tablet, which shows the least at once
 #include <cstdio>
 #include <cstdlib>
 #include <memory>

@@ -1,5 +1,5 @@
-// Do buttons do what a hasty hand means? It taps their very edge and wanders off, and clicks twice by habit. Every
-// other time it holds a mouse.
+// Tests whether buttons do what a hasty hand intends. The hand taps their very edge and wanders off, and clicks twice
+// by habit. Every other time it holds a mouse.
 #include <random>
 
 #include "Counter/BusinessDay.h"
@@ -38,7 +38,7 @@ protected:
         wait(1);
     }
     void doubleClick(const Node* button) { doubleClick(areaOf(button).centre()); }
-    // From the button's edge outwards, `taps` times as far as a tap may wander.
+    // Presses at the button's edge and slides outwards, `taps` times as far as a tap may wander.
     void slideOff(const Node* button, float taps) {
         const Rect area = areaOf(button);
         const float side = between(0, 1) < 0.5f ? -1 : 1;

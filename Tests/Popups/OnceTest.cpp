@@ -27,8 +27,8 @@ struct Popup {
     const char* name;
     void (*open)(Told told);
     const char* button;
-    // Calls of `told` when the back key closes the popup: 1 if the game waits for its end, 0 if `told` is what the
-    // button offers.
+    // How often `told` is called when the back key closes the popup: 1 if the game waits for the popup to close, 0 if
+    // only the button leads to `told`.
     int toldByBackKey;
     const char* firstButton = nullptr;
 };
@@ -73,7 +73,7 @@ TEST_P(Once, HoweverItIsClosed) {
     Node* button = pilot->findText(popup.button);
     ASSERT_TRUE(button);
     const Vec2 place = button->toWorld(button->size() * 0.5f);
-    // A quick finger, and the back key while the popup fades.
+    // Taps like a quick finger, then presses the back key while the popup is fading.
     for (int i = 0; i < 3; ++i) pilot->touch(place);
     pilot->key(KeyCode::back);
     pilot->step(30);

@@ -137,7 +137,7 @@ TEST_F(Settings, RivalShopsAreNamedAnewWhenThePhoneSpeaksAnotherLanguage) {
 
 TEST_F(Settings, OnlyASecondYesErasesTheGameAndItsOpenDay) {
     profile->setCurrentDay(9);
-    // At Halloween Dracula's guests come to a player who has saved his party, but not into a new game.
+    // At Halloween Dracula's guests come to a player who has saved the party, but not into a new game.
     RemoteConfig::getInstance()->setVariables({{"HALLOWEEN_EVENT_ENABLED", true},
                                                {"HALLOWEEN_CONTENT_START_DATE", "1/1"},
                                                {"HALLOWEEN_CONTENT_END_DATE", "12/31"}});

@@ -1,4 +1,4 @@
-// Whatever happens to the files, the game starts with the newest state that is sound.
+// Whatever happens to the files, the game starts with the newest state that is intact.
 #include <signal.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -52,7 +52,7 @@ TEST_F(NeverLostTest, AChangedByteNeverChangesTheGame) {
     playADay();
     const engine::Bytes whole = read("profile.dat");
     for (std::size_t i = 0; i < whole.size(); ++i) {
-        // The smallest change makes 5000 out of 4000: nothing but the checksum can tell.
+        // The smallest change can turn 5250 into 4250: nothing but the checksum can tell.
         engine::Bytes changed = whole;
         changed[i] ^= 1;
         write("profile.dat", changed);
@@ -85,7 +85,7 @@ TEST_F(NeverLostTest, AFileThatCantBeReadAtTheMomentIsKept) {
     playADay();
     const engine::Bytes whole = read("profile.dat");
     write("profile.damaged", {1});
-    // As if the disk had failed: the system finds the file and can't read it.
+    // Lets no file be opened, as if the disk had failed: the system finds the game, but can't read it.
     rlimit usual;
     ::getrlimit(RLIMIT_NOFILE, &usual);
     const rlimit few{3, usual.rlim_max};

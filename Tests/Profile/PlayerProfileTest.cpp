@@ -324,7 +324,7 @@ TEST_F(PlayerProfileTest, MoneyStopsAtTheEndsOfWhatCanBeSaved) {
     EXPECT_EQ(profile.getFunds(), INT32_MAX);
     profile.addFundsIAP(INT64_MAX);
     EXPECT_EQ(profile.getFunds(), INT32_MAX);
-    profile.setCurrentDay(INT32_MAX);  // a damaged save may say so, and the game still adds days to it
+    profile.setCurrentDay(INT32_MAX);  // a damaged save may hold this day, and the game still adds to it
     EXPECT_LT(profile.getCurrentDay(), 1'000'000);
     profile.setHalloweenCoins(20);
     profile.addHalloweenCoins(-50);

@@ -71,7 +71,7 @@ TEST_F(GiftBox, WaitsForThePlayer) {
     EXPECT_EQ(closed, 2);
 }
 
-// Jingles may come again when the season is long over.
+// After the season there is no countdown: it would run until the end of the next one.
 TEST_F(GiftBox, CountsDownOnlyWhileTheSeasonLasts) {
     for (const bool lasts : {true, false}) {
         RemoteConfig::getInstance()->setVariables(

@@ -1,4 +1,4 @@
-// Whom the story sends, from tables of a few rows.
+// Whom the story sends to the shop, and when. Most tests write tables of a few rows for it.
 #include "Content/Chapter3Story.h"
 #include "Content/OwnTables.h"
 #include "Quests/EventSystem.h"
@@ -156,8 +156,8 @@ TEST_F(Visits, WaitForTheirMomentInTheStory) {
     expect({{"valentines_event_failed", false}});
 }
 
-// At closing time visitors without a TODAY condition are sent home. So a condition that holds on one day only has to be
-// a TODAY: else its visitor may never come.
+// At closing time visitors may be sent home, unless their condition is a TODAY row in QuestConditions.cpp. So a
+// condition that holds on one day only has to be such a row: otherwise its visitor may never come.
 TEST_F(Visits, OfOneDayOfChapter3AreReceivedOnIt) {
     profile->setChapter3Ranking(2);
     game->unlockUpgrade("PizzaWarmer");
@@ -179,7 +179,8 @@ TEST_F(Visits, OfOneDayOfChapter3AreReceivedOnIt) {
     EXPECT_GE(found, 10);
 }
 
-// Only the botanist has an eggplant: she comes again until the player has answered.
+// Three days after a first refusal the botanist comes again, day after day until the player has answered: nobody else
+// has an eggplant.
 TEST_F(Visits, BringTheEggplantUntilThePlayerHasAnswered) {
     const auto expect = [&](const char* condition, std::initializer_list<std::pair<int, bool>> days) {
         for (const auto& [day, holds] : days) {
@@ -194,14 +195,14 @@ TEST_F(Visits, BringTheEggplantUntilThePlayerHasAnswered) {
     expect("eggplant_rejected_1st_time", {{14, false}});
     profile->setPlantState("eggplant", 4);
     profile->setPlantLastWateredDay("eggplant", 20);
-    expect("eggplant_ready", {{20, false}, {21, true}, {22, false}});  // by then it has withered
+    expect("eggplant_ready", {{20, false}, {21, true}, {22, false}});  // on day 22 it has withered
 }
 
 TEST_F(Visits, FillTheLastDayWithJudges) {
     for (const auto& [topping, item] : game->getToppingItems()) game->unlockTopping(topping);
     profile->setChapter3Progress(chapter3::derovoz);
     game->ch3FinaleContender = true;
-    quests->getRandomPJ();  // a judge has come on an earlier day
+    quests->getRandomPJ();  // as if a judge had come on an earlier day
     for (const char* morning : {"the first", "the same once more"}) {
         SCOPED_TRACE(morning);
         const auto day = quests->getQuestsForDay(200, DURING, {});
@@ -220,8 +221,8 @@ TEST_F(Visits, FillTheLastDayWithJudges) {
     for (const QuestItem& visit : quests->getQuestsForDay(200, DURING, {})) EXPECT_NE(visit.id, "Judge");
 }
 
-// Judges come every other day until the player is among the ten best; on all other days, while the convention is open,
-// its attendees do.
+// Once the shrimp is announced, a judge comes every other day until the player is among the ten best. On all other
+// days, while the convention is open, its attendees come.
 TEST_F(Visits, OfTheConventionFollowTheRanking) {
     const struct {
         int progress, rank, day, judges;
@@ -255,8 +256,8 @@ TEST_F(Visits, OfTheConventionFollowTheRanking) {
 }
 
 TEST_F(Visits, OfTheConventionAreHungryOrNotAsWanted) {
-    // Of those who may come only "Silent" orders nothing: he is found whenever one like him is asked for, however they
-    // are shuffled.
+    // Among those who may come, only "Silent" orders nothing. getRandomPA() must find him whenever a guest without an
+    // order is wanted, however they are shuffled.
     std::vector<std::string> guests = {"Silent###-1#day##*PCAttendees#m#hi#"};
     for (int i = 0; i < 7; ++i) guests.push_back("Hungry###-1#day##*PCAttendees#m#hi#[sa, ch]");
     guests.push_back("Never###-1#day#no such thing#*PCAttendees#m#hi#");

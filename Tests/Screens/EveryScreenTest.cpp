@@ -1,5 +1,5 @@
-// Every screen opens without a complaint, and what is written on it stays in its place, in every language. In the
-// environment, SCREENS=night,store looks at these alone, GALLERY=folder saves a picture of each there, SIZE=1024x768
+// Every screen opens without errors, and its texts stay in their places, in every language. In the environment,
+// SCREENS=night,store tests these screens alone, GALLERY=folder saves a picture of each in that folder, SIZE=1024x768
 // and SPOKEN=ru choose another window and language.
 #include <cstdlib>
 
@@ -24,8 +24,8 @@ void PrintTo(const Reader& reader, std::ostream* out) {
 
 class EveryScreen : public PlayedGame, public testing::WithParamInterface<Reader> {
 protected:
-    // A rectangle around the letters' centres, in world space, also of letters that a customer has yet to say; empty
-    // for blanks.
+    // A rectangle around the centres of all letters, in world space, even of those that a customer has yet to say.
+    // Empty when there are only blanks.
     static Rect letters(Label* label) {
         Vec2 low(1e9f, 1e9f), high(-1e9f, -1e9f);
         for (int i = 0; i < label->length(); ++i) {
@@ -49,7 +49,8 @@ protected:
         return node != nullptr;
     }
 
-    // What a reader would point at: texts that leave their box or the window, or are less than half as large as usual.
+    // What a reader would complain about: texts that leave their box or the window, or are less than half as large as
+    // usual.
     std::string strayTexts() {
         std::string stray;
         const Size window = stage.windowSize();

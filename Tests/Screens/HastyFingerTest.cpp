@@ -1,4 +1,4 @@
-// On no screen does a second tap on a button cost money: it would pay for something that nobody has looked at.
+// On no screen may a hasty second tap cost money: it would pay for something that nobody has looked at.
 #include <algorithm>
 #include <set>
 #include <string>

@@ -33,7 +33,7 @@ TEST_F(PlayedGame, EveryPizzaLooksLikeFood) {
     };
     const auto dough = [&](bool wheat) {
         Pizza* pizza = put(Pizza::create(Pizza::State::onTable, wheat, false));
-        pilot->step(30);  // it lands
+        pilot->step(30);  // until the dough has landed
         return pizza;
     };
     const auto drawn = [&](bool whole) {

@@ -1,5 +1,5 @@
-// Every popup as the player sees it, on a wide and a tall screen and in two scripts. KeptPictures.h tells how to see
-// them.
+// Every popup as the player sees it, on a wide and a tall screen, and once more in Japanese. KeptPictures.h tells how
+// to see them.
 #include <gtest/gtest.h>
 
 #include "Engine/Engine.h"

@@ -1,4 +1,4 @@
-// Statistics reach the server once, whatever the network does, and nobody's against his will.
+// Statistics survive a bad network and a restart, and none are sent against the player's will.
 #include "Platform/StatisticsServer.h"
 #include "Server/Desk.h"
 #include "Server/RemoteConfig.h"
@@ -148,7 +148,7 @@ TEST_F(Statistics, AreErasedHoweverOftenItTakesToSaySo) {
     game->resetGameData(true);
     analytics->reset();  // as at the next start
     EXPECT_TRUE(asksFor(77));
-    // A game that comes from the cloud knows nothing of the player's wish to be forgotten.
+    // A game from the cloud knows nothing of the player's wish to be forgotten, and mustn't undo it.
     lanternwise::KeyValueStorage other;
     other.setTimestamp(5);
     DataBuffer received = *other.getSyncProgressData();
@@ -158,7 +158,7 @@ TEST_F(Statistics, AreErasedHoweverOftenItTakesToSaySo) {
     answer<RemoveAllUserDataRequest>(RemoveAllUserDataResult());
     EXPECT_FALSE(PlayerProfile().getErasureRequested());
 
-    // In the same moment the server has given him a new user number.
+    // Meanwhile the server has given the player a new user number: the data under that number must be erased, too.
     StatisticsActivateResult late;
     late.setPlayerID(78);
     analytics->callback(&late);

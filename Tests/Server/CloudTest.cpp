@@ -1,4 +1,4 @@
-// The cloud never costs a game: whichever save wins, nobody's days get lost by accident.
+// The cloud never costs anybody his game: whichever save wins, no days are lost by accident.
 #include <filesystem>
 
 #include "Content/DynamicDifficultySystem.h"
@@ -18,7 +18,7 @@ using platform::cloudBackend;
 
 namespace {
 
-// A text that can't be compressed.
+// A text that can hardly be compressed.
 std::string noise(std::size_t letters) {
     std::string text(letters, ' ');
     for (char& letter : text) letter = char(' ' + engine::randomBelow(95));
@@ -50,7 +50,7 @@ protected:
         GameCenter::onGameCenterLogin();
         pilot->step(3);
     }
-    // Saves the game and lets it go up to the cloud.
+    // Saves the game and gives it time to reach the cloud.
     void upload(int day, int funds) {
         profile->setCurrentDay(day);
         profile->setFunds(funds);
@@ -67,8 +67,8 @@ protected:
         return day;
     }
     void setNetwork(const char* there) { platform::bridge.provide(java::activity, "isConnectedToInternet", there); }
-    // The running game gets this day and money, and misses the last `revisionsBehind` uploads, as if another phone had
-    // made them.
+    // Gives the running game this day and money, and makes it miss the last `revisionsBehind` uploads, as if another
+    // phone had made them.
     void playElsewhere(int day, int funds, int revisionsBehind) {
         profile->setCurrentDay(day);
         profile->setFunds(funds);
@@ -113,7 +113,7 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
     EXPECT_FALSE(PlayfabHelper::getInstance()->hasConflict());
 }
 
-// Before anything goes up the cloud is asked once more: another device may have played on.
+// Before anything is uploaded, the cloud is asked once more: somebody may have played on with another device.
 TEST_F(Cloud, TakesTheAnswerOfAPlayerWhoSleptOverTheQuestion) {
     for (const bool takesRemote : {true, false}) {
         upload(20, 7000);
@@ -214,7 +214,7 @@ TEST_F(Cloud, IsAskedOnceMoreAfterEachLoginThatFailed) {
     EXPECT_EQ(signInsDuring(2), 0) << "nobody is signed in";
 }
 
-// The evening's save has to go up by itself: the phone is lost in the same night.
+// The evening's save must be uploaded as soon as the cloud answers: the phone may be lost in the same night.
 TEST_F(Cloud, HasTheEveningOnWhichItAnswersAtLast) {
     enum Login { fails, isSlow, isCutShortInATunnel, hasNoCode };
     int day = 20;
@@ -326,7 +326,7 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     cloudBackend.setError("no network");
     upload(30, 9000);
     cloudBackend.setError("");
-    Pizza::PizzaProfile pizza;  // its review is longer than the cloud takes
+    Pizza::PizzaProfile pizza;  // its review is too long for the cloud
     for (int i = 0; i < 5000; ++i)
         pizza.toppingPositions[Topping::HAM].emplace_back(engine::randomBelow(100), engine::randomBelow(100));
     Pizza::saveProfile(&pizza);
@@ -338,7 +338,7 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     EXPECT_EQ(profile->getFunds(), 9000);
     EXPECT_EQ(Pizza::getReviewsCache().size(), 1u);
 
-    // From now on the cloud has the ten days, too, and a game given up never comes back.
+    // From now on the cloud has the ten days, too, and a game that was turned down never comes back.
     engine::Clock::advance(16);
     PlayfabHelper::getInstance()->update();
     pilot->step(3);
@@ -523,7 +523,7 @@ TEST_F(Cloud, KnowsItsUploadsFromThoseOfAnotherPhone) {
     cloudBackend.holdAnswers(false);
     const auto ours = profile->getSyncProgressData();
 
-    profile->setLocalSavedCounter(saves);  // the other phone has saved as often
+    profile->setLocalSavedCounter(saves);  // the other phone has saved as often as this one
     upload(60, 9000);
     ours->seekTo(1);
     profile->reinit(ours.get());
@@ -759,7 +759,7 @@ TEST_F(Desk, TheServersCopyIsSafeUntilWeKnowIt) {
     EXPECT_EQ(profile->getCurrentDay(), 51);
     EXPECT_EQ(profile->getGameCenterSyncID(), "somebody");
 
-    // The running game is a child's, which the server may not keep: no other player's is fetched to replace it.
+    // The running game is a child's, which the server may not keep: another player's game mustn't replace it.
     profile->setPlayerAge(15);
     analytics->SyncFetch();
     EXPECT_FALSE(sent<SYNC_LOAD>());
@@ -826,7 +826,7 @@ TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
     EXPECT_EQ(ServerSync::getInstance()->serversDay(), 12);
     EXPECT_TRUE(pilot->find<SyncConflictLayer>());
 
-    // Meanwhile this phone has saved more often.
+    // Now this phone's game has more saves than the server's: nothing is left to ask.
     profile->setLocalSavedCounter(950);
     analytics->SyncFetch();
     answer<SYNC_LOAD>(copy);
@@ -842,7 +842,8 @@ TEST_F(Desk, TheServersQuestionIsAskedAnewAfterALongSleep) {
     EXPECT_FALSE(pilot->find<SyncConflictLayer>()) << "it isn't her game";
 }
 
-// The server's copy can take over only on the title: days played before that are lost.
+// The server's copy takes over only on the title, so the next evening leads there: days played before that would be
+// lost.
 TEST_F(Desk, TheServersCopyLeadsToTheTitleOnce) {
     platform::bridge.provide(java::activity, "getGameCenterID", "somebody");
     profile->setPlayerAge(20);

@@ -1,4 +1,5 @@
-// A game without a screen that talks to its server and its cloud: the test reads what is sent, and answers.
+// A game without any screen, which talks to its server and its cloud. The test reads what the server is sent, and
+// answers.
 #pragma once
 
 #include <deque>
@@ -28,7 +29,7 @@ protected:
         launch();
         analytics = Analytics::getInstance();
         setCountry("BR");
-        analytics->SyncFetch();  // nobody has signed in yet: the copy of the test before is forgotten
+        analytics->SyncFetch();  // nobody is signed in, so this forgets the previous test's copy
         failAll();
         engine::events.record(true);
         otherGames = GameSwap::create();
@@ -74,7 +75,7 @@ protected:
     void failToAnswer() {
         reply<Message>(false, {});
     }
-    // Lets everything fail that the test doesn't look at: senders wait for an answer.
+    // Answers every open request with a failure. Senders wait for an answer, even if the test ignores them.
     void failAll() {
         for (const Letter& letter : std::exchange(letters, {})) {
             engine::HttpResponse response;

@@ -1,4 +1,5 @@
-// A family shares a phone and a tablet. Whatever happens to them, nobody loses a day that he hasn't given up himself.
+// A family shares a phone and a tablet. Whatever happens to the two devices, nobody loses a day of his game unless he
+// gives it up himself. To play 2000 random histories:
 //
 //     HISTORIES=2000 build/test/Tests/test_Server --gtest_filter=Family.*
 #include <filesystem>
@@ -14,11 +15,12 @@ using platform::cloudBackend;
 namespace {
 
 constexpr int usualHistories = 45, eventsEach = 30;
-constexpr int onceWentWrong[] = {12438, 16692};  // in these histories a game came back that its player had turned down
+constexpr int onceWentWrong[] = {12438, 16692};  // histories that once brought back a game its player had given up
 
 class Family : public Desk {
 protected:
-    // What the cloud was like when a device was put away. The device's game stays in memory, and knows nothing newer.
+    // What a device knew when it was put away: the device's game stays in memory, and hears nothing newer from the
+    // cloud.
     struct Memory {
         std::optional<engine::Bytes> cloud;
         std::uint32_t version = 0;  // of the cloud's copy, as the device knows it
@@ -27,9 +29,9 @@ protected:
     struct Device {
         std::string name, folder;
         std::string player;                 // who has signed in last
-        std::map<std::string, int> days;    // how far each player's game has come on it; "": one without an owner
-        std::map<std::string, int> erased;  // how far it had come when it was erased here
-        bool isInStep = false;              // cloud and server have answered since its game was started
+        std::map<std::string, int> days;    // the day of each player's game here; "" is for a game without an owner
+        std::map<std::string, int> erased;  // the day of the game that each player has erased here, or 0
+        bool isInStep = false;              // cloud and server have answered the running game's last sign-in
         std::optional<Memory> asleep = {};
     };
     enum class Network { fine, deaf, none };  // deaf: everything arrives, but no answer comes back
@@ -66,7 +68,7 @@ protected:
         }
     }
 
-    // Ends the game on the device that has it, and starts it on `next`.
+    // Ends the game that is running, and starts the one on the device `next`.
     void start(Device& next) {
         if (device) goHome();
         use("");
@@ -111,7 +113,7 @@ protected:
         return day;
     }
 
-    // The device is put away in the middle of its game, and the other one is taken up.
+    // Puts the device away in the middle of its game, and picks up the other one.
     void putAway() {
         if (!device->isInStep || network != Network::fine) return;
         engine::App::current()->background();
@@ -130,8 +132,8 @@ protected:
         const Memory memory = *next.asleep;
         const std::string player = next.player;
         start(next);
-        // This process has only one game. So the one that slept is brought back to where it was, with the cloud as it
-        // was then.
+        // This process holds only one game. So the sleeping game is rebuilt here, with the cloud as it was when the
+        // device was put away.
         const auto cloudNow = cloud();
         const auto copiesNow = std::exchange(copies, {});
         const Network networkNow = network;
@@ -141,9 +143,9 @@ protected:
         GameCenter::onGameCenterLogin();
         analytics->SyncFetch();
         letBothAnswer();
-        PlayfabHelper::getInstance()->solveConflict(false);  // the player has answered that already
+        PlayfabHelper::getInstance()->solveConflict(false);  // the player has already settled this conflict
         letBothAnswer();
-        // The device's last saves never reached the cloud.
+        // Saves without a network, as if the device's last saves had never reached the cloud.
         setNetwork(Network::none);
         engine::Clock::advance(16);
         profile->Save(true);
@@ -223,12 +225,12 @@ protected:
         int least = device->days[player];
         const int most = std::max({devices[0].days[player], devices[1].days[player], profile->getCurrentDay()});
         if (owner.empty()) least = std::max(least, profile->getCurrentDay());
-        // The server's copy is sure to come only if the player has no game here: else the higher counter wins, not the
-        // longer game.
+        // Only a player without a game on this device is sure to get the server's copy. Otherwise the higher save
+        // counter wins, not the longer game.
         const int atServer = device->days[player] == 0 ? int(copies[player].save.day) : 0;
         use(device->player = player);
         wakesUp ? comeBack() : GameCenter::onGameCenterLogin();
-        // After a sign-in on the splash screen the server is asked only when the title is shown.
+        // Asks the server at once or, as after a sign-in on the splash screen, only when the title is shown.
         below(2) == 0 ? analytics->SyncFetch() : analytics->onTitleShown();
         letBothAnswer();
         device->isInStep = network == Network::fine;
@@ -247,7 +249,8 @@ protected:
         device->days[player] = profile->getCurrentDay();
     }
 
-    // Answers the day of the other device's game if the player takes that one, and gives up the running one.
+    // Chooses for the player where two games conflict. Returns the day of the other device's game if he takes that one
+    // and gives up the running one, otherwise nothing.
     std::optional<int> answerConflicts() {
         PlayfabHelper* cloud = PlayfabHelper::getInstance();
         ServerSync* server = ServerSync::getInstance();
@@ -263,7 +266,7 @@ protected:
         if (chosen) {
             EXPECT_EQ(profile->getCurrentDay(), *chosen) << story;
             tell("The other device's game is chosen");
-            // The player looks at it for a while, and meanwhile it goes up to the cloud.
+            // The player looks at the chosen game for a while: long enough for a waiting save to go up to the cloud.
             engine::Clock::advance(16);
             cloud->update();
         }
@@ -271,7 +274,7 @@ protected:
         return chosen;
     }
 
-    // Back to the title, where answers that have waited may bring another game.
+    // Returns to the title, where a waiting answer from the cloud or the server may bring another game.
     void goHome() {
         if (!isAway) return;
         isAway = false;
@@ -291,7 +294,7 @@ protected:
         profile->SwitchToShadowCopy();
         profile->MakeBackup();
         profile->setCurrentDay(profile->getCurrentDay() + days);
-        // Both devices often come to the same number of saves.
+        // Rounds the counter up, so that both devices often come to the same number of saves.
         profile->setLocalSavedCounter(profile->getLocalSavedCounter() / 20 * 20 + 20);
         profile->SwitchToGeneral(true);
         analytics->SyncSave();
@@ -305,7 +308,8 @@ protected:
     void erase() {
         goHome();
         const std::string owner = profile->getLastPlayer();
-        // Only the first game that a player gives up is checked not to come back: later there are too many copies.
+        // Remembers the erased game only if it's the first that its player gives up. Later there are too many copies to
+        // check that none comes back.
         for (Device& each : devices)
             each.erased[owner] = &each == device && gaveUp[owner] == 0 ? profile->getCurrentDay() : 0;
         gaveUp[owner] = std::max(gaveUp[owner], profile->getCurrentDay());
@@ -317,7 +321,7 @@ protected:
         tell("The game is erased");
     }
 
-    // A shorter game goes up over a longer one only when its player has given up the longer one.
+    // Checks that a shorter game replaces a longer one in the cloud only if its player has given up the longer one.
     void watchCloud() {
         for (const std::string& player : people) {
             const int before = std::exchange(inCloud[player], dayInCloud(player));
@@ -335,7 +339,7 @@ protected:
     bool isAway = false;  // in the shop, where no other game can take the place of the running one
     bool givesUpGames = true;
     std::map<std::string, SYNC_LOAD_RESULT> copies;  // at the statistics server
-    std::map<std::string, int> gaveUp;               // the last day of the games that each player has given up
+    std::map<std::string, int> gaveUp;               // the longest game that each player has given up, in days
     std::map<std::string, int> inCloud;              // the day of each player's copy
     std::string story;
 };

@@ -42,7 +42,7 @@ const Message& as(const std::unique_ptr<ServerMessage>& message) {
     return dynamic_cast<const Message&>(*message);
 }
 
-// One line for each message: its name and its bytes.
+// Reads a file with one line for each message: its name and its bytes.
 std::map<std::string, std::string> storedMessages() {
     std::ifstream file(TEST_FILES_DIR "/messages.txt");
     std::map<std::string, std::string> messages;
@@ -108,7 +108,7 @@ TEST(Messages, BreakOffWithoutHarm) {
     // A list that claims to be endless ends with the data.
     EXPECT_TRUE(as<ServerCommandsList>(parsed("0effffffff", 15)).getCommandsList().empty());
     EXPECT_LE(as<ServerCommandsList>(parsed("0effffffff00", 15)).getCommandsList().size(), 1u);
-    // Batches in batches end before the stack does.
+    // Batches nested too deeply are cut off before the stack overflows.
     std::string nested;
     for (int i = 0; i < 100000; ++i) nested += "09ffffffff";
     EXPECT_TRUE(parsed(nested, 15));

@@ -1,5 +1,5 @@
-// Somebody signs in where a game is running. Which one goes on: the running one, the copy that lies elsewhere, or the
-// game that this phone has kept for him?
+// Somebody signs in while a game is running. Which game goes on: the running one, the copy in the cloud or at the
+// server, or the one that this phone has kept for him?
 #include "Server/Desk.h"
 #include "Server/KeptGames.h"
 #include "Server/SaveText.h"
@@ -16,9 +16,9 @@ enum class Owner { himself, himselfButUnlinked, nobody, sister, sisterButUnlinke
 
 struct Case {
     Owner owner;                 // of the running game
-    int copy;                    // the day of the game that lies elsewhere
-    bool isNewer;                // than the running one
-    int kept;                    // the day of the game that this phone has kept for him
+    int copy;                    // the day of the copy in the cloud or at the server
+    bool isNewer;                // the copy is newer than the games on this phone
+    int kept;                    // the day of the game that this phone has kept for the player who signs in
     const char *cloud, *server;  // the game that goes on if the copy lies in the cloud, or at the server
 };
 
@@ -61,7 +61,8 @@ protected:
         profile->setPlayerAge(20);
     }
 
-    // `age`: the game's number of saves, which counts at the server, and its revision, which counts in the cloud.
+    // `age` sets both the number of saves, by which the server tells which game is newer, and the revision, by which
+    // the cloud does.
     void play(const std::string& player, bool isLinked, int day, std::uint32_t age) {
         profile->setGameCenterSyncID("");
         profile->passTo(player);
@@ -71,7 +72,7 @@ protected:
         profile->setLocalSavedCounter(age);
         profile->setDataVersion(age);
     }
-    // Makes the kept game and the running one. Returns the game that lies elsewhere.
+    // Makes the kept game and the running one. Returns the copy for the cloud or the server.
     std::string setUp(const Case& each, const std::string& player) {
         constexpr std::uint32_t old = 0, young = 900;
         const std::uint32_t age = each.isNewer ? old : young;

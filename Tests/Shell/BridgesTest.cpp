@@ -1,4 +1,4 @@
-// What the game tells the phone's services about its player, and what it keeps when they aren't there.
+// What the game tells the phone's services about its player, and what it keeps for them while they can't be reached.
 #include "Engine/Input/Events.h"
 #include "Engine/System/Files.h"
 #include "PlayedGame.h"
@@ -64,7 +64,7 @@ TEST_F(Bridges, AchievementsWaitForTheSignIn) {
 
 TEST_F(Bridges, AnOldScoreFileIsTakenOverAsFarAsItGoes) {
     DataBuffer file;
-    file.writeInt(3u);  // announces more than it holds
+    file.writeInt(3u);  // announces three scores, but holds only one and a half
     file.writeString("first");
     file.writeInt(7u);
     file.writeString("second");

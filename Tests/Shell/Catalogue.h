@@ -1,4 +1,5 @@
-// A catalogue as the translators' tool writes it. \4 parts the note from the text, \0 the singular from the plural.
+// Makes a catalogue like those of the translators' tool. \4 separates the note from the text, \0 the singular from the
+// plural.
 #pragma once
 
 #include <cstdint>

@@ -41,7 +41,7 @@ protected:
         return std::count_if(calls.begin(), calls.end(),
                              [](const auto& call) { return call.method == "loginGooglePlay"; });
     }
-    // Answers how many frames it took, at most `limit`.
+    // Returns how many frames the title took to appear, at most `limit`.
     int waitForTitle(int limit) {
         int frames = 0;
         for (; frames < limit && !isTitle(); ++frames) pilot->step();
@@ -127,8 +127,8 @@ TEST_F(Start, AFullDiskIsToldOnceUntilASaveSucceeds) {
     engine::files.setDiskSpace(nullptr);
 }
 
-// The player may have played on another device. A short absence doesn't count: the sign-in page itself puts the game
-// into the background.
+// Whoever comes back signs in again: he may have played on another device. A short absence doesn't count, because the
+// sign-in page itself puts the game into the background.
 TEST_F(Start, WhoComesBackAfterAWhileSignsInAgain) {
     auto* app = engine::App::current();
     const auto returnsAfter = [&](int seconds) {
@@ -196,7 +196,7 @@ TEST_F(Start, WhoLeavesIsRemindedOnce) {
     engine::App::current()->foreground();
 }
 
-// A phone may launch the game again in the same process: when it has freed memory, been turned or got another language.
+// A phone may launch the game again in the same process: after freeing memory, being rotated or changing its language.
 TEST_F(Start, ASecondLaunchLeavesNothingOfTheFirst) {
     engine::stage.push(engine::Scene::create());
     pilot->step(2);
@@ -212,7 +212,7 @@ TEST_F(Start, ASecondLaunchLeavesNothingOfTheFirst) {
 
 TEST_F(Start, AfterSixHoursTheGameBeginsAnew) {
     auto* app = engine::App::current();
-    profile->setCurrentDay(4);  // the morning's game, which is saved when the game goes to the background
+    profile->setCurrentDay(4);  // the game as it was this morning: going to the background saves only that
     for (const bool restarts : {false, true}) {
         engine::stage.replace(engine::Scene::create());
         pilot->step(2);

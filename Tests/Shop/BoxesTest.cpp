@@ -1,4 +1,4 @@
-// How boxes get from the kitchen to the customer, in a whole shop.
+// How boxes get from the kitchen to the customer, played in a complete shop.
 #include "Counter/BusinessDay.h"
 #include "Widgets/PointingHand.h"
 
@@ -18,7 +18,7 @@ TEST_F(BusinessDay, BoxesAreTakenAsSoonAsTheyAreSeen) {
     const std::vector<Sprite*> boxes = shop->getPizzaBoxes();
     const auto place = [&] { return boxes.front()->worldBox().centre(); };
 
-    // The kitchen is still sliding away, and the boxes still rise.
+    // Waits until the kitchen has slid far enough to uncover the boxes, which are still rising.
     ASSERT_TRUE(pilot->runUntil([&] { return drawer->toWorld({}).x > boxes.front()->worldBox().maxX(); }, 15));
     const Vec2 caught = place();
     pilot->press(caught);
@@ -39,8 +39,8 @@ TEST_F(BusinessDay, BoxesAreTakenAsSoonAsTheyAreSeen) {
     pilot->drag(given, given + Vec2(300, 0), 3);
     EXPECT_EQ(place(), given) << "and keeps it";
 
-    // The next boxes come while the old ones still fade away. Then the hired cashier hands them over, though a finger
-    // holds them.
+    // The next boxes come while the old ones are still fading. Then the hired cashier hands the new ones over, although
+    // a finger is holding them.
     shop->showPizzaBoxes(2, false);
     pilot->press(place());
     EXPECT_EQ(boxes.front()->opacity(), 255);

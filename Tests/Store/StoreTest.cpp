@@ -1,4 +1,4 @@
-// The stores pay for a video that was watched, once, and never for one that wasn't.
+// The stores pay once for a video that was watched, and never for one that wasn't.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -23,7 +23,7 @@ protected:
         game->loadSpritesheet("UI Sprites");
         IronSourceWrapper::onInitialized();
         profile->disableShopRewardedVideo(false);
-        // The phone only starts the video: each test tells how it goes on.
+        // Here the phone plays no video: each test reports for itself that one has started, been watched or ended.
         platform::bridge.provide(java::videos, "showRewardedVideo", "");
         funds = profile->getFunds();
     }
@@ -89,7 +89,8 @@ TEST_F(Store, WhoLeavesRightAfterTheVideoHasItsMoney) {
     EXPECT_EQ(earned(), 500) << "nobody is in the store any more";
 }
 
-// The player has watched the video, whatever becomes of his day: he keeps the money, and has to wait for the next one.
+// The player has watched the video, so he keeps the money even if his day is dropped. He also has to wait for the next
+// video.
 TEST_F(Store, ADroppedDayTakesNothingBack) {
     const int coins = profile->getHalloweenCoins();
     profile->SwitchToShadowCopy();

@@ -33,7 +33,7 @@ TEST_F(FilesTest, AFullDiskNeverCostsTheOldSave) {
     EXPECT_EQ(files.read(save), next);
     files.setDiskSpace(nullptr);
     EXPECT_FALSE(files.write(folder + "nowhere/save.dat", next));
-    // A folder has the name that the file wants.
+    // No file can be written where a folder already has its name.
     std::filesystem::create_directory(folder + "taken");
     EXPECT_FALSE(files.write(folder + "taken", next));
     EXPECT_FALSE(files.exists(folder + "taken.new"));

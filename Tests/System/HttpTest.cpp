@@ -13,7 +13,7 @@ using engine::HttpRequest;
 using engine::HttpResponse;
 using platform::StatisticsServer;
 
-// Asks the server for its remote settings; the message was written at second 1700000000.
+// A request for the server's remote settings, written at Unix time 1700000000.
 const Bytes askForConfig = {0x0f, 0x00, 0xf1, 0x53, 0x65, 0x70, 0x6a, 0x0f, 0x00, 0x01, 0x00, 0x00, 0x00, 0x4a};
 
 class HttpTest : public testing::Test {

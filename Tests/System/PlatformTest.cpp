@@ -8,7 +8,7 @@
 #include "Platform/CloudBackend.h"
 #include "Platform/PhonePage.h"
 
-// These stand in for the game: they note what the Java side calls, one after the other.
+// The functions below stand in for the game: they write down here what the Java side calls, in order.
 static std::string heard;
 
 extern "C" {
@@ -125,7 +125,7 @@ TEST_F(PlatformTest, TheShownPhotoIsKept) {
 
 class CloudTest : public PlatformTest {
 protected:
-    // What came back, in words a reader understands.
+    // Logs in, and returns the cloud's answer in readable words.
     std::string login(CloudBackend& cloud, const std::string& code, bool create = true) {
         std::string told;
         cloud.login(

@@ -22,7 +22,7 @@ TEST(Tables, HaveTheColumnsThatTheGameReads) {
     }
 }
 
-// A tag that nobody fills disappears from the speech bubble without a word.
+// A tag that the game doesn't fill in disappears from the speech bubble without any warning.
 TEST(Tables, UseOnlyTagsThatGetFilled) {
     const std::set<std::string> tags = {"pause",
                                         "newline",
@@ -42,7 +42,7 @@ TEST(Tables, UseOnlyTagsThatGetFilled) {
     }
 }
 
-// A longer text would be shrunk until it fits, and be hard to read.
+// A text longer than its limit would be shrunk until it fits, and be hard to read.
 TEST(Tables, SayWhatFitsTheBubbleAndTheScreen) {
     const std::map<std::string, std::pair<std::size_t, std::size_t>> limits = {
         {"stories.csv", {1, 120}}, {"dialog.csv", {0, 100}}, {"reviews.csv", {1, 120}}, {"news.csv", {2, 130}}};
@@ -70,7 +70,7 @@ TEST(Items, AreThereWhenTheGameLooksForThem) {
         if (item[2] == "DEFAULT") firstDay.insert(own || item[1] == "TABLE" ? item[1] : "decoration");
         winterGifts += item[2] == "CHRISTMAS_19";
     }
-    // The achievement for decorating leaves out exactly the three decorations of the first day.
+    // The achievement for decorating doesn't count the decorations of the first day: there must be exactly three.
     EXPECT_THAT(firstDay,
                 UnorderedElementsAre("WALL", "FLOOR", "PIZZABOX", "TABLE", "decoration", "decoration", "decoration"));
     EXPECT_EQ(winterGifts, 12);
@@ -92,7 +92,8 @@ TEST(News, AlwaysHasSomethingToSay) {
     for (int key = -17; key <= -11; ++key) EXPECT_TRUE(tags[key].contains("a1") && tags[key].contains("a2")) << key;
     for (int key : {-18, -22, -23, -24, -25, -26}) EXPECT_TRUE(tags[key].contains("a0")) << key;
     for (int key = -321; key <= -300; ++key) EXPECT_FALSE(tags[key].empty()) << key;
-    // Stories announce a review by the critic (-7) or a customer (-6): there must be one for each number of stars.
+    // Some stories announce a review by the critic (key -7) or a customer (key -6). There must be one for each number
+    // of stars, and one for a critic who hasn't been here yet (0 stars).
     for (int stars = 0; stars <= 5; ++stars) {
         const std::string tag = "r" + std::to_string(stars);
         EXPECT_TRUE(tags[-7].contains(tag + ", c1")) << tag;
@@ -110,7 +111,7 @@ TEST(Reviews, ExistForEveryPizza) {
 }
 
 TEST(Achievements, CanBeReached) {
-    // The c of "сheese" is a Cyrillic letter: saved games know the variable by it.
+    // The c of "сheese" is a Cyrillic letter, and must stay one: saved games know the variable by this spelling.
     const std::set<std::string> counters = {"total_pizzas",
                                             "total_revenue",
                                             "toppings_unlocked",

@@ -74,7 +74,8 @@ TEST(Orders, SayWhatTheCustomerWants) {
     }
 }
 
-// Some days take only orders of one sort. A sort that runs out leaves the shop without customers.
+// On some days many customers want the same sort of pizza. With too few orders for it they would soon repeat each
+// other.
 TEST(Orders, SufficeForEveryDay) {
     std::map<std::string, int> rows, pizzas, kinds;
     for (const Row& order : readTable("dialog.csv")) {
@@ -83,13 +84,13 @@ TEST(Orders, SufficeForEveryDay) {
         ++kinds[order[KIND]];
     }
     const std::map<std::string, int> needed = {
-        {"[sa, ch]", 12},     // the first day, and those who eat no meat
-        {"[sa, ch, pe]", 6},  // the first days
-        {"[sa, ch, sg]", 6},  // festivals celebrate one topping, or several
+        {"[sa, ch]", 12},     // for the first day, and for vegetarians
+        {"[sa, ch, pe]", 6},  // for the first days
+        {"[sa, ch, sg]", 6},  // for festivals of one topping, or of several
         {"[sa, ch, mu]", 6}, {"[sa, ch, ol, on]", 6}, {"[sa, ch, pe, sg, mu, ol, on, bp]", 6},
         {"[sa, ch, bl]", 5}, {"[sa, ch, an]", 5},     {"[sa, ch, bn, hm]", 5},
         {"[sa, ch, wt]", 5}, {"[sa, ch, pi]", 5},     {"[sa, ch, hm, bn, pi]", 5},
-        {"[sa, ch, ol]", 3},  // whatever the player has bought is asked for
+        {"[sa, ch, ol]", 3},  // for the topping that the player has just bought, whichever it is
         {"[sa, ch, on]", 3}, {"[sa, ch, bp]", 3},     {"[sa, ch, sh]", 3},
         {"[sa, ch, co]", 3}, {"[sa, ch, ck]", 3},     {"[sa, ch, ep]", 3},
     };

@@ -26,7 +26,7 @@ inline std::vector<Row> readTable(const std::string& name, const std::string& se
     return rows;
 }
 
-// The names that the painter's list of designs gives for a pattern, such as "<skin>".
+// The names that Art/Lists/designs.tsv lists for a pattern such as "<skin>".
 inline std::vector<std::string> designs(const std::string& pattern) {
     std::ifstream in(TEST_FILES_DIR "/../../Art/Lists/designs.tsv");
     std::vector<std::string> names;

@@ -65,7 +65,7 @@ const std::map<std::string, std::vector<std::string>> kSaidBy = {
     {"do:valentine2_fail", {"valentine2_event_win_quit"}},
 };
 
-// Lines that the game asks for by name, with the highest number where there are several.
+// Lines that the game asks for by name, and the highest number if several share the name, otherwise 0.
 const std::map<std::string, int> kAskedFor = {
     {"welldone_hint", 0},
     {"delivery_guy_come", 11},
@@ -104,7 +104,7 @@ const std::map<std::string, int> kAskedFor = {
     {"dracula_after_witch", 0},
     {"dracula_after_zombie", 0},
     {"dracula_after_frankenstein", 0},
-    {"jingles_visit", 0},  // with these three Jingles’ van comes, or goes
+    {"jingles_visit", 0},  // these three make Jingles’ van come or leave
     {"jingles_succeed", 0},
     {"jingles_fail", 0},
     {"botanist_eggplant_ready", 0},
@@ -115,7 +115,7 @@ const std::map<std::string, int> kAskedFor = {
     {"valentine2_event_win_quit_no", 0},
 };
 
-// Tests/Customers checks whether the game knows each action.
+// True for an action, false for a line. Tests/Customers checks that the game knows each action.
 bool isAction(const std::string& target) {
     return target.starts_with("do:");
 }
@@ -136,7 +136,7 @@ protected:
             if (!lines.at(id)[BUTTON + button].empty()) all.push_back(lines.at(id)[TARGET + button]);
         return all;
     }
-    // Every line and action that a conversation can come to.
+    // Every line and action that a conversation can come to from `id`.
     std::set<std::string> reach(const std::string& id) const {
         std::set<std::string> seen;
         const std::function<void(const std::string&)> go = [&](const std::string& step) {
@@ -151,7 +151,7 @@ protected:
         go(id);
         return seen;
     }
-    // One name for each number that may be drawn: "magician_come_[2]" is two lines.
+    // One name for each number that the game may pick: "magician_come_[2]" stands for two lines.
     static Row spelledOut(const std::string& id) {
         const auto open = id.find('[');
         if (open == std::string::npos) return {id};
@@ -166,7 +166,7 @@ protected:
 TEST_F(Talk, GoesOnUntilTheVisitorOrdersOrLeaves) {
     const std::set<std::string> words = {"YES", "NO", "KEEP IT", "OKAY", "WHAT", "WHAT_ON_FAIL", "WHAT_AUTO", "FREE"};
     for (const auto& [id, line] : lines) {
-        const bool silent = line[BUTTON] == "-";  // no button: what follows happens as the visitor leaves
+        const bool silent = line[BUTTON] == "-";  // no button: the action happens as the visitor leaves
         EXPECT_TRUE(silent || line[BUTTON].empty() || words.contains(line[BUTTON])) << id;
         EXPECT_TRUE(line[BUTTON + 1].empty() || (words.contains(line[BUTTON + 1]) && words.contains(line[BUTTON])))
             << id;
@@ -227,14 +227,14 @@ TEST_F(Talk, VisitorsFindTheirWords) {
     }
 }
 
-// A hurried finger taps the first answer: that must give no money away. It may give a pizza to the poor: most players
-// are sorrier to have said no.
+// A hurried finger taps the first answer, so that answer must never give money away. It may give a pizza to the poor:
+// most players feel worse after saying no.
 TEST_F(Talk, AHastyTapGivesNoMoneyAway) {
     const std::set<std::string> gifts = {"do:hobo2_come5_yes", "do:hobo2_dorere_invest"};
     for (const auto& [id, line] : lines) EXPECT_FALSE(gifts.contains(line[TARGET])) << id;
 }
 
-// The game waits for these: without them a night never ends or a chapter never begins.
+// The game waits for these actions: without them a night never ends or a chapter never begins.
 TEST_F(Talk, TurnsTheStoryWhereTheGameWaitsForIt) {
     const std::map<std::string, std::string> turns = {
         {"pepperoni_day1", "do:pepperoni_tutorial"},
@@ -260,7 +260,7 @@ TEST_F(Talk, TurnsTheStoryWhereTheGameWaitsForIt) {
         EXPECT_TRUE(reach(id).contains(action)) << id << " never leads to " << action;
 }
 
-// On the first day every visitor moves the clock on: Vorerava and the four who are invited fill the day.
+// On the first day the clock moves on only when a visitor leaves: Vorerava and the four invited guests fill the day.
 TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
     int invited = 0;
     for (const Row& visit : readTable("quests.csv")) {
@@ -269,8 +269,8 @@ TEST_F(Talk, NobodyDropsInOnTheFirstDayUninvited) {
         const bool anyDay = visit[DAY].empty() && visit[CONDITION].empty();
         EXPECT_TRUE(!anyDay || std::stoi(visit[VISITS]) > 0) << visit[NAME] << " comes every day";
         EXPECT_FALSE(visit[DAY].starts_with("<")) << visit[NAME];
-        // Of the visitors who may come by day only one is drawn, and chapter 3 waits until that is Zovozazizo. So the
-        // others have a small chance, or come `first`.
+        // Each day the game picks only one of the random visitors whose time is `day`, and chapter 3 waits until that
+        // is Zovozazizo. So the others have a small chance, or come `first`.
         EXPECT_TRUE(!visit[DAY].starts_with(">") || visit[NAME] == "Zovozazizo" || visit[TIME] == "first" ||
                     std::stoi(visit[CHANCE]) <= 30)
             << visit[NAME];

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 TEST(Translations, AreFaultyWhenTheGameCouldNotShowThem) {
     const struct {
-        const char *language, *english, *text, *fault;  // the fault is empty for a sound one
+        const char *language, *english, *text, *fault;  // `fault` is empty if the translation is good
     } cases[] = {
         {"de", "Day %s1", "Tag %s1", ""},
         {"de", "Day %s1", "Tag %s", "placeholders %s instead of %s1"},
@@ -57,7 +57,7 @@ TEST(Translations, KeepWhatTheGameNeeds) {
     }
 }
 
-// A courier's order names its pizzas by their titles: no two may be alike.
+// A courier's order names its pizzas by their titles, so no two titles may be alike.
 TEST(Translations, TellPizzasApart) {
     std::error_code none;
     for (const auto& file : std::filesystem::directory_iterator(GAME_DATA_DIR "/Translations", none)) {

@@ -1,4 +1,4 @@
-// The tablet as a player uses it: by touches, over the running day.
+// The tablet as a player uses it, by touch.
 #include <gmock/gmock.h>
 
 #include "Content/Chapter3Story.h"
@@ -146,7 +146,7 @@ TEST_F(Tablet, AppsComeWithTheStory) {
     EXPECT_FALSE(isOpen());
 }
 
-// Over the real shop: its clock stands still meanwhile, and a tap on a notice opens no second tablet.
+// While the tablet is open, the real shop's clock stands still, and a tap on a notice opens no second tablet.
 TEST_F(Tablet, TheShopWaitsBehindIt) {
     profile->activateUpgradeItem("ZaVid");
     engine::stage.replace(CounterLayer::createScene(false, false));
@@ -204,7 +204,7 @@ TEST_F(Tablet, AQuestIsAcceptedCountedAndPaidOnce) {
     tapShown("home");
     tapShown("home");
 
-    // Past midnight, in the same shop day.
+    // It is past midnight, but still the same day in the shop.
     profile->setQuestFinishDate(0, profile->getQuestFinishDate(0) - 86400);
     EXPECT_EQ(game->getQuestNotifications(), 0);
     open();
@@ -212,7 +212,7 @@ TEST_F(Tablet, AQuestIsAcceptedCountedAndPaidOnce) {
     EXPECT_TRUE(isShown("More quests coming soon!"));
 }
 
-// Whatever the quest is like, the lesson ends and the player gets out.
+// Whatever state the quest is in, the lesson ends and the player can close the tablet.
 TEST_F(Tablet, TheLessonNeverLocksTheTablet) {
     TutorialSystem* lesson = TutorialSystem::getInstance();
     const std::pair<const char*, std::function<void()>> cases[] = {
@@ -226,7 +226,7 @@ TEST_F(Tablet, TheLessonNeverLocksTheTablet) {
         quests->resetQuests();
         prepare();
         lesson->pointZaVid();
-        // News of an achievement doesn't lead away from the lesson.
+        // A tap on the news of an achievement doesn't lead away from the lesson.
         open("Achievement");
         EXPECT_EQ(lesson->getState(), TutorialSystem::questApp);
         pilot->touch({20, 20});

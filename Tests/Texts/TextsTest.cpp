@@ -1,4 +1,4 @@
-// What people say, word by word.
+// What people say, word for word.
 #include <algorithm>
 #include <map>
 #include <set>
@@ -27,7 +27,7 @@ class Texts : public PlayedGame {
 protected:
     void SetUp() override { launch(); }
 
-    // All lines that `say` can draw.
+    // All lines that `say` may pick at random.
     template <class Say>
     std::set<std::string> all(Say say, int times = 1500) {
         std::set<std::string> lines;
@@ -151,7 +151,7 @@ TEST_F(Texts, ReactionsFollowTheScoreAndTheLevel) {
         DynamicDifficultySystem::getInstance()->level = level;
         return all([&] { return game->getStockResponseText(score); });
     };
-    // The scores at which a beginner's customers find new words, from disgust to delight.
+    // What a beginner's customers say in each mood, from disgust to delight, by the lowest score of that mood.
     std::map<int, std::set<std::string>> moods;
     std::set<std::string> lines;
     std::size_t count = 0;
@@ -194,7 +194,7 @@ TEST_F(Texts, ComplaintsNameTheTopping) {
     for (const PizzaDemerit fault :
          {PizzaDemerit::NotWellDone, PizzaDemerit::NotWheatDough, PizzaDemerit::NotRegularDough})
         EXPECT_FALSE(complain(fault, Topping::NONE, false).contains(*content.begin())) << int(fault);
-    // Only complaints about a whole pizza name its 18 pieces.
+    // Complaints ask for "18 pieces" only on a whole pizza, and never of sauce.
     for (const auto& [topping, onHalf] : {std::pair(Topping::SAUCE, false), std::pair(Topping::PEPPERONI, true)})
         for (const std::string& line : complain(PizzaDemerit::TooLittle, topping, onHalf))
             EXPECT_EQ(line.find("pieces"), std::string::npos) << line;
@@ -283,7 +283,7 @@ TEST_F(Texts, NobodyRepeatsAJokeBeforeTheOthersWereTold) {
     for (std::size_t i = 0; i < jokes; ++i) told.insert(freshLine(praise));
     EXPECT_EQ(told.size(), jokes);
 
-    // From now on no joke comes twice in a row, but their sequence changes.
+    // Once all jokes have been told, they come again, but never twice in a row, and not in the same order each time.
     std::vector<std::string> rounds[2];
     for (auto& round : rounds)
         for (std::size_t i = 0; i < jokes; ++i) {

@@ -1,4 +1,4 @@
-// The way of a new player: how old he is, the opening, and the door of his shop.
+// A new player's way into the game: his age, the opening, and the door of his shop.
 #include "Counter/CounterLayer.h"
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Stage/Stage.h"
@@ -79,7 +79,7 @@ TEST_F(FirstStart, TheYearsCanBeTouched) {
     EXPECT_EQ(touch(0.2f), 20);
 }
 
-// An age of 0 would mean that nobody has answered.
+// Even a baby is saved as 1 year old: 0 would mean that nobody has answered.
 TEST_F(FirstStart, AsksABabyOnlyOnce) {
     openTitle();
     for (int year = 0; year < 20; ++year) {

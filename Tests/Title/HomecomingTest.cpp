@@ -108,7 +108,7 @@ TEST_F(Title, WelcomesWhoComesBackWithANewVersion) {
             platform::bridge.provide(java::activity, "getVersionString", country + std::to_string(away));
             engine::Clock::advance(away * days);
             rememberVersion();
-            Analytics::getInstance()->init();  // notes the version of a player whom the server doesn't know
+            Analytics::getInstance()->init();  // outside the EU, this already saves the new version
             EXPECT_EQ(comeHome().updateGift, away == 4) << country << ", " << away << " days";
             EXPECT_FALSE(comeHome().updateGift);
         }
@@ -132,7 +132,7 @@ TEST_F(Title, ShowsTheChapterThatIsPlayedAndTheNextOneInSight) {
         EXPECT_EQ(visibleChapters(each.day, each.progress), each.tiles) << "day " << each.day;
 }
 
-// The server is asked when the game starts, and may answer when the title is already there.
+// The server is asked for the seasons when the game starts, and may answer when the title is already there.
 TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
     profile->setCurrentDay(8);
     openTitle();
@@ -164,7 +164,7 @@ TEST_F(Title, HearsOfTheSeasonsAtAnyTime) {
     EXPECT_FALSE(pilot->find<PopupView>()) << "he has been told";
 }
 
-// A player who leaves the title at once is counted on the next visit.
+// If a player leaves the title at once, his day in the game is counted on the next visit.
 TEST_F(Title, CountsADayInTheGameOnceAndLosesNone) {
     const auto days = [this] { return profile->getAchievementVariable(AchievementVariable::DAYS_IN_GAME); };
     const auto before = days();
@@ -234,7 +234,7 @@ TEST_F(Title, ChangesPlacesWhenThePlayerSignsInAndOut) {
     EXPECT_EQ(pilot->findName("UI2_title_googlegameicon")->position(), home);
 }
 
-// The splash screen has signed the player in before the title was there.
+// The player signed in on the splash screen, so the title reports the achievements that have waited for the sign-in.
 TEST_F(Title, ReportsWhatWasWonSignedOut) {
     GameCenter::onGameCenterLogin();
     for (const bool waits : {true, false}) {
@@ -250,7 +250,7 @@ TEST_F(Title, ReportsWhatWasWonSignedOut) {
     GameCenter::onGameCenterLogout();
 }
 
-// A phone set up anew, in a train: the cloud answers when the first day has long begun.
+// The game was reinstalled on a train: the cloud answers only when the first day has long begun.
 TEST_F(Title, GetsTheOldGameBackAfterAReinstallHoweverSlowTheCloudIs) {
     platform::bridge.provide(java::activity, "getCountryAndroid", "US");
     const auto signIn = [this](const std::string& player) {

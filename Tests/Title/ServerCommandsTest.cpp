@@ -106,7 +106,7 @@ TEST_F(ServerCommands, WaitForTheEndOfAnOpenDay) {
     }
 }
 
-// The castle's last page shows its presents, and no popup for money.
+// The castle's last page has no popup for money, so the server's grants wait for the title.
 TEST_F(ServerCommands, WaitForTheTitleAfterANightInTheCastle) {
     profile->SwitchToShadowCopy(true);
     receive({{"addfunds", 500}});

@@ -1,4 +1,4 @@
-// What only translators, assessors and one country see.
+// The order check for translators, and the reminder of the playing time for players in China.
 #include "Content/OwnTables.h"
 #include "Engine/Stage/Stage.h"
 #include "Shell/Clock.h"
@@ -39,7 +39,7 @@ TEST_F(Orders, ThatNobodyCanMakeAreFound) {
 TEST_F(Tools, TheReminderStartsWhereThePlayerStands) {
     const struct {
         double hours;
-        float before, after;  // the money's factor at once, and half an hour later
+        float before, after;  // what money is multiplied by, at first and half an hour later
     } cases[] = {{0.2, 1, 1}, {2.8, 1, 0.5f}, {3.2, 0.5f, 0.5f}, {4.8, 0.5f, 0}, {6, 0, 0}};
     for (const auto& each : cases) {
         SCOPED_TRACE(each.hours);
