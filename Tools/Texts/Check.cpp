@@ -6,8 +6,8 @@
 
 namespace {
 
-// A numbered placeholder (%s1) counts once, however often the language repeats it. Each of the others stands for a
-// value of its own.
+// A numbered placeholder (%s1) counts once, however often a translation repeats it. Without a number (%s) each one
+// counts, as each stands for a value of its own.
 std::multiset<std::string> placeholdersOf(const std::string& text) {
     static const std::regex placeholder("%%|%[-+0 ]*[0-9]*(\\.[0-9]+)?[a-z]([0-9]*)");
     std::multiset<std::string> found;
@@ -24,15 +24,16 @@ const std::string& formOf(const std::string& tag) {
     return toppings.contains(tag) ? topping : tag == "with order" ? order : tag;
 }
 
-// The tags that a translation must keep. Pauses are up to the translator, and so are wordings to choose from:
-// [m:...:f:...].
+// The tags that a translation must keep. Pauses are up to the translator, and so are wordings that depend on gender or
+// amount, such as [m:...:f:...].
 std::multiset<std::string> tagsOf(const std::string& text) {
     std::multiset<std::string> found;
     for (std::size_t open = text.find('['); open != std::string::npos; open = text.find('[', open + 1)) {
         const std::string tag = text.substr(open + 1, text.find(']', open) - open - 1), &form = formOf(tag);
         const bool isFree =
             tag == "pause" || tag.starts_with("m:") || tag.starts_with("f:") || tag.starts_with("amount:");
-        // Each [order] stands for the next pizza, so their number counts. Other tags may come more than once.
+        // Each [order] stands for the next pizza, so a translation needs just as many. Other tags may come more than
+        // once.
         if (!isFree && (form == "order" || !found.contains(form))) found.insert(form);
     }
     return found;

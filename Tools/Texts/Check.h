@@ -1,4 +1,5 @@
-// What a translation must keep, or the game can't show it. Jokes are left to those who can read them.
+// Checks that a translation keeps what the game needs to show it. Whether the jokes work is left to people who can read
+// them.
 #pragma once
 
 #include <string>

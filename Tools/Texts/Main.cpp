@@ -1,4 +1,4 @@
-// For translators: writes the template of all texts and the tables in each language, and checks translations.
+// For translators: writes the template of all texts, writes the tables in another language, and checks translations.
 #include <exception>
 #include <fstream>
 #include <iostream>

@@ -40,7 +40,7 @@ std::string translateTable(const TextTable& table, const std::vector<Row>& rows,
             const bool isText =
                 row > 0 && !isName(english) && std::count(table.columns.begin(), table.columns.end(), column);
             const auto found = isText ? translations.find(english) : translations.end();
-            // A # or a line break would end the field: the text then stays English.
+            // A # or a line break in a translation would end the field: such a text stays English.
             const bool fits = found != translations.end() && found->second.find_first_of("#\n") == std::string::npos;
             lines += (column ? "#" : "") + (fits ? found->second : english);
         }

@@ -14,7 +14,7 @@ struct TextTable {
 };
 extern const std::vector<TextTable> textTables;
 
-// True for a text by which the game finds a thing: it stays as it is in every language.
+// True for a name by which the game looks something up: it stays the same in every language.
 bool isName(const std::string& text);
 
 // All rows, also the first, which names the columns.

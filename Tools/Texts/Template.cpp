@@ -115,8 +115,8 @@ Constants constantsOf(const std::vector<Token>& tokens) {
     return constants;
 }
 
-// What stands in a call such as Text("...", "..."): one text, or several in braces, then perhaps a note. `next`: the
-// first token behind the opening parenthesis.
+// The arguments of a call such as Text("...", "..."): one text, or several in braces, then perhaps a note. `next` is
+// the first token after the opening parenthesis.
 struct Call {
     std::vector<std::string> texts;
     const Token* note = nullptr;
@@ -172,7 +172,8 @@ std::string commonStart(const std::string& left, const std::string& right) {
         0, std::size_t(std::mismatch(left.begin(), left.end(), right.begin(), right.end()).first - left.begin()));
 }
 
-// Finds who says "half_come_what": the visitor in the quests table whose own line, "half_come", begins alike.
+// Finds who says a line such as "half_come_what": the visitor in the quests table who has a line that begins the same
+// way, "half_come".
 class Speakers {
 public:
     explicit Speakers(const std::vector<Row>& quests) {
