@@ -26,7 +26,7 @@ namespace {
 constexpr std::uint8_t protocolVersion = 15;
 constexpr std::size_t envelopeHead = 13;
 constexpr std::size_t longestRequest = 16 << 20;
-constexpr int patience = 10000;  // milliseconds without progress after which a connection is given up
+constexpr int longestWait = 10000;  // milliseconds without progress after which a connection is given up
 
 enum Id : std::uint8_t {
     activate = 1,
@@ -218,7 +218,7 @@ bool StatisticsServer::Inside::listen() {
 
 bool StatisticsServer::Inside::wait(int connection, short event) const {
     pollfd both[] = {{connection, event, 0}, {stop, POLLIN, 0}};
-    return ::poll(both, 2, connection == socket ? -1 : patience) > 0 && !both[1].revents;
+    return ::poll(both, 2, connection == socket ? -1 : longestWait) > 0 && !both[1].revents;
 }
 
 void StatisticsServer::Inside::serve() {

@@ -6,9 +6,9 @@ using namespace chapter3;
 
 namespace {
 
-// Moves the rank up by `places`, but not past `floor`. A rank that is already better than `floor` stays as it is.
-int risen(int rank, int places, int floor) {
-    return std::min(rank, std::max(rank - places, floor));
+// Moves the rank up by `places`, but not past `best`. A rank that is already better than that stays as it is.
+int risen(int rank, int places, int best) {
+    return std::min(rank, std::max(rank - places, best));
 }
 
 constexpr float scoreOfGoodDay = 90;

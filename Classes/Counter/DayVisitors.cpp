@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr char rivalSkin[] = "m038";  // looks like the delivery man, so no customer wears it in the first days
+constexpr char lookalikeSkin[] = "m038";  // looks like the delivery man, so no customer wears it in the first days
 constexpr int usualDeliveryLine = 3;
 
 void append(std::vector<QuestItem>& list, const std::vector<QuestItem>& visits) {
@@ -53,7 +53,7 @@ void DayVisitors::plan(int day, float dayLength, const std::vector<std::string>&
 
     // No other customer may look like these visitors today.
     quests->resetSkinsHistory();
-    if (day < 4) quests->addSkinToHistory(rivalSkin);
+    if (day < 4) quests->addSkinToHistory(lookalikeSkin);
     for (const auto* visits : {&opening_, &timed_, &first_})
         for (const QuestItem& visit : *visits) {
             quests->addSkinToHistory(visit.skin);

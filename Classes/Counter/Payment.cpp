@@ -155,11 +155,11 @@ bool isOnOneHalf(const std::vector<PizzaRating>& ratings, const PizzaDemeritEntr
 // How far pieces have strayed onto the wrong half: far enough to mix the halves, or just across the border. `strayed`:
 // see PizzaRating.
 constexpr auto isMixed = [](float strayed) { return strayed > 0.5f; };
-constexpr auto isBesideBorder = [](float strayed) { return strayed > 0.11f; };
+constexpr auto hasStrayed = [](float strayed) { return strayed > 0.11f; };
 // The cut is to blame only if a better one would have helped; else the halves are mixed.
 PizzaDemerit faultOfHalves(const std::vector<PizzaRating>& ratings) {
     const auto isMixedHoweverCut = [](const PizzaRating& rating) {
-        return isMixed(rating.mixed) || (isBesideBorder(rating.strayed) && rating.mixed > rating.strayed / 2);
+        return isMixed(rating.mixed) || (hasStrayed(rating.strayed) && rating.mixed > rating.strayed / 2);
     };
     return std::ranges::any_of(ratings, isMixedHoweverCut) ? PizzaDemerit::HalvesMixed : PizzaDemerit::CutAcross;
 }
@@ -182,7 +182,7 @@ PizzaDemerit seenAs(const std::vector<PizzaRating>& ratings, const PizzaDemeritE
     const bool tooFew = std::ranges::any_of(ratings, [&fault, onHalf](const PizzaRating& rating) {
         return isHalved(rating) == onHalf && isTooFew(rating, fault.topping);
     });
-    const auto isAcross = [tooFew](float strayed) { return tooFew ? isMixed(strayed) : isBesideBorder(strayed); };
+    const auto isAcross = [tooFew](float strayed) { return tooFew ? isMixed(strayed) : hasStrayed(strayed); };
     const bool isOverBorder = isGap && onHalf && std::ranges::any_of(ratings, isAcross, &PizzaRating::strayed);
     if (isOverBorder || fault.fault == PizzaDemerit::HalvesMixed) return faultOfHalves(ratings);
     if (!tooFew || (!isGap && fault.fault != PizzaDemerit::TooLittle)) return fault.fault;
@@ -232,7 +232,7 @@ std::string forgottenWish(const std::vector<PizzaRating>& allRatings, int day) {
         return say(heap->fault, heap->topping, isOnOneHalf(ratings, *heap));
     if (std::ranges::any_of(ratings, isMixed, &PizzaRating::mixed)) return say(PizzaDemerit::HalvesMixed);
     if (const auto cover = firstFlaw(ratings, isGapInCover)) return say(cover->fault, cover->topping);
-    if (std::ranges::any_of(ratings, isBesideBorder, &PizzaRating::strayed)) return say(faultOfHalves(ratings));
+    if (std::ranges::any_of(ratings, hasStrayed, &PizzaRating::strayed)) return say(faultOfHalves(ratings));
     // In the first week the player is told how many pieces fill a pizza.
     if (learning && worstFault(ratings, gaps)) return say(PizzaDemerit::TooFewPieces);
     if (std::ranges::any_of(ratings, &PizzaRating::otherSliceCount)) {

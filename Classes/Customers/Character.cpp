@@ -36,7 +36,7 @@ using engine::wait;
 namespace {
 
 constexpr int bubbleZ = 200;
-constexpr float groupSeconds = 0.75f;
+constexpr float stewardSeconds = 0.75f;
 constexpr char askAgain[] = "ask again";
 constexpr float untilAnswered = 100;  // seconds; the bubble stops him earlier, at the end of his line
 
@@ -138,7 +138,7 @@ void Character::addStewards() {
         const float width = size().width;
         steward->setPosition({width * place.x + steward->size().width / 2, width * place.y});
         add(steward, --z);
-        group_.push_back(steward);
+        otherStewards_.push_back(steward);
     }
 }
 
@@ -169,10 +169,10 @@ void Character::popUp(float delay, std::function<void()> done, float seconds) {
         sequence({wait(0.15f), call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/customer_up"); })});
 
     float last = delay;
-    for (Character* other : group_) {
+    for (Character* other : otherStewards_) {
         last += 0.3f;
         other->popUp(
-            last, [other] { other->startBobbing(); }, groupSeconds);
+            last, [other] { other->startBobbing(); }, stewardSeconds);
     }
     body_->run(sequence({wait(delay), engine::together({grow, rise, sound}), wait(last - delay), call([done] {
                              if (done) done();
@@ -228,7 +228,7 @@ bool Character::dismiss(std::function<void()> done, float seconds) {
     body_->run(sequence({drop, wait(0.5f), call(finish), wait(0.1f)}));
     body_->run(sequence({wait(jumps ? 0.7f : 0.6f),
                          call([] { AudioManager::getInstance()->PlaySoundEffect("Audio/customer_down"); })}));
-    for (Character* other : group_) other->dismiss(nullptr, groupSeconds);
+    for (Character* other : otherStewards_) other->dismiss(nullptr, stewardSeconds);
 
     if (order_.served) {
         for (const Guest& guest : rareGuests)
@@ -409,7 +409,7 @@ std::string Character::gotPizza(float score, std::vector<PizzaRating> ratings, c
 
     const Reaction reaction = reactionTo(details_, score, strict);
     setMood(reaction.mood, true);
-    if (reaction.isGreat && whats_ == 0)
+    if (reaction.countsAsGreat && whats_ == 0)
         AchievementSystem::getInstance()->TrackVariableValue(AchievementVariable::GREAT_PIZZA_NO_WHAT, 1);
     if (reaction.line.empty()) return wordsFor(score, getPatientProcent(), complaint);
 
@@ -431,7 +431,7 @@ void Character::setMood(CustomerMood mood, bool lock) {
     face_.show(*mood_);
     if (scene_) scene_->onCustomerMoodChanged(int(*mood_));
     // The other stewards follow after a moment, with the mood that he has by then.
-    for (Character* other : group_)
+    for (Character* other : otherStewards_)
         other->run(sequence(
             {wait(float(engine::randomBelow(100)) * 0.003f), call([this, other] { other->setMood(*mood_, true); })}));
 }

@@ -82,7 +82,7 @@ public:
     bool isWaiting() const { return waiting_; }
     bool isOrderAccepted() const { return orderAccepted_; }
     // Sets what fraction of his patience he has already used up.
-    void setWaitTime(float used) { patience_.use(used); }
+    void setWaitTime(float used) { patience_.setUsed(used); }
     void setWaitTimeMultiplier(float factor) { waitTimeMultiplier_ = factor; }
     float getPatientProcent() const { return patience_.left(); }  // 1 to 0
 
@@ -134,7 +134,7 @@ private:
     engine::RefPtr<engine::Sprite> suit_;
     engine::RefPtr<engine::Action> bobbing_;
     CustomerFace face_;
-    std::vector<Character*> group_;  // the other stewards of the group, who are this one's child nodes
+    std::vector<Character*> otherStewards_;  // the other stewards of the group, who are this one's child nodes
 
     engine::Rect messageArea_;
     engine::RefPtr<engine::Node> thingInFront_;

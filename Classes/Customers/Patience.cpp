@@ -22,7 +22,7 @@ Patience::Patience(const std::vector<PizzaDefinition>& order, float plainSeconds
     budget_ = plainBudget_ * (1 + (order.back().wellDone ? forWellDone : 0) + perTopping * float(halves) / (2 * count));
 }
 
-void Patience::use(float share) {
+void Patience::setUsed(float share) {
     used_ = grace_ + 1 + (share - 0.01f) * budget_;
 }
 

@@ -15,7 +15,7 @@ public:
 
     void pass(float seconds) { used_ += seconds; }
     // Sets what `share` of his patience is used up.
-    void use(float share);
+    void setUsed(float share);
     // Uses up some patience when the player asks "What?", and more when he asks `again`. From then on every second
     // counts.
     void ask(bool again);

@@ -11,8 +11,8 @@ inline constexpr char zezAfterMatch[] = "derovoz_zez_visit_after_match";
 
 struct Reaction {
     CustomerMood mood = CustomerMood::normal;
-    std::string line;      // or an action; empty: he finds words of his own
-    bool isGreat = false;  // a special guest is pleased, which may earn an achievement
+    std::string line;            // or an action; empty: he finds words of his own
+    bool countsAsGreat = false;  // a special guest is pleased, which may earn an achievement
 };
 
 // `score`: 0 to 100. `strict`: only excellent pizzas will do.

@@ -6,7 +6,7 @@
 #include "Content/GameManager.h"
 #include "Pizza/PizzaRating.h"
 #include "Shell/I18N.h"
-#include "Texts/LineDraw.h"
+#include "Texts/AnyLine.h"
 
 namespace {
 
@@ -254,7 +254,7 @@ constexpr auto hintReplies =
 
 template <class Lines>
 std::string draw(const Lines& lines) {
-    return I18N::_x(drawLine(lines));
+    return I18N::_x(anyLine(lines));
 }
 
 std::string fillIn(std::string line, Topping topping, bool onHalf) {

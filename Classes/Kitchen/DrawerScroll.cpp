@@ -17,8 +17,9 @@ float overshoot(float x, const DrawerScroll::Widths& widths) {
     return std::min(0.0f, (x + widths.kitchen - widths.drawer) / widths.drawer);
 }
 
-// The share of the finger's movement that the kitchen follows when it is `beyond` its end.
-float resistance(float beyond) {
+// The share of the finger's movement that the kitchen follows when it is `beyond` its end. Far out the share is below
+// 0 on purpose: there the kitchen moves against the finger.
+float followedShare(float beyond) {
     return beyond > 0.5f ? 0 : 1.125f * std::exp2(-12 * beyond) - 0.125f;
 }
 
@@ -39,7 +40,7 @@ void DrawerScroll::stop() {
 float DrawerScroll::drag(float x, const Widths& widths, float before, float finger, float seconds) {
     rest_ = -seconds;  // 0 after this frame's hold()
     const float beyond = overshoot(x, widths);
-    if (beyond != 0) return x + resistance(std::abs(beyond)) * (finger - before);
+    if (beyond != 0) return x + followedShare(std::abs(beyond)) * (finger - before);
     if (touches_.empty()) touches_.push_back({before, seconds});
     touches_.push_back({finger, seconds});
     if (touches_.size() > rememberedTouches) touches_.pop_front();

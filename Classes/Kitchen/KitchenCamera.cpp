@@ -14,7 +14,7 @@ namespace {
 constexpr float edge = 0.05f;        // of the visible width: anything this close to either end moves the view
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
 constexpr float tapInterval = 0.5f;  // seconds: a player who lays one piece after the other taps faster
-constexpr float shortestRest = 1;    // seconds: what is left of a glide takes at least this long, so it never jumps
+constexpr float shortestGlide = 1;   // seconds: what is left of a glide takes at least this long, so it never jumps
 constexpr float passing = 0.3f;      // seconds until a mouse at the edge moves the view: it may just pass by, or click
 constexpr float unseen =
     1;  // seconds: for so long after the view begins to scroll, the player still aims at what he saw before
@@ -120,7 +120,7 @@ void KitchenCamera::resumeGliding(float seconds) {
     if (room_->position().x != pause->view) return;
     const float left = -goal_ / room_->scale(), right = left + width();
     if (pause->place && (*pause->place < left || *pause->place > right)) return;
-    glideTo(left, right, std::max(shortestRest, std::abs(goal_ - pause->view) / pace_));
+    glideTo(left, right, std::max(shortestGlide, std::abs(goal_ - pause->view) / pace_));
 }
 
 bool KitchenCamera::press(KeyCode code) {

@@ -20,9 +20,9 @@ namespace {
 
 constexpr float defaultView = 0.0385f;  // the part of the kitchen's width that is out of sight on the left
 constexpr int floorZ = -1;
-constexpr float longRest = 3;  // seconds without a touch: the player isn't busy any more
-constexpr float longWait = 9;  // seconds without a touch: the player isn't even waiting for room in the oven any more
-constexpr float ride = 4;      // seconds: the view goes with a pizza through the oven
+constexpr float longRest = 3;   // seconds without a touch: the player isn't busy any more
+constexpr float longWait = 9;   // seconds without a touch: the player isn't even waiting for room in the oven any more
+constexpr float slowGlide = 4;  // seconds: the view goes with a pizza through the oven
 constexpr char following[] = "follow the last pizza";
 
 // Keys that select toppings on a desktop's keyboard.
@@ -129,13 +129,13 @@ void KitchenLayer::buildLessons() {
 
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
     cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
-    hand_.pizzaSpread = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
+    hand_.pizzaTopped = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
     hand_.halfTopped = [this](Pizza* pizza, Topping topping, Vec2 place) {
         toppingLessons_.onHalfTopped(pizza, topping, place);
     };
     hand_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
-    hand_.pizzaIsAwaited = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
-    hand_.pizzaPulled = [this] {
+    hand_.mustGoIntoOven = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
+    hand_.pulledInVain = [this] {
         if (firstPizza_.showHandle()) showOven();
     };
     hand_.dragStarted = [this] { teacher_.removeBoardGlow(); };
@@ -273,13 +273,13 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
     const auto wasOver = [&dropped](const Rect& area) { return area.contains(dropped.finger); };
     const bool hasAimed = dropped.middle == now.middle || wasOver(cutting_.cuttingArea()) || wasOver(boxes_.area()) ||
                           (warmer_.warmer() && wasOver(warmer_.box()));
-    if (isTaken(dropped) || (!hasAimed && isTaken(now)))
+    if (giveToStation(dropped) || (!hasAimed && giveToStation(now)))
         followPizza(dropped.pizza);
     else
         slideHome(dropped.pizza);
 }
 
-bool KitchenLayer::isTaken(const DroppedPizza& dropped) {
+bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
     // A pizza hangs beside the finger. When the finger has reached the oven or the boxes, the pizza's middle may still
     // be over another station: so these two come first.
     const bool toOven = oven_.entryArea().contains(dropped.finger);
@@ -295,7 +295,7 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
         // View and pizza arrive together: a player who cuts at once hits what he aims at.
         camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && (!isDoughWanted() || pizza->getBakeStage() > 0)) {
-        if (firstPizza_.isOn()) return showOvensExit(ride);  // a beginner is led to where the pizza comes out
+        if (firstPizza_.isOn()) return showOvensExit(slowGlide);  // a beginner is led to where the pizza comes out
         // If the pizza was thrown in from afar, the view shows how it arrives. Otherwise the view hardly moves, so that
         // the next dough stays where it is on the screen.
         const Rect entry = oven_.entryArea();
@@ -309,7 +309,7 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
 // else that the player does calls it off. The wait is longer if his next pizza is ready: then he is waiting for room in
 // the oven.
 void KitchenLayer::followAfterRest() {
-    scheduleOnce(following, isNextPizzaReady() ? longWait : longRest, [this](float) { showOvensExit(ride); });
+    scheduleOnce(following, isNextPizzaReady() ? longWait : longRest, [this](float) { showOvensExit(slowGlide); });
 }
 
 void KitchenLayer::showOvensExit(float seconds) {

@@ -118,7 +118,7 @@ private:
     void setupEventListener();
     void addFloor();
     void pizzaDropped(const DroppedPizza& dropped);
-    bool isTaken(const DroppedPizza& dropped);  // lets a station take the pizza
+    bool giveToStation(const DroppedPizza& dropped);  // false: no station takes the pizza
     void slideHome(Pizza* pizza);
     void followPizza(const Pizza* pizza);
     void followAfterRest();

@@ -10,7 +10,7 @@
 using namespace engine;
 
 namespace {
-constexpr int rowHeight = 2;             // z of what lies on the counter; flying dough has twice that
+constexpr int onCounterZ = 2;            // z of what lies on the counter; flying dough has twice that
 constexpr float flightPerWidth = 0.07f;  // seconds in which a ball flies as far as it is wide
 
 float flightTime(const Node* ball, Vec2 to) {
@@ -130,7 +130,7 @@ void PrepareTable::buildDough() {
             container.centre() + Vec2((i % 2 ? 0.209f : -0.209f) * container.size.width,
                                       (top - 0.2f * float(row) - (wheat ? 0.047f : 0)) * container.size.height);
         ball->setPosition(doughHome(i));
-        kitchen_->room->add(ball, rowHeight);
+        kitchen_->room->add(ball, onCounterZ);
         balls_[std::size_t(i)] = ball;
     }
 }
@@ -178,7 +178,7 @@ void PrepareTable::moveDoughToTable(int index, PizzaSpot* spot) {
     spot->setReserved(true);
     --doughCount_;
     ++doughInFlight_;
-    ball->setZ(2 * rowHeight);
+    ball->setZ(2 * onCounterZ);
     const auto land = [this, spot = RefPtr<PizzaSpot>(spot), index] {
         --doughInFlight_;
         dropDoughOnTable(spot, isWheat(index));
@@ -193,7 +193,7 @@ void PrepareTable::dropDoughOnTable(PizzaSpot* spot, bool wheat) {
     pizza->setState(Pizza::State::flung);
     spot->setPizza(pizza);
     kitchen_->pizzas.push_back(pizza);
-    kitchen_->room->add(pizza, rowHeight);
+    kitchen_->room->add(pizza, onCounterZ);
     kitchen_->host->addToppingToRunningCosts(Topping::NONE);
     addBoard(pizza);
     kitchen_->updateTutorialState();
@@ -225,7 +225,7 @@ void PrepareTable::refillDough() {
         ball->setVisible(true);
         ball->setOpacity(0);
         ball->setScale(0.5f);
-        ball->setZ(rowHeight);
+        ball->setZ(onCounterZ);
         ball->run(sequence({wait(float((returning + 1) / 2) * 0.1f), fadeIn(0), scaleTo(0.1f, 1)}));
         ++returning;
     }

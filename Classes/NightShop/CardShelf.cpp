@@ -24,14 +24,14 @@ bool CardShelf::init(Size size) {
     return true;
 }
 
-float CardShelf::pictureScale() const {
+float CardShelf::cardScale() const {
     return std::min(1.0f, greatestCard * size().height / NMVItem::cardSize().height);
 }
 
 void CardShelf::fill(const std::vector<NMVItem*>& cards) {
     container()->removeAllChildren();
     cards_ = cards;
-    const float scale = pictureScale();
+    const float scale = cardScale();
     const float width = scale * NMVItem::cardSize().width;
     const float gap = gapShare * width;
     float x = gap;
@@ -49,7 +49,7 @@ void CardShelf::showNotice(const std::string& paper, const std::string& text) {
     fill({});
     auto* top = Sprite::fromFrame(paper + "_top");
     const float width = top->size().width;
-    top->setScale(std::min(pictureScale(), 0.95f * size().width / width));
+    top->setScale(std::min(cardScale(), 0.95f * size().width / width));
     top->setAnchor({0.5f, 1});
     top->setPosition({size().width / 2, size().height});
     add(top);

@@ -29,7 +29,7 @@ public:
 
 private:
     // The scale that makes a card fit into the row, never above 1.
-    float pictureScale() const;
+    float cardScale() const;
 
     std::vector<NMVItem*> cards_;
 };

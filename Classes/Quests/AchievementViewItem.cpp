@@ -65,7 +65,7 @@ void AchievementViewItem::buildReward() {
     coinPanel_->add(coin_);
     Label* amount = addGameLabel(coinPanel_, "x" + std::to_string(achievement_.coins), rewardColour, 0,
                                  {coin_->position().x + 0.6f * coin_->size().width, 0.6f * panel.height}, {0, 0.5f});
-    amount->setFontSize(0.7f * amount->ownSize());
+    amount->setFontSize(0.7f * amount->defaultFontSize());
 
     claimButton_ =
         AdvButton::create("ui/greenbutton_normal", "ui/greenbutton_pressed", "ui/greenbutton_disabled", 0.1f, false);
@@ -122,7 +122,7 @@ void AchievementViewItem::buildProgress() {
     progressFill_->setPreferredSize({width - 2 * edge, height - 2 * edge});
     progressBar_->add(progressFill_);
     progressLabel_ = gameLabel("0/0");
-    progressLabel_->setFontSize(0.6f * progressLabel_->ownSize());
+    progressLabel_->setFontSize(0.6f * progressLabel_->defaultFontSize());
     progressLabel_->setPosition({width / 2, height / 2});
     progressLabel_->setShadow(kTextColorBlueDark, {0, -2});  // keeps the text readable on the bright green
     progressBar_->add(progressLabel_);

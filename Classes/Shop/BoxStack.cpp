@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 constexpr int boxCount = 5;
-constexpr float overlap = 0.18f;  // how much of a box shows below the one on top of it, as a fraction of its height
+constexpr float uncovered = 0.18f;  // how much of a box shows below the one on top of it, as a fraction of its height
 }  // namespace
 
 BoxStack* BoxStack::create(Size counter) {
@@ -24,7 +24,7 @@ bool BoxStack::init(Size counter) {
     start_ = {0.263f * counter.width, 0.161f * counter.height};
     for (int i = 0; i < boxCount; ++i) {
         Sprite* box = Sprite::fromFrame("counterbox");
-        box->setAnchor({0.5f, 0.5f - overlap * float(i)});
+        box->setAnchor({0.5f, 0.5f - uncovered * float(i)});
         box->setPosition(rest_);
         box->setVisible(false);
         add(box);

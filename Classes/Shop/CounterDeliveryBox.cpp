@@ -19,17 +19,17 @@ CounterDeliveryBox* CounterDeliveryBox::create() {
 
 bool CounterDeliveryBox::init() {
     box_ = Sprite::fromFrame("ZaVid/zavid_giftbox_withoutcard");
-    card_ = Sprite::fromFrame("ZaVid/zavid_giftbox_withcard");
+    boxWithCard_ = Sprite::fromFrame("ZaVid/zavid_giftbox_withcard");
     setSize(box_->size());
     setAnchor({0.5f, 0.5f});
     setCascadeOpacity(true);
     box_->setCascadeOpacity(true);
-    for (Sprite* sprite : {box_, card_}) {
+    for (Sprite* sprite : {box_, boxWithCard_}) {
         sprite->setAnchor({0, 0});
         sprite->setFlipX(true);
     }
     add(box_);
-    box_->add(card_);
+    box_->add(boxWithCard_);
     listen(TouchListener{.began = [this](Touch& touch) { return tap(touch.location()); }, .swallow = true});
     return true;
 }
@@ -39,8 +39,8 @@ void CounterDeliveryBox::showWithAnimation(bool withCard, bool pointing, std::fu
     stopAll();
     setOpacity(255);
     setVisible(true);
-    card_->setOpacity(255);
-    card_->setVisible(withCard);
+    boxWithCard_->setOpacity(255);
+    boxWithCard_->setVisible(withCard);
     run(squash());
     stopAsking();
     // The shop waits for this tap, so the box hops, and a hand shows where to tap.
@@ -61,7 +61,7 @@ bool CounterDeliveryBox::tap(Vec2 place) {
     const auto tapped = std::exchange(tapped_, nullptr);
     if (!tapped) return true;  // further taps don't reach what stands behind it
     stopAsking();
-    card_->run(fadeOut(0.75f));
+    boxWithCard_->run(fadeOut(0.75f));
     tapped();
     return true;
 }

@@ -21,7 +21,7 @@ private:
     void stopAsking();
 
     engine::Sprite* box_ = nullptr;
-    engine::Sprite* card_ = nullptr;  // the box with its card
+    engine::Sprite* boxWithCard_ = nullptr;
     PointingHand* hand_ = nullptr;
     std::function<void()> tapped_;
 };

@@ -66,7 +66,7 @@ void DeliveryApp::askForWarmer() {
                                I18N::_x("Unlock Pizza Warmer to start receiving orders from DoRere!",
                                         "Description text when dorere app is available, but pizza warmer is not."),
                                kTextColorBrown, 0, {box.width / 2, 0.22f * box.height});
-    text->setFontSize(0.56f * text->ownSize());
+    text->setFontSize(0.56f * text->defaultFontSize());
     text->setAlign(Label::Align::centre, Label::VerticalAlign::centre);
     text->setOverflow(Label::Overflow::shrink);
     text->setTextBox({0.82f * box.width, 0.3f * box.height});

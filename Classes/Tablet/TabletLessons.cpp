@@ -34,7 +34,7 @@ Vec2 middleOf(const Rect& rect) {
 }
 
 // A point in the button's lower right corner: a hand there doesn't cover the button's text.
-Vec2 lowerRimOf(const Node* button) {
+Vec2 lowerRightOf(const Node* button) {
     const Rect box = worldRect(button);
     return box.origin + Vec2(0.85f * box.size.width, 0.15f * box.size.height);
 }
@@ -93,7 +93,7 @@ Node* TabletLessons::leaveOnly(const Rect& light, Node* hand) {
 
 Vec2 TabletLessons::getDorereAcceptButtonPosition() const {
     const DorereViewItem* card = tablet_.deliveries ? tablet_.deliveries->firstCard() : nullptr;
-    return card ? lowerRimOf(card->acceptButton()) : Vec2();
+    return card ? lowerRightOf(card->acceptButton()) : Vec2();
 }
 
 void TabletLessons::pointToDorereAcceptButton(Node* hand) {
@@ -134,7 +134,7 @@ Node* TabletLessons::explain(const std::string& text, Node* overlay) {
     panel->setPosition(centre);
     overlay->add(panel);
     Label* label = addGameLabel(panel, text, kTextColorBrown, 0, {box.width / 2, 0.54f * box.height});
-    label->setFontSize(0.9f * label->ownSize());
+    label->setFontSize(0.9f * label->defaultFontSize());
     label->setAlign(Label::Align::left, Label::VerticalAlign::centre);
     label->setOverflow(Label::Overflow::shrink);
     label->setTextBox(box * 0.9f);
@@ -144,7 +144,7 @@ Node* TabletLessons::explain(const std::string& text, Node* overlay) {
 // ======== The daily quest
 
 Vec2 TabletLessons::getQuestsAcceptButtonPosition() {
-    return tablet_.quests ? lowerRimOf(tablet_.quests->button()) : Vec2();
+    return tablet_.quests ? lowerRightOf(tablet_.quests->button()) : Vec2();
 }
 
 void TabletLessons::pointToQuestsAcceptButton(Node* hand) {

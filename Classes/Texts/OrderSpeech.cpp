@@ -9,7 +9,7 @@
 #include "Shell/Clock.h"
 #include "Shell/I18N.h"
 #include "Shell/Wording.h"
-#include "Texts/LineDraw.h"
+#include "Texts/AnyLine.h"
 
 namespace {
 
@@ -88,7 +88,7 @@ std::string drawWish(const std::vector<Option>& options, const Suits& suits, std
     std::vector<const Option*> suitable;
     for (const Option& option : options)
         if (suits(option)) suitable.push_back(&option);
-    return suitable.empty() ? "" : drawLine(suitable)->*wording;
+    return suitable.empty() ? "" : anyLine(suitable)->*wording;
 }
 
 void sayWish(std::string& sentence, std::string_view tag, const std::string& wish) {

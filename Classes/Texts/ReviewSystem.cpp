@@ -1,7 +1,7 @@
 #include "Texts/ReviewSystem.h"
 
 #include "Content/TextTable.h"
-#include "Texts/LineDraw.h"
+#include "Texts/AnyLine.h"
 
 namespace {
 
@@ -33,13 +33,13 @@ ReviewItem ReviewSystem::getRandomReview(int stars, const std::string& key, int 
             if (review.key == key && (key.empty() || review.number < 1 || review.number == number))
                 suitable.push_back(&review);
     }
-    return suitable.empty() ? ReviewItem() : *drawLine(suitable);
+    return suitable.empty() ? ReviewItem() : *anyLine(suitable);
 }
 
 ReviewItem ReviewSystem::getReview(int starGroup, int index) const {
     const auto group = groups_.find(starGroup);
     if (group == groups_.end() || starGroup < 0 || starGroup > mostStars) return {};
     const std::vector<ReviewItem>& reviews = group->second;
-    if (index == -1 && !reviews.empty()) return drawLine(reviews);
+    if (index == -1 && !reviews.empty()) return anyLine(reviews);
     return index >= 0 && index < int(reviews.size()) ? reviews[std::size_t(index)] : ReviewItem();
 }

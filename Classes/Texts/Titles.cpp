@@ -7,7 +7,7 @@
 #include "Profile/PlayerProfile.h"
 #include "Shell/I18N.h"
 #include "Shell/Wording.h"
-#include "Texts/LineDraw.h"
+#include "Texts/AnyLine.h"
 
 namespace {
 
@@ -74,6 +74,6 @@ std::string GameManager::getRandomShopTitle(int* name, int* kind) {
 }
 
 std::string GameManager::getRandomReviewerName() {
-    const std::string first = drawLine(reviewerFirstWords), second = drawLine(reviewerSecondWords);
+    const std::string first = anyLine(reviewerFirstWords), second = anyLine(reviewerSecondWords);
     return first + second + std::to_string(1 + engine::randomBelow(99));
 }

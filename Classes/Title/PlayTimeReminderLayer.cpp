@@ -76,7 +76,7 @@ void PlayTimeReminderLayer::showTexts(const std::string& text) {
     if (!label) return;
     const Size screen = stage.windowSize();
     const auto height = [screen](float share) { return Vec2(screen.width / 2, share * screen.height); };
-    label->setFontSize(0.6f * label->ownSize());
+    label->setFontSize(0.6f * label->defaultFontSize());
     label->setTextColour(yellow);
     label->setShadow(Colour4::black, {2, -2});
     label->setAlign(Label::Align::centre);

@@ -131,7 +131,7 @@ constexpr struct {
     bool (*apply)(int value, Round& round);  // false: refused, nothing has changed
     // True: if a bankrupt day starts over, what the command did is lost, and the command is carried out again. Money is
     // never lost.
-    bool isInGame = true;
+    bool isLostWithDay = true;
 } table[] = {
     {"addbox", addOfType<box>},
     {"setday", setDay},
@@ -189,7 +189,7 @@ void apply(const std::vector<std::vector<ServerCommand>>& lists) {
         for (const ServerCommand& command : commands) {
             const auto* known = find(command);
             if (known && known->apply(command.value, round)) {
-                if (known->isInGame) PlayerProfile::getInstance()->noteCarriedOutCommand(lineOf(command));
+                if (known->isLostWithDay) PlayerProfile::getInstance()->noteCarriedOutCommand(lineOf(command));
                 continue;
             }
             engine::Log::warning("Server", "The command \"%s\" %d is left out",

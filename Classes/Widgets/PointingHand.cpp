@@ -61,12 +61,12 @@ TimedAction* PointingHand::drag() const {
     const float distance = way.length();
     const float seconds = std::sqrt(gesture_.slowness * distance / size().width);
     // While fading out, the hand springs back a little from the goal.
-    const float before = stage.windowSize().height / 40;
+    const float back = stage.windowSize().height / 40;
     TimedAction* travel = gesture_.way ? gesture_.way(seconds) : easeIn(Curve::sine, moveTo(seconds, gesture_.to));
     return sequence({
         together({travel, easeIn(Curve::sine, rotateTo(seconds, gesture_.turned)),
                   easeIn(Curve::sine, scaleTo(seconds, 0.92f))}),
-        together({fadeOut(0.5f), moveTo(0.6f, gesture_.to - way * (before / distance))}),
+        together({fadeOut(0.5f), moveTo(0.6f, gesture_.to - way * (back / distance))}),
     });
 }
 

@@ -43,9 +43,9 @@ Action* wiggle(float hop) {
     return forever(sequence(steps));
 }
 
-void setStill(Node* picture, bool still) {
-    still ? picture->pause() : picture->resume();
-    for (const RefPtr<Node>& child : picture->children()) setStill(child, still);
+void setStill(Node* node, bool still) {
+    still ? node->pause() : node->resume();
+    for (const RefPtr<Node>& child : node->children()) setStill(child, still);
 }
 
 Label* floatingAmount(Node* parent, const std::string& text, Colour colour, Vec2 place, float rise) {

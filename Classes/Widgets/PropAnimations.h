@@ -22,8 +22,8 @@ void poke(engine::Node* thing);
 void yieldToTouch(engine::Node* thing);
 // Shakes for a moment and pauses, again and again: a sign of news. `hop`: how high it jumps meanwhile.
 engine::Action* wiggle(float hop = 0);
-// Stops everything that moves in a picture, or lets it go on.
-void setStill(engine::Node* picture, bool still);
+// Stops everything that moves in a node, or lets it go on.
+void setStill(engine::Node* node, bool still);
 // Shows an amount that has just been earned or spent: the text floats off, with the sound of money, and fades.
 engine::Label* floatingAmount(engine::Node* parent, const std::string& text, engine::Colour colour, engine::Vec2 place,
                               float rise);

@@ -19,7 +19,7 @@ T* pooled(T* action) {
 
 // Reverses each action, but not their order. Empty if one of them can't be reversed.
 template <class List>
-std::vector<Action*> reversed(const List& actions) {
+std::vector<Action*> eachReversed(const List& actions) {
     std::vector<Action*> result;
     for (const auto& action : actions) {
         Action* back = action->reverse();
@@ -97,7 +97,7 @@ Sequence* Sequence::clone() const {
 }
 
 Sequence* Sequence::reverse() const {
-    std::vector<Action*> steps = reversed(steps_);
+    std::vector<Action*> steps = eachReversed(steps_);
     if (steps.size() != steps_.size()) return nullptr;
     std::reverse(steps.begin(), steps.end());
     return create(steps);
@@ -197,7 +197,7 @@ Together* Together::clone() const {
 }
 
 Together* Together::reverse() const {
-    const std::vector<Action*> parts = reversed(parts_);
+    const std::vector<Action*> parts = eachReversed(parts_);
     return parts.size() == parts_.size() ? create(parts) : nullptr;
 }
 

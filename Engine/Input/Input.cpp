@@ -386,7 +386,7 @@ void Input::deliver() {
     }
 }
 
-void Input::forgetHand() {
+void Input::forgetLastGame() {
     inside().waiting.clear();
     inside().sinceTouch = hastySeconds;
 }

@@ -75,8 +75,8 @@ public:
 private:
     friend class Stage;
     friend class TextField;
-    void deliver();     // once a frame
-    void forgetHand();  // at shutdown: the next game in this program must not get the last one's touches
+    void deliver();         // once a frame
+    void forgetLastGame();  // at shutdown: the next game in this program must not get the last one's touches and keys
     // The text field that gets what is typed, or null.
     void setField(TextField* field);
     TextField* field() const;

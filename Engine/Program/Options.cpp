@@ -35,7 +35,7 @@ constexpr char help[] =
     "  --clock SECONDS     start at this time (seconds since 1970)\n";
 
 constexpr int framesOfALook = 30;
-constexpr int patience = 900;  // how many frames to wait for a button that is to be tapped
+constexpr int longestWait = 900;  // how many frames to wait for a button that is to be tapped
 
 template <class Number>
 bool readNumber(const std::string& text, Number& number) {
@@ -146,7 +146,7 @@ int Options::play() const {
     }
     for (const std::string& button : taps) {
         Node* found = nullptr;
-        game.runUntil([&] { return (found = game.findText(button)) || (found = game.findName(button)); }, patience);
+        game.runUntil([&] { return (found = game.findText(button)) || (found = game.findName(button)); }, longestWait);
         if (!found) {
             std::fprintf(stderr, "There is nothing to tap that says \"%s\".\n", button.c_str());
             return 1;

@@ -442,7 +442,7 @@ void Stage::shutdown() {
         Pool::drain();
     }
     input.setBlocked(false);
-    input.forgetHand();
+    input.forgetLastGame();
     http.close();
     sound.close();
     std::vector<std::function<void()>> unheard;  // die after the lock is released: what they own may post again

@@ -7,15 +7,15 @@ namespace engine {
 
 namespace {
 
-std::optional<std::int64_t> setSecond;
-double advanced = 0;       // seconds that advance() has added to setSecond
+std::optional<std::int64_t> fixedSecond;
+double advanced = 0;       // seconds that advance() has added to fixedSecond
 std::int64_t shifted = 0;  // milliseconds by which our time is ahead of the system's
 
 }  // namespace
 
 std::int64_t Clock::milliseconds() {
     using namespace std::chrono;
-    if (setSecond) return *setSecond * 1000 + std::llround(advanced * 1000);
+    if (fixedSecond) return *fixedSecond * 1000 + std::llround(advanced * 1000);
     return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count() + shifted;
 }
 
@@ -24,7 +24,7 @@ double Clock::monotonicSeconds() {
 }
 
 void Clock::set(std::optional<std::int64_t> unixSeconds) {
-    setSecond = unixSeconds;
+    fixedSecond = unixSeconds;
     advanced = 0;
     shifted = 0;
 }

@@ -11,9 +11,9 @@ namespace engine {
 
 namespace {
 
-float setDpiValue = 0;
+float chosenDpi = 0;
 
-std::string& setLanguageCode() {
+std::string& chosenLanguage() {
     static std::string& code = *new std::string;
     return code;
 }
@@ -21,15 +21,15 @@ std::string& setLanguageCode() {
 }  // namespace
 
 float Device::dpi() {
-    return setDpiValue > 0 ? setDpiValue : stage.windowSize().height / 3;
+    return chosenDpi > 0 ? chosenDpi : stage.windowSize().height / 3;
 }
 
 void Device::setDpi(float dpi) {
-    setDpiValue = dpi;
+    chosenDpi = dpi;
 }
 
 std::string Device::language() {
-    if (!setLanguageCode().empty()) return setLanguageCode();
+    if (!chosenLanguage().empty()) return chosenLanguage();
     std::string code = "en";
     if (SDL_Locale* locales = SDL_GetPreferredLocales()) {
         if (locales->language) {
@@ -42,7 +42,7 @@ std::string Device::language() {
 }
 
 void Device::setLanguage(const std::string& code) {
-    setLanguageCode() = code;
+    chosenLanguage() = code;
 }
 
 bool Device::openUrl(const std::string& url) {

@@ -153,12 +153,12 @@ bool Label::setFont(const std::string& file) {
     return true;
 }
 
-float Label::ownSize() const {
+float Label::defaultFontSize() const {
     return bitmap_ ? font_->ownSize() / stage.contentScale() : defaultVectorSize;
 }
 
 float Label::fontSize() const {
-    return size_ > 0 ? size_ : ownSize();
+    return size_ > 0 ? size_ : defaultFontSize();
 }
 
 float Label::shrinkage() const {

@@ -41,8 +41,8 @@ public:
     // Points; 0: the font's own size.
     float fontSize() const;
     void setFontSize(float size);
-    float ownSize() const;    // the size in a .fnt file, divided by the content scale; for vector fonts a default
-    float shrinkage() const;  // 1 while the text fits its box at full size, less where it had to be made smaller
+    float defaultFontSize() const;  // the size in a .fnt file, divided by the content scale; for vector fonts a default
+    float shrinkage() const;        // 1 while the text fits its box at full size, less where it had to be made smaller
 
     // In the label's own units, before scaling. A side of 0 sets no limit.
     Size textBox() const { return textBox_; }

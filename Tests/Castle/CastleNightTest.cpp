@@ -425,7 +425,7 @@ TEST_F(CastleNightPlayed, AtRandomTheCoinsAddUp) {
         profile->setDraculaTutorialCompleted(round % 3 != 0);
         profile->setHalloweenCoins(round * 4000);
         const int money = profile->getFunds(), begin = profile->getHalloweenCoins();
-        const int careful = round % 2 ? 4 : 25;  // one pizza in this many fails
+        const int pizzasPerFailure = round % 2 ? 4 : 25;
         openNight();
         int spent = 0, booked = 0, offers = 0;
         bool won = false;
@@ -456,7 +456,7 @@ TEST_F(CastleNightPlayed, AtRandomTheCoinsAddUp) {
             pilot->step(1, 0.1);
             if (isOver() || stage.sceneCount() > 1 || Random::next32() % 30) continue;
             if (const std::size_t pizzas = kitchen->state().order.pizzas.size()) {
-                hand(std::vector<PizzaRating>(pizzas), Random::next32() % careful ? 96 : 30);
+                hand(std::vector<PizzaRating>(pizzas), Random::next32() % pizzasPerFailure ? 96 : 30);
                 if (Random::next32() % 4 == 0) night->addToppingToRunningCosts(Topping::NONE);
             }
             booked = night->booked;

@@ -40,7 +40,7 @@ TEST(Patience, SuffersFromQuestions) {
     EXPECT_NEAR(patience.left(), 0.92f, 0.001f);
     patience.ask(true);
     EXPECT_NEAR(patience.left(), 0.77f, 0.001f);
-    patience.use(0.2f);
+    patience.setUsed(0.2f);
     EXPECT_NEAR(patience.left(), 0.8f, 0.001f);
 }
 

@@ -37,7 +37,7 @@ protected:
             // day.
             std::vector<QuestItem> visits = QuestSystem::getInstance()->getQuestsForDay(day, time, {});
             for (std::size_t i = 0; i < visits.size(); ++i)
-                if (people.contains(visits[i].id) && !quitted.contains(visits[i].id)) serve(visits[i], good);
+                if (people.contains(visits[i].id)) serve(visits[i], good);
         }
     }
 
@@ -98,7 +98,6 @@ protected:
     std::vector<std::string> lines;  // the first line of each visit
     int prepaid = 0;                 // how often somebody has paid for another's pizza
     std::set<std::string> steps;     // the steps of the stories, as the tablet describes them
-    std::set<std::string> quitted;
 };
 
 TEST_F(Seasons, FebruaryHasTwoLoveStories) {

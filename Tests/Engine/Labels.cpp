@@ -157,7 +157,7 @@ TEST_F(Labels, MeasurePointsAtEveryWindowSize) {
         Pilot other(data_.settings(height * 16 / 9, height));
         other.start();
         Label* label = this->label("AB");
-        EXPECT_FLOAT_EQ(label->ownSize(), own);
+        EXPECT_FLOAT_EQ(label->defaultFontSize(), own);
         EXPECT_FLOAT_EQ(label->size().width, own);
         label->setFontSize(0.6f * own);
         EXPECT_FLOAT_EQ(label->size().width, 0.6f * own);

@@ -438,8 +438,8 @@ TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady
     struct Case {
         const char* what;
         const char* order;
-        Topping lies;
-        std::size_t pieces;  // of the topping `lies`
+        Topping topping;
+        std::size_t pieces;  // of `topping`, on the pizza already
         bool falls;
     };
     const auto play = [&](const Case& each) {
@@ -448,7 +448,7 @@ TEST_F(FingerTest, WhoDragsTheKitchenAlongThePotsDropsNothingOnAPizzaThatIsReady
         takeDough();
         Pizza* pizza = pizzaIn(State::onTable);
         const std::vector<Vec2> places = pizza->getToppingPositions({});
-        for (std::size_t i = 0; i < each.pieces; ++i) pizza->placeTopping(places[i], each.lies, false);
+        for (std::size_t i = 0; i < each.pieces; ++i) pizza->placeTopping(places[i], each.topping, false);
         const int onions = pizza->getPieceCount(ONION);
         const Vec2 pot = kitchen->shelf().containerArea(ONION).centre();
         look((pot + pizza->position()) * 0.5f);

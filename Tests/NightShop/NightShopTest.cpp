@@ -64,7 +64,7 @@ protected:
 };
 
 // Sets up a well-run shop at the start of chapter 2. By day 45 much in it has worn out.
-void comeFar(GameManager* game) {
+void beginChapter2(GameManager* game) {
     game->setProgressToChapterStart(2);
     game->unlockUpgrade("BigCounter");
 }
@@ -72,7 +72,7 @@ void comeFar(GameManager* game) {
 }  // namespace
 
 TEST_F(NightShopping, ACardCostsWhatItShowsAndIsStillThereTomorrow) {
-    comeFar(game);
+    beginChapter2(game);
     constexpr int rich = 5000000, manyCoins = 5000;
     openShop(45, rich, manyCoins);
     std::map<std::pair<PanelTabType, std::string>, CardState> bought;
@@ -105,7 +105,7 @@ TEST_F(NightShopping, ACardCostsWhatItShowsAndIsStillThereTomorrow) {
 }
 
 TEST_F(NightShopping, NobodyBuysWithoutMoney) {
-    comeFar(game);
+    beginChapter2(game);
     openShop(45, 0, 0);
     int refused = 0;
     for (const PanelTabType tab : allTabs) {

@@ -23,7 +23,7 @@ void Hands::tryAll(const std::vector<Gesture>& gestures) {
             note(gesture.name, gesture.play());
         }
     });
-    for (const Gesture& gesture : gestures) judge(gesture.name, gesture.share);
+    for (const Gesture& gesture : gestures) judge(gesture.name, gesture.percent);
 }
 
 void Hands::everywhere(int usualHands, const std::function<void()>& play) {

@@ -24,7 +24,7 @@ class Hands : public OpenKitchen {
 protected:
     struct Gesture {
         std::string name;
-        int share;  // how many in a hundred must go well
+        int percent;  // how many in a hundred must go well
         std::function<Outcome()> play;
     };
     void tryAll(const std::vector<Gesture>& gestures);

@@ -314,7 +314,7 @@ void Player::serve() {
     lastCustomer_ = face;
     if (guest) hear(*guest);
     if (kitchen_.work()) return;
-    if (guest && !boxesWait() && openNews()) return;
+    if (guest && !boxesWait() && openSomethingNew()) return;
     auto* parcel = pilot_.find<CounterDeliveryBox>();
     if (parcel && parcel->isShown()) tapMiddleOf(parcel);
     if (guest && guest->getBubble() && answerCustomer(*guest)) return;
@@ -331,7 +331,7 @@ void Player::serve() {
 }
 
 // Taps a button with a red mark: something new is behind it. If there is none, opens the tablet, once a day.
-bool Player::openNews() {
+bool Player::openSomethingNew() {
     const auto* kitchen = pilot_.find<KitchenLayer>();
     if (kitchen && kitchen->state().open) return false;
     for (Node* button : buttons(pilot_.find<CounterHud>()))

@@ -47,7 +47,7 @@ private:
     void leaveScreen();
     void startFromTitle();
     void serve();
-    bool openNews();
+    bool openSomethingNew();
     void hear(const Character& guest);
     bool answerCustomer(const Character& guest);
     void spendEvening();

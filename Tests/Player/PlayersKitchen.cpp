@@ -75,7 +75,7 @@ PlayersKitchen::Order* PlayersKitchen::workOn(State state) {
 }
 
 // A pizza that belongs to no order: new dough, or left over from a customer who has gone. Null: none.
-Pizza* PlayersKitchen::strange(State state) const {
+Pizza* PlayersKitchen::unclaimed(State state) const {
     for (const auto& pizza : kitchen_->state().pizzas)
         if (pizza->getState() == state &&
             std::ranges::none_of(orders_, [&](const Order& order) { return order.pizza == pizza; }))
@@ -98,7 +98,7 @@ bool PlayersKitchen::work() {
     }
     if (!isOpen() || Clock::seconds() < ignoredUntil_) return false;
     for (const State state : {State::onCuttingTable, State::outOfOven, State::onTable})
-        if (const Pizza* left = strange(state)) {
+        if (const Pizza* left = unclaimed(state)) {
             putDownTopping();
             carry(left->position(), bin(state == State::onTable ? "trash_left" : "trash_right"));
             rest(2);
@@ -148,7 +148,7 @@ bool PlayersKitchen::work() {
         if (ball < 0 || !kitchen_->table().getEmptyPizzaSpot()) break;
         tapAt(kitchen_->table().doughHome(ball));
         rest(1.5);
-        order.pizza = strange(State::onTable);
+        order.pizza = unclaimed(State::onTable);
         order.topped = false;
         return true;
     }

@@ -42,7 +42,7 @@ private:
 
     bool isOpen() const;
     void thinkOfCourier();
-    Pizza* strange(Pizza::State state) const;
+    Pizza* unclaimed(Pizza::State state) const;
     Order* workOn(Pizza::State state);
     void top(Order& order);
     void spread(Topping topping, const Pizza* pizza, float from, float to);

@@ -69,7 +69,7 @@ protected:
     void setNetwork(const char* there) { platform::bridge.provide(java::activity, "isConnectedToInternet", there); }
     // Gives the running game this day and money, and makes it miss the last `revisionsBehind` uploads, as if another
     // phone had made them.
-    void playElsewhere(int day, int funds, int revisionsBehind) {
+    void setRunningGame(int day, int funds, int revisionsBehind) {
         profile->setCurrentDay(day);
         profile->setFunds(funds);
         profile->setDataVersion(profile->getDataVersion() - std::uint32_t(revisionsBehind));
@@ -100,7 +100,7 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
     for (const Case& each :
          {Case{19, 1, 20, false}, Case{20, 1, 20, false}, Case{25, 0, 25, false}, Case{21, 1, 21, true}}) {
         SCOPED_TRACE("day " + std::to_string(each.day) + " on this phone, day 20 in the cloud");
-        playElsewhere(each.day, 100, each.revisionsBehind);
+        setRunningGame(each.day, 100, each.revisionsBehind);
         signIn("somebody");
         EXPECT_EQ(profile->getCurrentDay(), each.dayAfterwards);
         EXPECT_EQ(PlayfabHelper::getInstance()->hasConflict(), each.conflict);
@@ -117,7 +117,7 @@ TEST_F(Cloud, KeepsTheNewerGameAndAsksWhenBothHaveSomething) {
 TEST_F(Cloud, TakesTheAnswerOfAPlayerWhoSleptOverTheQuestion) {
     for (const bool takesRemote : {true, false}) {
         upload(20, 7000);
-        playElsewhere(25, 100, 1);
+        setRunningGame(25, 100, 1);
         signIn("somebody");
         setNetwork("false");
         engine::App::current()->background();
@@ -141,7 +141,7 @@ TEST_F(Cloud, AsksNothingThatHasSettledItself) {
     otherGames->listen(gameEvents::progressSyncConflict, [this] { SyncConflictLayer::askOn(otherGames); });
     upload(20, 7000);
     for (const char* next : {"somebody", "sister"}) {
-        playElsewhere(25, 100, 1);
+        setRunningGame(25, 100, 1);
         signIn("somebody");
         ASSERT_TRUE(pilot->find<SyncConflictLayer>());
         profile->setDataVersion(profile->getDataVersion() + 1);
@@ -155,7 +155,7 @@ TEST_F(Cloud, AsksNothingThatHasSettledItself) {
     upload(20, 7000);
     SYNC_LOAD_RESULT copy = serversCopy();
     copy.save.savedCounter += 100;
-    playElsewhere(25, 100, 1);
+    setRunningGame(25, 100, 1);
     failAll();
     signIn("sister");
     analytics->SyncFetch();
@@ -251,7 +251,7 @@ TEST_F(Cloud, KeepsAShortGameApartFromALongerOneBefore) {
     upload(20, 7000);
     profile->setShopTitle("Grand Crust");
     upload(21, 7100);
-    playElsewhere(5, 100, 1);
+    setRunningGame(5, 100, 1);
     profile->MakeBackup();
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 21);
@@ -261,7 +261,7 @@ TEST_F(Cloud, KeepsAShortGameApartFromALongerOneBefore) {
 
 TEST_F(Cloud, DoesNotTouchABusinessDay) {
     upload(20, 7000);
-    playElsewhere(5, 100, 1);
+    setRunningGame(5, 100, 1);
     profile->SwitchToShadowCopy();
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 5);
@@ -274,7 +274,7 @@ TEST_F(Cloud, DoesNotTouchABusinessDay) {
 
 TEST_F(Cloud, IsHeardAfterALongBreakInTheMiddleOfADay) {
     upload(20, 7000);
-    playElsewhere(5, 100, 1);
+    setRunningGame(5, 100, 1);
     profile->SwitchToShadowCopy();
     signIn("somebody");
     profile->setCurrentDay(6);
@@ -342,7 +342,7 @@ TEST_F(Cloud, GivesBackWhatOnlyThisPhoneHad) {
     engine::Clock::advance(16);
     PlayfabHelper::getInstance()->update();
     pilot->step(3);
-    playElsewhere(40, 100, 1);
+    setRunningGame(40, 100, 1);
     signIn("somebody");
     ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
     PlayfabHelper::getInstance()->solveConflict(true);
@@ -359,7 +359,7 @@ TEST_F(Cloud, BringsNoErasedGameBackFromTheServer) {
     for (const bool sisterPlays : {false, true}) {
         SCOPED_TRACE(sisterPlays ? "his sister has signed in meanwhile" : "he plays alone");
         upload(11, 7000);
-        playElsewhere(29, 9000, 1);
+        setRunningGame(29, 9000, 1);
         const SYNC_LOAD_RESULT erased = serversCopy();
         profile->noteErasedGame();
         profile->setDefaults(true);
@@ -380,7 +380,7 @@ TEST_F(Cloud, BringsNoErasedGameBackFromTheServer) {
 TEST_F(Cloud, BringsNoGameBackThatWasTurnedDown) {
     setCountry("BR");
     upload(20, 7000);
-    playElsewhere(25, 100, 1);
+    setRunningGame(25, 100, 1);
     const SYNC_LOAD_RESULT turnedDown = serversCopy();
     signIn("somebody");
     ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
@@ -403,7 +403,7 @@ TEST_F(Cloud, AsksOnlyOnce) {
     upload(20, 7000);
     profile->setLocalSavedCounter(40);
     profile->setGameCenterSyncID("");
-    playElsewhere(25, 100, 1);
+    setRunningGame(25, 100, 1);
     signIn("somebody");
     ASSERT_TRUE(PlayfabHelper::getInstance()->hasConflict());
     PlayfabHelper::getInstance()->solveConflict(false);
@@ -422,7 +422,7 @@ TEST_F(Cloud, BringsNoErasedGameBackAfterTheServersAnswer) {
     for (const bool isUploadAnswered : {true, false}) {
         SCOPED_TRACE(isUploadAnswered ? "the cloud answered" : "the cloud's last answer got lost");
         const std::uint32_t revision = profile->getDataVersion();
-        playElsewhere(12, 100, int(revision));
+        setRunningGame(12, 100, int(revision));
         SYNC_LOAD_RESULT played = serversCopy();
         played.save.savedCounter = 100000;
         profile->setDataVersion(revision);
@@ -460,7 +460,7 @@ TEST_F(Cloud, BringsTheReviewsToANewPhone) {
     const auto arrive = [&] {
         upload(20, 7000);
         Pizza::initReviewsWithCache(nullptr);
-        playElsewhere(1, 100, 1);
+        setRunningGame(1, 100, 1);
         signIn("somebody");
         EXPECT_EQ(profile->getCurrentDay(), 20);
         return Pizza::getReviewsCache().size();
@@ -509,7 +509,7 @@ TEST_F(Cloud, KnowsAnUploadWhoseAnswerGotLost) {
     pilot->step(3);
 
     // Now the running game is older than the cloud's, as if another phone had played on: the cloud's wins.
-    playElsewhere(3, 1, 1);
+    setRunningGame(3, 1, 1);
     signIn("somebody");
     EXPECT_EQ(profile->getFunds(), 100);
 }
@@ -545,7 +545,7 @@ TEST_F(Cloud, ReplacesNoGameBelowARunningScreen) {
     pilot->step(3);
 
     EXPECT_EQ(nextStop(20), NextStop::news);
-    playElsewhere(3, 100, 1);
+    setRunningGame(3, 100, 1);
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 3);
     EXPECT_EQ(nextStop(2), NextStop::title) << "the next day would be played in vain";
@@ -558,7 +558,7 @@ TEST_F(Cloud, HearsNothingOfAPlayerWhoHasOptedOut) {
     profile->setDataCollectionOptOut(true);
     upload(21, 100);
     profile->setDataCollectionOptOut(false);
-    playElsewhere(1, 100, 1);
+    setRunningGame(1, 100, 1);
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 20);
 }
@@ -623,7 +623,7 @@ TEST_F(Cloud, CanFail) {
     EXPECT_EQ(profile->getCurrentDay(), 20);
     cloudBackend.setError("");
     cloudBackend.updateData({{"progress", "!damaged!"}}, {}, nullptr);
-    playElsewhere(3, 100, 2);
+    setRunningGame(3, 100, 2);
     signIn("somebody");
     EXPECT_EQ(profile->getCurrentDay(), 3) << "a damaged copy is no copy";
 

@@ -17,7 +17,7 @@ enum class Owner { himself, himselfButUnlinked, nobody, sister, sisterButUnlinke
 struct Case {
     Owner owner;                 // of the running game
     int copy;                    // the day of the copy in the cloud or at the server
-    bool isNewer;                // the copy is newer than the games on this phone
+    bool isCopyNewer;            // the copy is newer than the games on this phone
     int kept;                    // the day of the game that this phone has kept for the player who signs in
     const char *cloud, *server;  // the game that goes on if the copy lies in the cloud, or at the server
 };
@@ -75,7 +75,7 @@ protected:
     // Makes the kept game and the running one. Returns the copy for the cloud or the server.
     std::string setUp(const Case& each, const std::string& player) {
         constexpr std::uint32_t old = 0, young = 900;
-        const std::uint32_t age = each.isNewer ? old : young;
+        const std::uint32_t age = each.isCopyNewer ? old : young;
         play("", false, each.copy, 100);
         const std::string copy = packSaveText(*profile->getSyncProgressData(), "Test");
         if (each.kept != none) {

@@ -26,7 +26,7 @@ void onCustomersHead(Canvas& c, const Customer& p, const std::function<void()>& 
 
 // Under a hat no hair shows above the brim.
 static void hair(Canvas& c, const Customer& p, void (*draw)(Canvas&, const Customer&)) {
-    if (p.hat)
+    if (p.roomForHat)
         c.inside(box(-200, 60, 400, 500), [&] { draw(c, p); });
     else
         draw(c, p);

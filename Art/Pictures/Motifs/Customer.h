@@ -36,7 +36,7 @@ struct Customer {
     double tilt = 0;  // of the head, degrees
     bool moustache = false, beard = false, glasses = false, freckles = false, old = false;
     bool gloves = false, bowTie = false;
-    bool hat = false;  // hides the hair above the hat's brim; `onHead` draws the hat itself
+    bool roomForHat = false;  // hides the hair above the hat's brim; `onHead` draws the hat itself
     Kind kind = Kind::Human;
     // For the functions below, x is 0 in the middle of the canvas and y is 0 near its upper edge. The middle of the
     // head is 0, 110; `onHead` and `overFace` tilt with it. Only `holds` has its own space, with the hand at 2, 18.

@@ -30,10 +30,10 @@ Ink browInk(const Customer& p) {
 }
 
 void brow(Canvas& c, const Customer& p, const Feeling& feeling, double side) {
-    const double usual = p.hat ? 93 : 88;
+    const double usual = p.roomForHat ? 93 : 88;
     const Point inner{side * 15, usual - feeling.browInner}, outer{side * 42, usual + 2 - feeling.browOuter};
     const Point middle{side * 28, (inner.y + outer.y) / 2 - feeling.browArch};
-    c.inside(box(-100, p.hat ? hatEdge : 0, 200, 200), [&] {
+    c.inside(box(-100, p.roomForHat ? hatEdge : 0, 200, 200), [&] {
         c.draw(Shape().moveTo(inner).curveTo({side * 20, middle.y - 1}, {side * 34, middle.y - 2}, outer), browInk(p),
                p.woman ? 5 : 7);
     });
@@ -90,7 +90,7 @@ void customerFace(Canvas& c, const Customer& p, const std::string& mood, bool ey
     }
 }
 
-void customerLips(Canvas& c, const Customer& p) {
+void customerMouthSkin(Canvas& c, const Customer& p) {
     const bool muzzle = p.kind != Kind::Human && p.kind != Kind::Skull;
     const Shape around = p.beard ? ellipse(0, 159, 25, 13) : ellipse(0, 155, 28, 16.5);
     c.fill(around, muzzle ? lighter(p.skin, 0.5) : p.skin);
@@ -102,7 +102,7 @@ void customerMouth(Canvas& c, const Customer& p, int step, bool angry) {
         double width, drop, teeth;
     } mouths[] = {{14, 8, 0}, {17, 14, 4}, {18, 20, 4}, {9, 17, 0}, {21, 13, 7}, {16, 10, 3}, {8, 9, 0}, {13, 5, 0}};
 
-    customerLips(c, p);
+    customerMouthSkin(c, p);
     const auto& mouth = mouths[(step - 1) % 8];
     const double upper = 146, corner = angry ? 4 : -2;
     const Shape opening =

@@ -226,7 +226,7 @@ void customerHead(Canvas& c, const Customer& p) {
     if (p.kind == Kind::Dog) ears(c, p);
     if (p.kind == Kind::Human) {
         humanFeatures(c, p);
-        if (p.beard) customerLips(c, p);
+        if (p.beard) customerMouthSkin(c, p);
     } else if (p.kind == Kind::Skull) {
         for (const double side : {-1.0, 1.0}) c.fill(ellipse(side * 27, 113, 20, 22), ink(0x3A2A3A));
         c.fill(polygon({{0, 126}, {7, 139}, {-7, 139}}, 2), ink(0x3A2A3A));

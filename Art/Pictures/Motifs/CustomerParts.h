@@ -33,6 +33,6 @@ void customerFace(Canvas& canvas, const Customer& person, const std::string& moo
 void customerMouth(Canvas& canvas, const Customer& person, int step, bool angry);
 // A patch of skin around the mouth. Every speaking mouth begins with this patch, which hides the closed mouth
 // underneath.
-void customerLips(Canvas& canvas, const Customer& person);
+void customerMouthSkin(Canvas& canvas, const Customer& person);
 
 }  // namespace art

@@ -50,7 +50,7 @@ void crust(Canvas& c, bool wheat, Baked baked, double radius) {
     CrustInks inks = crustInks(wheat, baked);
     double unit = radius / kPizzaRadius;
     Shape outline = crustOutline(radius);
-    c.stuff(outline, [&](double x, double y) {
+    c.texture(outline, [&](double x, double y) {
         double px = x / unit, py = y / unit, far = std::hypot(px, py);
         double bumps = ground(px, py, 34, 5);
         // The raised edge begins a little further in at some places than at others, as if shaped by hand.
@@ -116,7 +116,7 @@ void sauce(Canvas& c, bool baked) {
     Ink base = baked ? ink(0xB92E1C) : ink(0xDD3B26), dark = baked ? ink(0x8C1E16) : ink(0xBE2A1E);
     Ink bright = baked ? ink(0xD14B29) : ink(0xF0603A);
     Shape all = sauceDab(184, 3).wobbly(3, 5, 30);
-    c.stuff(all, [&](double x, double y) {
+    c.texture(all, [&](double x, double y) {
         double far = std::hypot(x, y), turn = std::atan2(y, x);
         // The spiral left by the ladle, made uneven by `ground`.
         double spiral = std::sin(far / 7.5 - turn * 2 + ground(x, y, 45, 8) * 4);
@@ -162,7 +162,7 @@ void cheese(Canvas& c, bool baked) {
         return;
     }
     Ink base = ink(0xFFD873), bright = ink(0xFFEDB0), deep = ink(0xF0A93C), brown = ink(0xC97428);
-    c.stuff(all, [&](double x, double y) {
+    c.texture(all, [&](double x, double y) {
         double bubbles = ground(x, y, 40, 14), spots = ground(x + 500, y, 30, 41);
         Ink colour = mixed(base, bubbles > 0 ? bright : deep, std::min(1.0, std::abs(bubbles) * 1.3) * 0.75);
         colour = mixed(colour, brown, smooth(0.3, 0.62, spots) * 0.7);

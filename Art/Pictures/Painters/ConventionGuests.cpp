@@ -161,7 +161,7 @@ static const Painter guests[] = {
             .second = palette::white,
             .tilt = -3,
             .freckles = true,
-            .hat = true,
+            .roomForHat = true,
             .onHead = mushroomHat})},
     {"<skin>", "f027pa*",
      guest({.woman = true,
@@ -206,7 +206,7 @@ static const Painter guests[] = {
             .top = ink(0x6A8AC0),
             .second = palette::white,
             .tilt = -3,
-            .hat = true,
+            .roomForHat = true,
             .onHead = boxHelmet})},
     {"<skin>", "m002pa*",
      guest(with(longHairedMan(),
@@ -251,7 +251,7 @@ static const Painter guests[] = {
                 [](Customer& p) {
                     p.wear = Wear::Vest;
                     p.top = ink(0x6A9A8A);
-                    p.hat = true;
+                    p.roomForHat = true;
                     p.onHead = cheeseHat;
                 }))},
     {"<skin>", "m023pa*",
@@ -296,7 +296,7 @@ static const Painter judges[] = {
             .top = ink(0x9E3A62),
             .second = palette::white,
             .arms = Arms::Hip,
-            .hat = true,
+            .roomForHat = true,
             .onHead = featherHat})},
     {"<skin>", "f035pj*",
      guest({.woman = true,

@@ -154,7 +154,7 @@ static const Painter everyday[] = {
                        p.second = palette::white;
                        p.print = Print::Flowers;
                        p.tilt = 3;
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = brimHat(ink(0xF0D490), palette::tomato);
                    }))},
     {"<skin>", "f025*",
@@ -216,7 +216,7 @@ static const Painter everyday[] = {
     {"<skin>", "m020*",
      customer(with(handyman,
                    [](Customer& p) {
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = cap(palette::orange);
                    }))},
     {"<skin>", "m024*",
@@ -246,7 +246,7 @@ static const Painter everyday[] = {
     {"<skin>", "b001*",
      customer(with(capBoy,
                    [](Customer& p) {
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = cap(palette::tomato);
                        p.onChest = shirtNumber;
                    }))},
@@ -370,7 +370,7 @@ static const Painter halloween[] = {
                        p.wear = Wear::Dress;
                        p.top = ink(0x7A569C);
                        p.second = palette::orange;
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = pointedHat(ink(0x54407A));
                        p.holds = belongings::basket;
                    }))},
@@ -382,7 +382,7 @@ static const Painter halloween[] = {
                        p.second = palette::tomato;
                        p.print = Print::Stripes;
                        p.arms = Arms::Hips;
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = pirateHat;
                        p.overFace = eyePatch;
                    }))},
@@ -391,7 +391,7 @@ static const Painter halloween[] = {
                    [](Customer& p) {
                        // The pumpkin is his face, so the skin around his mouth has its colour.
                        p.skin = ink(0xF8A84C);
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = pumpkinHead;
                    }))},
     {"<skin>", "m030h*",

@@ -173,7 +173,7 @@ static const Painter monsters[] = {
                .second = palette::purpleLight,
                .arms = Arms::Hip,
                .old = true,
-               .hat = true,
+               .roomForHat = true,
                .onHead = pointedHat(ink(0x4E3A74))})},
     {"<skin>", "Zombie*",
      customer({.nose = Nose::Broad,

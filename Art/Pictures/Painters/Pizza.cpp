@@ -111,7 +111,7 @@ static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Pictu
     // The dough at each step: its size, its height compared with its width, its tilt, how far the edge flutters and how
     // high the dough flies. The last step is the raw crust itself.
     struct Step {
-        double size, flat, tilt, flutter, lift;
+        double size, roundness, tilt, flutter, lift;
     };
     constexpr Step kSteps[] = {{0.42, 0.72, -12, 4, 10}, {0.55, 0.62, 18, 7, 30},  {0.78, 0.7, -15, 11, 40},
                                {1.02, 0.66, 10, 15, 34}, {1.05, 0.82, -6, 11, 16}, {1.06, 0.93, 0, 6, 0},
@@ -122,10 +122,10 @@ static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Pictu
     if (high > 0) {
         double size = kPizzaRadius * step.size * 0.9;
         c.blurred(12, [&] {
-            c.fill(ellipse(210, 222 + high * 5, size, size * step.flat * 0.9), faded(palette::black, 0.2));
+            c.fill(ellipse(210, 222 + high * 5, size, size * step.roundness * 0.9), faded(palette::black, 0.2));
         });
     }
-    c.at(210, 210 - step.lift, step.size, step.size * step.flat, step.tilt, [&] {
+    c.at(210, 210 - step.lift, step.size, step.size * step.roundness, step.tilt, [&] {
         if (step.flutter == 0) return crust(c, wheat, Baked::Raw);
         // Clips the crust to a wavy outline, so that the edge seems to flutter.
         std::vector<Point> rim;

@@ -136,7 +136,7 @@ const Painter people[] = {
                .second = palette::tomato,
                .arms = Arms::Folded,
                .moustache = true,
-               .hat = true,
+               .roomForHat = true,
                .onHead = cap(ink(0x3E3848))})},
     {"<skin>", "BaseballPlayer*",
      customer({.nose = Nose::Button,
@@ -147,7 +147,7 @@ const Painter people[] = {
                .second = ink(0x4A7AB8),
                .print = Print::Stripes,
                .tilt = 3,
-               .hat = true,
+               .roomForHat = true,
                .holds = bat,
                .onHead = cap(ink(0x4A7AB8))})},
 };

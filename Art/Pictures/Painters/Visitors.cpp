@@ -239,7 +239,7 @@ static const Painter neighbours[] = {
                    [](Customer& p) {
                        p.top = ink(0xC08C58);
                        p.second = ink(0x8A5A34);
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = cap(ink(0x96623A));
                        p.holds = belongings::parcel;
                    }))},
@@ -255,7 +255,7 @@ static const Painter neighbours[] = {
                .print = Print::Plain,
                .tilt = -3,
                .freckles = true,
-               .hat = true,
+               .roomForHat = true,
                .holds = belongings::corn,
                .onHead = brimHat(ink(0xF0D490), ink(0xC8683C))})},
     {"<skin>", "FitnessPerson*",
@@ -372,7 +372,7 @@ static const Painter neighbours[] = {
                        p.second = ink(0x6A7080);
                        p.behind = tank;
                        p.holds = belongings::spray;
-                       p.hat = true;
+                       p.roomForHat = true;
                        p.onHead = cap(ink(0x7A8294));
                    }))},
     {"<skin>", "WealthyMan*",
@@ -387,7 +387,7 @@ static const Painter neighbours[] = {
                .moustache = true,
                .old = true,
                .gloves = true,
-               .hat = true,
+               .roomForHat = true,
                .holds = belongings::walkingStick,
                .onHead = topHat(ink(0x3E3650)),
                .overFace = monocle})},
@@ -409,7 +409,7 @@ static const Painter neighbours[] = {
                .second = ink(0xF4E08A),
                .arms = Arms::Hips,
                .moustache = true,
-               .hat = true,
+               .roomForHat = true,
                .pattern = reflectors,
                .onHead = helmet(palette::alert)})},
     {"<skin>", "magician*",
@@ -423,7 +423,7 @@ static const Painter neighbours[] = {
                .top = ink(0x54448A),
                .second = palette::red,
                .gloves = true,
-               .hat = true,
+               .roomForHat = true,
                .holds = belongings::wandAndRabbit,
                .onHead = topHat(ink(0x40366A)),
                .overFace = twirledMoustache})},
@@ -437,7 +437,7 @@ static const Painter neighbours[] = {
                .second = ink(0xC8683C),
                .arms = Arms::Strap,
                .tilt = -4,
-               .hat = true,
+               .roomForHat = true,
                .behind = backpack,
                .onChest = packStraps,
                .onHead = brimHat(ink(0xC08C58), ink(0x6A8A5A), 44)})},
@@ -452,7 +452,7 @@ static const Painter neighbours[] = {
                .second = palette::tomato,
                .arms = Arms::Hips,
                .moustache = true,
-               .hat = true,
+               .roomForHat = true,
                .onChest = bellBoots,
                .onHead = jesterHat})},
     {"<skin>", "newsguy*",
@@ -507,7 +507,7 @@ static const Painter rivals[] = {
                .second = palette::tomato,
                .arms = Arms::Hips,
                .moustache = true,
-               .hat = true,
+               .roomForHat = true,
                .onHead = chefHat(palette::gold),
                .overFace = pepperoniGlasses})},
     {"<skin>", "CookOffJudge*",
@@ -605,7 +605,7 @@ static const Painter wallPortraits[] = {
                .second = palette::cream,
                .moustache = true,
                .old = true,
-               .hat = true,
+               .roomForHat = true,
                .holds = belongings::umbrella,
                .onHead = brimHat(ink(0x54687E), palette::lilac, 46)})},
     {"<skin>", "OrinVask*",
@@ -684,7 +684,7 @@ static const Painter couriers[] = {
                              .hairInk = auburn,
                              .arms = Arms::Hip,
                              .freckles = true,
-                             .hat = true,
+                             .roomForHat = true,
                              .onHead = helmet(ink(0xFBCB4F))}))},
     {"<skin>", "dorere_m1*",
      customer(dorereCourier(
@@ -696,7 +696,7 @@ static const Painter couriers[] = {
                              .hair = Hair::Short,
                              .hairInk = blond,
                              .arms = Arms::Hip,
-                             .hat = true,
+                             .roomForHat = true,
                              .onHead = helmet(ink(0xFBCB4F))}))},
 };
 

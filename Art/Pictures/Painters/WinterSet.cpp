@@ -195,7 +195,7 @@ static const Painter lights("Interior Sprites", "festive_lights", [](Canvas& c, 
 static const Painter frost("Interior Sprites", "frostywindows", [](Canvas& c, const Picture&) {
     Shape pane = windowHole();
     double left = pane.left(), right = pane.right(), top = pane.top(), bottom = pane.bottom();
-    c.stuff(pane, [=](double x, double y) {
+    c.texture(pane, [=](double x, double y) {
         double dx = std::min(x - left, right - x), dy = std::min(y - top, bottom - y);
         double corner = std::hypot(std::max(0.0, 120 - dx), std::max(0.0, 80 - dy)) / 120;
         double edge = std::max(0.0, 1 - std::min(dx, dy) / 20);

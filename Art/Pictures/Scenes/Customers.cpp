@@ -12,7 +12,7 @@ static const Scene customers("customers", 3200, 2700, [](Canvas& c) {
     constexpr const char* moods[] = {"Normal", "Irritated", "Mad", "Normal", "Regret"};
     int place = 0;
     for (const Sheet& sheet : allSheets()) {
-        if (sheet.pictures.empty() || sheet.pictures.front().pattern != "<skin>") continue;
+        if (sheet.pictures.empty() || sheet.pictures.front().listedSheet != "<skin>") continue;
         const double x = 100 + place % 16 * 200, y = 350 + place / 16 * 380;
         const Placing placing{.anchorX = 0.5, .scale = 0.64};
         show(c, sheet.name, sheet.name, x, y, placing);

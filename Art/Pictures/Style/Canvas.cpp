@@ -240,7 +240,7 @@ void Canvas::clear(const Shape& shape) {
     cairo_restore(pen_);
 }
 
-void Canvas::stuff(const Shape& shape, const std::function<Ink(double x, double y)>& inkAt) {
+void Canvas::texture(const Shape& shape, const std::function<Ink(double x, double y)>& inkAt) {
     double left = shape.left(), top = shape.top();
     // Takes a sample for each pixel, even where at() has scaled the canvas. A greater `detail` adds pixels, but no
     // samples.

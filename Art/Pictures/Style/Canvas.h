@@ -94,7 +94,7 @@ public:
     void clear(const Shape& shape);
     // Fills the shape with the colour that `ink` gives for each pixel: for stuff that has no flat colour, such as dough
     // and cheese.
-    void stuff(const Shape& shape, const std::function<Ink(double x, double y)>& ink);
+    void texture(const Shape& shape, const std::function<Ink(double x, double y)>& ink);
 
     // For what the strokes above don't offer.
     cairo_t* pen() { return pen_; }

@@ -25,7 +25,7 @@ Painter::Painter(const char* sheet, const char* names, Paint paint, const char* 
 const Painter* Painter::find(const Picture& picture) {
     const Painter* best = nullptr;
     for (const Painter* painter : painters()) {
-        if (painter->sheet_ != picture.pattern && painter->sheet_ != picture.sheet) continue;
+        if (painter->sheet_ != picture.listedSheet && painter->sheet_ != picture.sheet) continue;
         if (best && best->names_.size() >= painter->names_.size()) continue;
         if (fnmatch(painter->names_.c_str(), picture.name.c_str(), 0) == 0) best = painter;
     }

@@ -73,7 +73,7 @@ void Band::drums(const Part& part, int from, int to, const std::string& rhythm) 
 
 void Band::comp(const Part& part, int from, int to, const std::string& rhythm, int low) {
     for (const Stroke& stroke : strokes(from, to, rhythm)) {
-        for (int key : chordAt(stroke.beat).under(low)) {
+        for (int key : chordAt(stroke.beat).keysFrom(low)) {
             play(part, stroke.beat, stroke.beats, key, strengthOf(stroke.sign));
         }
     }
@@ -132,7 +132,7 @@ void Band::walk(const Part& part, int from, int to, int low) {
 
 void Band::arpeggio(const Part& part, int from, int to, const std::string& rhythm, int low) {
     for (const Stroke& stroke : strokes(from, to, rhythm)) {
-        const std::vector<int> keys = chordAt(stroke.beat).under(low);
+        const std::vector<int> keys = chordAt(stroke.beat).keysFrom(low);
         const auto step = static_cast<std::size_t>(stroke.sign - '1');
         play(part, stroke.beat, stroke.beats, keys[step % keys.size()] + 12 * static_cast<int>(step / keys.size()),
              0.7);

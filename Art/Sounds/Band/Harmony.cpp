@@ -27,7 +27,7 @@ double pitchOf(int key) {
     return 440 * std::exp2((key - 69) / 12.0);
 }
 
-std::vector<int> Chord::under(int low) const {
+std::vector<int> Chord::keysFrom(int low) const {
     std::vector<int> keys;
     for (int step : steps) {
         if (step == 0 && steps.size() > 3) continue;

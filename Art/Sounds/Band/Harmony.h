@@ -15,7 +15,7 @@ struct Chord {
 
     // The chord's keys within the octave from `low` upwards, so that successive chords lie under the same fingers. A
     // chord of more than three notes leaves its root to the bass.
-    std::vector<int> under(int low) const;
+    std::vector<int> keysFrom(int low) const;
 };
 
 // "Bbm7", "F/C". Throws when it knows no such chord.

@@ -51,7 +51,7 @@ const std::map<std::string, std::string> phrases = {
 };
 
 struct Speaker {
-    double hz, size;
+    double hz, resonance;
 };
 
 // Makes all syllables about equally loud. Otherwise some would shout, where a high voice meets a resonance of the
@@ -133,7 +133,7 @@ Wave say(const Order& order) {
     if (ending == '?') tune.back().second = hz * 0.98;
     tune.emplace_back((length - 0.1) * stretch, hz * last);
 
-    const Throat throat{speaker.size * chance.between(0.97, 1.03), chance.between(0.02, 0.08), 0.012, number};
+    const Throat throat{speaker.resonance * chance.between(0.97, 1.03), chance.between(0.02, 0.08), 0.012, number};
     return levelled(highPass(utter(throat, moments, Curve(tune)), 90));
 }
 

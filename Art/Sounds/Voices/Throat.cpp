@@ -65,11 +65,11 @@ Wave utter(const Throat& throat, const std::vector<Mouth>& moments, const Curve&
                 glide(now.breath, next.breath, 0.006);
                 glide(now.hiss, next.hiss, 0.004);
                 if (next.hissHz > 0) now.hissHz = next.hissHz;
-                resonances[0].tune(now.first * throat.size, 80);
-                resonances[1].tune(now.second * throat.size, 110);
-                resonances[2].tune(now.third * throat.size, 170);
-                resonances[3].tune(3500 * throat.size, 250);
-                resonances[4].tune(4500 * throat.size, 350);
+                resonances[0].tune(now.first * throat.resonance, 80);
+                resonances[1].tune(now.second * throat.resonance, 110);
+                resonances[2].tune(now.third * throat.resonance, 170);
+                resonances[3].tune(3500 * throat.resonance, 250);
+                resonances[4].tune(4500 * throat.resonance, 350);
             }
             phase += pitch.at(static_cast<double>(i) / rate) * uneven / rate;
             if (phase >= 1) {

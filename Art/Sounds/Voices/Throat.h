@@ -17,7 +17,7 @@ struct Mouth {
 };
 
 struct Throat {
-    double size = 1;  // a factor on the resonances, higher for a smaller body: a woman 1.17, a child 1.3
+    double resonance = 1;  // a factor on the resonances, higher for a smaller body: a woman 1.17, a child 1.3
     double breathy = 0.03;
     double rough = 0.01;  // how unevenly the cords buzz
     unsigned seed = 1;

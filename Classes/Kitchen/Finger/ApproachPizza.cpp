@@ -15,7 +15,7 @@ constexpr float alongIt = 1.25f;  // a finger that stays this close may still go
 
 bool canComeTo(const Hand& hand, const Pizza* pizza, Vec2 from) {
     const bool lies = pizza->getState() == Pizza::State::onTable || pizza->getState() == Pizza::State::flung;
-    return lies && isSpread(hand.topping()) && !(hand.pizzaIsAwaited && hand.pizzaIsAwaited()) &&
+    return lies && isSpread(hand.topping()) && !(hand.mustGoIntoOven && hand.mustGoIntoOven()) &&
            pizza->position().distance(from) < besideIt * reach(pizza);
 }
 

@@ -32,7 +32,7 @@ void Carry::lift() {
     if (hand_.dragStarted) hand_.dragStarted();
 }
 
-bool Carry::pulls() {
+bool Carry::liftIfPulled() {
     if (!isLifted_ && hand_.finger.isFar()) lift();
     return isLifted_;
 }
@@ -42,7 +42,7 @@ void Carry::follow() {
 }
 
 Gesture::Next Carry::moved() {
-    if (!pulls()) return {};
+    if (!liftIfPulled()) return {};
     follow();
     if (!node_->parent()) return {};
     // The pizza may hang beside the finger: whichever of the two is closer to the screen's edge moves the view.

@@ -29,7 +29,7 @@ protected:
     // Half the node's width, in the kitchen's space.
     virtual float half() const { return node_->box().size.width / 2; }
     // Lifts the node if the finger has moved too far for a tap. Returns whether the node is lifted.
-    bool pulls();
+    bool liftIfPulled();
     bool isLifted() const { return isLifted_; }
 
     const engine::RefPtr<engine::Node> node_;

@@ -22,7 +22,7 @@ Gesture::Next pullPizza(Hand& hand, Pizza* pizza, Vec2 grip) {
 
 bool waitsAtEdge(const Hand& hand, const Pizza* pizza, bool right) {
     const float way = hand.finger.way().x / (reach(pizza) * hand.kitchen.room->scale());
-    return hand.finger.rests() && hand.finger.isAtEdge(Fingertip::pictureEdge) == right &&
+    return hand.finger.rests() && hand.finger.isAtRightEdge(Fingertip::pictureEdge) == right &&
            (right ? way : -way) > leastPull;
 }
 
@@ -49,7 +49,7 @@ void CarryPizza::lift() {
 Gesture::Next CarryPizza::moved() {
     // Players who carry a pizza with all its toppings to the right mean the oven, so the view glides there. Within one
     // radius they may only be moving the pizza about.
-    if (pulls() && pizza_->parent() && pizza_->getState() == Pizza::State::onTable && !hasShownOven_ &&
+    if (liftIfPulled() && pizza_->parent() && pizza_->getState() == Pizza::State::onTable && !hasShownOven_ &&
         hand_.finger.way().x > reach(pizza_) * hand_.kitchen.room->scale() && hand_.kitchen.isTopped(pizza_))
         showOven();
     return Carry::moved();
@@ -67,7 +67,7 @@ void CarryPizza::drop() {
         // At the screen's edge the view moves on by itself, and nobody can aim. So any other pizza from the oven goes
         // to the cutting table, which comes next.
         if (!hasGoal && pizza_->getState() == Pizza::State::outOfOven &&
-            hand_.finger.isAtEdge(Fingertip::pictureEdge)) {
+            hand_.finger.isAtRightEdge(Fingertip::pictureEdge)) {
             const Vec2 table = hand_.cutting.cuttingArea().centre();
             return hand_.pizzaDropped({pizza_, table, hand_.finger.way(), {}, table});
         }
@@ -76,7 +76,7 @@ void CarryPizza::drop() {
         // While the view is still gliding to the oven, players may let go a little too early: a pizza that is ready
         // goes in all the same.
         const bool toOven = pizza_->getState() == Pizza::State::onTable && hand_.camera.isGliding() &&
-                            hand_.finger.isAtEdge(closeToEdge) && !lacksCheese(pizza_->facts());
+                            hand_.finger.isAtRightEdge(closeToEdge) && !lacksCheese(pizza_->facts());
         // How far the view has just ridden on: the player was still aiming at what he saw before.
         const Vec2 ridden(hasGoal ? 0 : hand_.camera.unseenRide(), 0);
         const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;

@@ -72,7 +72,7 @@ Gesture::Next SwipeWood::moved() {
         if (hand_.cutting.cuttingArea().contains(from)) return std::make_unique<Browse>(hand_);
         return std::make_unique<DragView>(hand_);
     }
-    if (!across || !hand_.cutting.wantsCuts(pizza) || from.distance(pizza->position()) < rim * reach(pizza))
+    if (!across || !hand_.cutting.wantsCuts(pizza) || from.distance(pizza->position()) < wellInside * reach(pizza))
         return carry_ ? Next(std::move(carry_)) : std::make_unique<Done>(hand_);
     if (carry_) {
         carry_->letBe();

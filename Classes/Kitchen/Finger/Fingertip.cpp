@@ -19,8 +19,7 @@ void Fingertip::moved() {
 
 void Fingertip::update(float seconds) {
     if (!touch_) return;
-    const bool rests =
-        isWherePictureEnds() && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
+    const bool rests = isAtEdge() && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
     rest_ = rests ? rest_ + seconds : 0;
     if (!rests) resting_ = location_;
 }
@@ -29,11 +28,11 @@ bool Fingertip::isFar(float times) const {
     return way().length() > times * GameManager::getInstance()->getDragIgnoreRadius();
 }
 
-bool Fingertip::isAtEdge(float part) const {
+bool Fingertip::isAtRightEdge(float part) const {
     return camera_->share(location_.x) > 1 - part;
 }
 
-bool Fingertip::isWherePictureEnds() const {
+bool Fingertip::isAtEdge() const {
     return std::abs(camera_->share(location_.x) - 0.5f) > 0.5f - pictureEdge;
 }
 

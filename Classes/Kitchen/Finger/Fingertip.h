@@ -32,9 +32,9 @@ public:
     bool hasMoved() const { return hasMoved_; }
 
     // The finger is close to the screen's right edge: less than `part` of the screen's width away.
-    bool isAtEdge(float part) const;
+    bool isAtRightEdge(float part) const;
     // The finger is at the screen's left or right edge.
-    bool isWherePictureEnds() const;
+    bool isAtEdge() const;
     // The finger has stayed at the screen's left or right edge for `longRest`.
     bool rests() const;
     // Makes rests() true. Call it for a lifted finger, which won't move any further.

@@ -51,7 +51,7 @@ int Hand::lay(Pizza* pizza, Topping topping, Vec2 place) {
 
 void Hand::pay(Pizza* pizza, Topping topping, int cents) {
     kitchen.host->addToppingToRunningCosts(topping, cents);
-    if (pizzaSpread) pizzaSpread(pizza);
+    if (pizzaTopped) pizzaTopped(pizza);
 }
 
 void Hand::layDown(Pizza* pizza, Vec2 grip) {
@@ -68,6 +68,6 @@ void Hand::layHalf(RefPtr<Pizza> pizza, Topping topping, Vec2 grip) {
     if (halfTopped) halfTopped(pizza, topping, place);
     if (!isSpread(topping)) return;
     kitchen.room->scheduleOnce("check_sauce_n_cheese", 1, [this, pizza](float) {
-        if (kitchen.contains(pizza) && pizzaSpread) pizzaSpread(pizza);
+        if (kitchen.contains(pizza) && pizzaTopped) pizzaTopped(pizza);
     });
 }

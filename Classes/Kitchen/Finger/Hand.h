@@ -37,7 +37,7 @@ struct Hand {
     bool spreadsOn(const Pizza* pizza) const;
     // Lays one piece or dab, and charges for it. `place`: in the pizza's space. Returns the price in cents.
     int lay(Pizza* pizza, Topping topping, engine::Vec2 place);
-    // Charges the price, and calls `pizzaSpread`.
+    // Charges the price, and calls `pizzaTopped`.
     void pay(Pizza* pizza, Topping topping, int cents);
     // Lays one piece or dab below the finger, or has a helper cover half the pizza. `grip`: from the pizza's middle to
     // a point on that half.
@@ -53,16 +53,16 @@ struct Hand {
     // Called when a touch that carries a pizza is cancelled: the pizza has to go back.
     std::function<void(Pizza*)> pizzaReturned;
     // Called when the player has put something on the pizza, or a helper has spread sauce or cheese.
-    std::function<void(Pizza*)> pizzaSpread;
+    std::function<void(Pizza*)> pizzaTopped;
     // Called when a helper begins to cover half a pizza. The point lies on that half, in the pizza's space.
     std::function<void(Pizza*, Topping, engine::Vec2)> halfTopped;
     std::function<void()> pizzaGrabbed;  // called when a pizza is lifted from its spot
     // True: a lesson is waiting for the player to put the pizza into the oven. Then a finger on the pizza takes it,
     // even with cheese in the hand.
-    std::function<bool()> pizzaIsAwaited;
+    std::function<bool()> mustGoIntoOven;
     // Called when the player has tried to pull a pizza into the oven, but it has only got more sauce or cheese: a
     // lesson may now show him the board.
-    std::function<void()> pizzaPulled;
+    std::function<void()> pulledInVain;
     std::function<void()> dragStarted;
     // Called for a tap on a container, or where no pizza lies. Dragging a topping out of its container counts as a tap,
     // too.

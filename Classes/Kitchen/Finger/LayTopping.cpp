@@ -23,8 +23,7 @@ bool LayTopping::isPast() const {
     if (!isSpread(hand_.topping())) return hand_.finger.isFar(shakyTap);
     // Players rub sauce and cheese even if a helper will spread them, and swing past the crust: that isn't pulling yet.
     const float radii = std::abs(point.x - pizza_->position().x) / reach(pizza_);
-    return radii > nextRim || hand_.oven.entryArea().contains(point) ||
-           (radii > pastCrust && hand_.finger.isWherePictureEnds());
+    return radii > farAway || hand_.oven.entryArea().contains(point) || (radii > pastCrust && hand_.finger.isAtEdge());
 }
 
 void LayTopping::begin() {

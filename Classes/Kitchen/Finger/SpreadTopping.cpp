@@ -13,7 +13,7 @@ SpreadTopping::SpreadTopping(Hand& hand, Pizza* pizza, const Arrival& arrival, b
     : Gesture(hand),
       ladle_(hand),
       pizza_(pizza),
-      board_(arrival.from == Arrival::board ? pizza : nullptr),
+      touchedByBoard_(arrival.from == Arrival::board ? pizza : nullptr),
       arrival_(arrival),
       several_(passedOne) {}
 
@@ -68,18 +68,18 @@ Gesture::Next SpreadTopping::ended() {
 }
 
 Gesture::Next SpreadTopping::letGoFarAway() {
-    if (board_) {
+    if (touchedByBoard_) {
         away_ = Fingertip::longRest;  // as if it had stayed there: a lifted finger doesn't come back
         if (Next carried = pull()) return carried;
     }
     const Vec2 point = hand_.finger.place();
-    if (pizza_ && hand_.finger.isAtEdge(Fingertip::pictureEdge) && hand_.kitchen.isTopped(pizza_) &&
+    if (pizza_ && hand_.finger.isAtRightEdge(Fingertip::pictureEdge) && hand_.kitchen.isTopped(pizza_) &&
         point.x - pizza_->position().x >= pastCrust * reach(pizza_)) {
         hand_.finger.settle();
-        board_ = nullptr;  // from now on pull() takes the pizza only if it is ready, not by its board
+        touchedByBoard_ = nullptr;  // from now on pull() takes the pizza only if it is ready, not by its board
         if (Next carried = pull()) return carried;
     }
-    if (pizza_ && !several_ && hand_.oven.entryArea().contains(point) && hand_.pizzaPulled) hand_.pizzaPulled();
+    if (pizza_ && !several_ && hand_.oven.entryArea().contains(point) && hand_.pulledInVain) hand_.pulledInVain();
     return {};
 }
 
@@ -87,10 +87,10 @@ Gesture::Next SpreadTopping::pull() {
     if (pizza_->getState() != Pizza::State::onTable || !boardOf(pizza_)) return {};
     const bool pulls = waits() || isFarAway();
     // Players who leave more than `shortStroke` dabs mean to spread, not to carry the pizza by its board.
-    if (ladle_.dabs() > shortStroke) board_ = nullptr;
+    if (ladle_.dabs() > shortStroke) touchedByBoard_ = nullptr;
     if (pulls && carriesBoard()) {
         ladle_.takeAllBack();
-        return pullPizza(hand_, board_, arrival_.grip);
+        return pullPizza(hand_, touchedByBoard_, arrival_.grip);
     }
     if (!pulls || !ladle_.takeStrokeBack(hand_.topping())) {
         goToNext();
@@ -109,7 +109,7 @@ void SpreadTopping::goToNext() {
         const float middle = pizza->position().x;
         const float way = (point.x - middle) * (middle > pizza_->position().x ? 1.0f : -1.0f);
         return pizza != pizza_ && pizza->getState() == Pizza::State::onTable && isOn(pizza, point) &&
-               (several_ || way > -rim * reach(pizza)) && !isMadeWithout(pizza, hand_.topping());
+               (several_ || way > -wellInside * reach(pizza)) && !isMadeWithout(pizza, hand_.topping());
     });
     if (next == hand_.kitchen.pizzas.end()) return;
     // Takes back a short stroke if the pizza had enough of this topping before, and so was only crossed.
@@ -123,20 +123,20 @@ void SpreadTopping::goToNext() {
 bool SpreadTopping::isFarAway() const {
     const Vec2 point = hand_.finger.place();
     const float aside = point.x - pizza_->position().x;
-    // The oven's entry counts as far away, even if a short counter brings it closer than `nextRim`. It doesn't count
+    // The oven's entry counts as far away, even if a short counter brings it closer than `farAway`. It doesn't count
     // for a finger that began on a board and has come to a second pizza: that one may only be swinging out.
-    return (board_ ? std::abs(aside) : aside) > nextRim * reach(pizza_) ||
-           (!(board_ && several_) && hand_.oven.entryArea().contains(point));
+    return (touchedByBoard_ ? std::abs(aside) : aside) > farAway * reach(pizza_) ||
+           (!(touchedByBoard_ && several_) && hand_.oven.entryArea().contains(point));
 }
 
 bool SpreadTopping::waits() const {
-    if (arrival_.from == Arrival::elsewhere && !board_) return false;
+    if (arrival_.from == Arrival::elsewhere && !touchedByBoard_) return false;
     return waitsAtEdge(hand_, pizza_, true) || (waitsAtEdge(hand_, pizza_, false) && carriesBoard());
 }
 
 bool SpreadTopping::carriesBoard() const {
     const Vec2 point = hand_.finger.place();
-    if (!board_ || isOn(board_, point)) return false;
+    if (!touchedByBoard_ || isOn(touchedByBoard_, point)) return false;
     const PizzaSpot* spot = hand_.table.pickPizzaSpot(point);
     return hand_.finger.rests() || (away_ >= Fingertip::longRest && (!spot || spot->isEmpty()));
 }

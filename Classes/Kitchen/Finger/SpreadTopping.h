@@ -37,7 +37,7 @@ private:
     Ladle ladle_;
     engine::RefPtr<Pizza>
         pizza_;  // the pizza that the finger spreads on; null: so far the finger has only crossed one that is ready
-    engine::RefPtr<Pizza> board_;  // the finger began on this pizza's board, and may still carry the pizza
+    engine::RefPtr<Pizza> touchedByBoard_;  // the finger began on this pizza's board, and may still carry the pizza
     Arrival arrival_;
     bool several_;    // the finger has come to more than one pizza, or passed one
     float away_ = 0;  // for how many seconds isFarAway() has been true

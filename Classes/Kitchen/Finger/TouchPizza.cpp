@@ -23,7 +23,7 @@ bool canTake(const Hand& hand, const Pizza* pizza, Vec2 point) {
     if (state != onTable) return isOn(pizza, point);
     // With a topping in the hand, a raw pizza can be taken only by its board, unless the lesson wants it in the oven.
     const Node* board = boardOf(pizza);
-    const bool isFree = hand.topping() == Topping::NONE || (hand.pizzaIsAwaited && hand.pizzaIsAwaited());
+    const bool isFree = hand.topping() == Topping::NONE || (hand.mustGoIntoOven && hand.mustGoIntoOven());
     return board && (isOn(pizza, point) ? isFree : board->containsWorldPoint(hand.kitchen.room->toWorld(point)));
 }
 

@@ -30,12 +30,12 @@ Pizza* pizzaBelow(const Hand& hand, bool passedOne);
 // There are pieces on the pizza, but nothing of this topping: it was left out on purpose, as cheese is for a vegan.
 bool isMadeWithout(const Pizza* pizza, Topping topping);
 
-// Where a pizza's rim begins, in radii from the middle. A finger on the rim may only be brushing the pizza, or
-// beginning a cut. A finger further inside means the pizza itself.
-constexpr float rim = 0.5f;
+// In radii from a pizza's middle: a finger that is closer than this means the pizza itself. Further out, on the rim, it
+// may only be brushing the pizza, or beginning a cut.
+constexpr float wellInside = 0.5f;
 // In radii from a pizza's middle. Players who are spreading swing out a little past the crust: only a finger further
 // out than this has left the pizza.
 constexpr float pastCrust = 1.2f;
 // In radii from a pizza's middle: this far out, the finger has almost crossed the next pizza's rim. Players who are
 // still spreading on the first one hardly ever swing out so far.
-constexpr float nextRim = 1.95f;
+constexpr float farAway = 1.95f;

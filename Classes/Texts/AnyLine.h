@@ -9,6 +9,6 @@
 
 // `lines` must not be empty.
 template <class List>
-const auto& drawLine(const List& lines) {
+const auto& anyLine(const List& lines) {
     return lines[engine::randomBelow(std::uint32_t(std::size(lines)))];
 }
