@@ -112,7 +112,7 @@ bool isKerned(char32_t code) {
     return code > 0x20 && (code < 0x180 || (code >= 0x400 && code < 0x460) || (code >= 0x2018 && code <= 0x201e));
 }
 
-// Lays the letters onto pages in rows, the tallest first. Returns each page's height.
+// Lays the letters onto pages in rows, on each page the tallest first. Returns each page's height.
 std::vector<int> pack(std::vector<Letter>& letters) {
     std::vector<int> heights;
     for (std::size_t first = 0; first < letters.size(); first += lettersOfAPage) {

@@ -1,4 +1,5 @@
-// The last step for every sound: cuts it to length, softens its ends and makes it as loud as others of its kind.
+// The last step for every sound: cuts it to length, softens its ends unless it loops, and makes it as loud as others of
+// its kind.
 #pragma once
 
 #include "Recipe.h"

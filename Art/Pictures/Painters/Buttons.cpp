@@ -21,7 +21,7 @@ Painter::Paint disc(Ink ink, std::function<void(Canvas&)> sign = nullptr) {
     };
 }
 
-// A button in the upper right corner of the screen. With `hangs`, it touches only the upper edge.
+// A button at the screen's upper edge. Without `hangs`, it fills the upper right corner.
 Painter::Paint cornerButton(Ink ink, bool hangs) {
     return [=](Canvas& c, const Picture& p) {
         const double width = c.width(), height = c.height(), sunk = isPressed(p) ? 7 : 0, left = hangs ? 8 : 6;

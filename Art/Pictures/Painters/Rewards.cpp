@@ -100,7 +100,7 @@ void bear(Canvas& c, int step) {
     c.at(24, 38, 1, 0, [&] {
         for (const double leg : {0.0, 3.14159}) {
             const double swing = std::sin(phase + leg) * 8;
-            // Each leg is in the air for half of its swing.
+            // Each leg is in the air for half of every stride.
             const double lift = std::max(0.0, std::cos(phase + leg)) * 6;
             for (const double x : {-9.0, 9.0}) {
                 const Shape limb = line({{x, -12 - hop}, {x + (x < 0 ? swing : -swing), -3.5 - lift}});

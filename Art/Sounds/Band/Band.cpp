@@ -100,7 +100,7 @@ void Band::bass(const Part& part, int from, int to, const std::string& rhythm, i
 void Band::walk(const Part& part, int from, int to, int low) {
     const int high = low + 17;
     int key = low + 7, direction = 1;
-    // The key nearest to the previous note that plays `tone`, in whatever octave.
+    // The key for `tone` nearest to the previous note.
     const auto nearest = [&](int tone) {
         int best = low + ((tone - low) % 12 + 12) % 12;
         if (best + 12 <= high && std::abs(best + 12 - key) < std::abs(best - key)) best += 12;
