@@ -110,7 +110,7 @@ public:
     void setGlobalZ(float z) { globalZ_ = z; }
 
     // --- Life on the stage
-    virtual void onEnter();    // called once the node is in the running scene, also after Stage::pop
+    virtual void onEnter();    // called as soon as the node is in the running scene, also after Stage::pop
     virtual void onEntered();  // ... and the transition is over
     virtual void onExit();
     // True from onEnter to onExit: while the node is in the running scene, but not during the transition away from it.

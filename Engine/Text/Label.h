@@ -22,7 +22,7 @@ public:
                          float maxWidth = 0);
     static Label* vector(const std::string& font, const std::string& text, float size, Size box = {},
                          Align align = Align::left, VerticalAlign verticalAlign = VerticalAlign::top);
-    // Makes a bitmap label from a .fnt file, and a vector label from any other font. Size 0: the font's own size.
+    // Makes a bitmap label from a .fnt file, and a vector label from any other font. Size 0: defaultFontSize().
     static Label* create(const std::string& font, const std::string& text, float size = 0);
     Label();
     bool init(const std::string& font, const std::string& text, float size);
@@ -38,7 +38,7 @@ public:
     bool setFont(const std::string& font);
     bool isBitmap() const { return bitmap_; }
 
-    // Points; 0: the font's own size.
+    // Points; 0: defaultFontSize().
     float fontSize() const;
     void setFontSize(float size);
     float defaultFontSize() const;  // the size in a .fnt file, divided by the content scale; for vector fonts a default
