@@ -24,7 +24,7 @@ std::string getSystemLanguage(bool deviceOnly);
 
 std::string getSoundExtension();
 std::string getSoundFilename(const std::string& name);
-// The screen has a notch on its left side.
+// The screen has a notch on its left or right side.
 bool hasCutouts();
 std::string getDeviceName();
 bool isOtherMusicPlaying();

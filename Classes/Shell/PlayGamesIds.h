@@ -72,7 +72,7 @@ inline std::string playGamesId(std::string_view key) {
     return buildSetting("playgames." + std::string(key), std::string(key));
 }
 
-// What the player has spent in the night shop, in cents.
+// Cents that the player has spent in the night shop, and by day in its decoration tabs.
 inline constexpr std::string_view moneySpentEvent = "EVENT_MONEY_SPENT";
 // Great pizzas in all, great pizzas of one day, and the day reached.
 inline constexpr std::string_view customersLeaderboard = "LEADERBOARD_CUSTOMERS";
