@@ -18,8 +18,8 @@ public:
     virtual bool init(engine::Size size, const std::string& title, bool closeVisible, const std::string& frameName);
     using Layer::init;
 
-    // Fades the popup in above everything on `screen`; null: over the running scene. Call this rather than add(): it
-    // also ends a touch that is still going on.
+    // Fades the popup in over `screen`; null: over the running scene. Call this rather than add(): it also ends a touch
+    // that is still going on.
     void show(engine::Node* screen = nullptr);
     // `closed` is called once, in the frame after the player has closed the popup; not if another scene has replaced
     // the screen below.

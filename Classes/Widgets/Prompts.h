@@ -6,8 +6,7 @@
 
 #include "Widgets/PromptLayer.h"
 
-// An empty `yes` or `no` makes no button. If the player closes the popup without tapping a button, `answer` isn't
-// called.
+// An empty `yes` or `no` makes no button. If the player closes the popup without tapping either, `answer` isn't called.
 PromptLayer* showPrompt(engine::Node* screen, const std::string& message, const std::string& yes, const std::string& no,
                         std::function<void(bool yes)> answer, bool closeVisible = false);
 // "Are you sure?" for a player who leaves a screen. In the middle of a day it says what that costs.

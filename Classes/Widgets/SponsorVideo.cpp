@@ -51,8 +51,8 @@ void SponsorVideo::onVideoWatched(std::string placement) {
     const bool mine = placement_.empty() ? isRunning() : showing_ && placement == placement_;
     if (!mine) return;
     watched_ = true;
-    // The phone may report this after the video's end, or for a video that another screen started: no end will follow
-    // then.
+    // Gives the reward even if the phone reports this only after the video's end, or for a video that another screen
+    // started.
     if (!showing_ || isScheduled(ending)) endSoon();
 }
 
