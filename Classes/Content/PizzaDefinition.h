@@ -52,7 +52,7 @@ struct PizzaOrder {
     // The interval of random numbers that pick this order for the day's pool, both ends included.
     std::int32_t weightStart = 0;
     std::int32_t weightEnd = 0;
-    std::int32_t kind = 0;  // 1 and 2: for the castle, too; 3: popular during the convention
+    std::int32_t kind = 0;  // 1, 2: also for the castle's early and late guests; 3: popular during the convention
     std::int32_t customerNumber = 0;
     std::vector<PizzaDefinition> pizzas;
     std::string orderText;

@@ -2,7 +2,6 @@
 
 #include "Content/Topping.h"
 
-// Is notified when a topping's stock has changed.
 class ToppingAmountListener {
 public:
     virtual ~ToppingAmountListener() = default;
