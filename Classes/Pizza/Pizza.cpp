@@ -130,8 +130,8 @@ float Pizza::placeTopping(Vec2 position, Topping topping, bool playSound) {
     return cost;
 }
 
-// Plays a topping's sound, but not for each piece or stroke: a finger spreads dozens of strokes in a second, and
-// hurried helpers lay all pieces at once.
+// A finger spreads dozens of strokes in a second, and hurried helpers lay all pieces at once: a sound for each would
+// drown everything.
 void Pizza::playPlaced(Topping topping) {
     const std::int64_t now = timeMillisecs(), apart = isSpread(topping) ? 100 : 10;  // ms
     if (std::abs(now - lastPlacedHeard_) < apart) return;

@@ -74,7 +74,7 @@ public:
     static Pizza* createWithOrder(const std::string& order);
 
     // --- By hand
-    // Lays one piece, or one dab of sauce or cheese. Returns its price in cents.
+    // Lays one piece, or one dab of sauce or cheese. Returns what that costs the shop, in cents.
     float placeTopping(engine::Vec2 position, Topping topping, bool playSound);
     // Removes the last strokes of sauce or cheese, which were a mistake. `cents`: what they have cost together.
     void takeStrokesBack(Topping topping, int count, int cents);
