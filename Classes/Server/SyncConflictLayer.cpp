@@ -15,7 +15,7 @@ using engine::Size;
 
 namespace {
 constexpr int aboveScreen = 100;
-constexpr float secondsAsleep = 1.5f;  // at first the buttons ignore taps: they may have been meant for the title
+constexpr float secondsAsleep = 1.5f;  // buttons sleep at first: nobody gives up a game by a tap meant for the title
 }  // namespace
 
 void SyncConflictLayer::askOn(engine::Node* screen) {
