@@ -1,4 +1,4 @@
-// The shop has won the Derovoz, the convention's final competition: congratulations, then the prize.
+// The shop has won the Derovoz, the last competition of chapter 3: congratulations, then the prize.
 #pragma once
 
 #include "Widgets/PopupView.h"

@@ -1,4 +1,4 @@
-// Asks, on the day of the convention's final competition, whether to improve the pizzas with the dust from the vial.
+// Asks, on the day of chapter 3's last competition, whether to improve the pizzas with the dust from the vial.
 #pragma once
 
 #include <functional>
