@@ -37,7 +37,7 @@ public:
     const Night& night() const { return night_; }
 
     // ======== What the tabs call
-    // Takes the price from the player. False: he can't pay it. He has been told so, and shown the way to the store.
+    // Takes the price from the player. False: he can't pay it, and has been told so.
     bool pay(const Price& price);
     // Call it when the player's profile has changed: checks achievements, saves, and updates the cards, the hand and
     // the next-day button.
