@@ -183,7 +183,7 @@ void NewsLayer::endSignet() {
 
 void NewsLayer::showNextStory() {
     if (part_ > Part::stories) return;
-    const RefPtr<NewsLayer> alive(this);  // keeps the layer until this call has ended
+    const RefPtr<NewsLayer> alive(this);
     endSignet();
     part_ = Part::stories;
     studio_->stopSpeaking();
