@@ -1,5 +1,5 @@
-// The castle's store, which sells nothing so far. Guests bring coins, watching a video here brings more, and tickets
-// come with time.
+// The castle's store, which sells nothing so far: coins come from guests, and tickets with time. It offers no video
+// either, but pays for one that the phone reports as watched while the store is open.
 #pragma once
 
 #include "Content/LoadedSheet.h"
