@@ -14,7 +14,6 @@ public:
     Patience(const std::vector<PizzaDefinition>& order, float plainSeconds);
 
     void pass(float seconds) { used_ += seconds; }
-    // Sets what `share` of his patience is used up.
     void setUsed(float share);
     // Uses up some patience when the player asks "What?", and more when he asks `again`. From then on every second
     // counts.
