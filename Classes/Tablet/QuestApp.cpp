@@ -202,7 +202,6 @@ void QuestApp::addButton(QuestState state) {
                       0.45f, gameFont(), buttonColour, buttonColour, {0.9f, 0.9f});
     button_->setEnabled(isOffer || state == QuestState::COMPLETED);
     button_->addTapCallback([this, isOffer] { isOffer ? accept() : claim(); });
-    // Hides the button until there is a new quest.
     button_->setVisible(state != QuestState::COLLECTED);
     panel_->add(button_);
 }
