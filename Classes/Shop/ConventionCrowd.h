@@ -17,8 +17,8 @@ public:
     // Updates the crowd. `hour` is what the clock shows: 12, 1, 2 ...
     void setHour(int hour);
 
-    // Returns the groups of people on one side, from the entrance outwards. `before`: the groups of an hour ago. Those
-    // who have waited longest leave first.
+    // Returns the groups of people on one side, from the entrance outwards. `before`: the groups that stood there until
+    // now. Those who have waited longest leave first.
     static std::vector<std::string> crowdAt(int hour, bool left, std::vector<std::string> before);
 
 private:

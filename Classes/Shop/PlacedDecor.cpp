@@ -119,7 +119,7 @@ Sprite* PlacedDecor::build(const InteriorItem& item, bool moving) const {
     Sprite* sprite = decorPicture(item.sprite);
     if (!sprite) return nullptr;
     if (item.type == "TV") {
-        // Once in a hundred times the TV shows only noise.
+        // Now and then there is nothing on.
         const bool noise = engine::randomBelow(100) == 1;
         if (Sprite* screen = animated(existingFrames(item.sprite + (noise ? "_noid" : "_news")), 0.3f, moving)) {
             screen->setAnchor({0, 0});
