@@ -66,7 +66,7 @@ std::vector<PizzaRating> asOrdered(std::vector<PizzaRating> ratings) {
                });
     };
     for (PizzaRating& rating : ratings) {
-        // If the half has enough pieces, none is missing: they lie in a heap, or on the other half.
+        // A topping with enough pieces for its half isn't missing: they lie in a heap, or on the other half.
         for (PizzaDemeritEntry& entry : rating.entries)
             if (isMissingPiece(entry) && entry.onHalf && !isTooFew(rating, entry.topping))
                 entry.fault = PizzaDemerit::BadSpread;

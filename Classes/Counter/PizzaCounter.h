@@ -53,7 +53,7 @@ public:
     MousePointerType getCurrentMousePointer() const override { return MousePointerType::normal; }
 
     // --- CharacterDelegate
-    // False: the customer must stay, because the kitchen has his pizzas in hand. If he leaves without them, he gets his
+    // False: the customer must stay, because a pizza is on its way to him. If he leaves without his pizzas, he gets his
     // money back.
     bool onCustomerWillDismiss(bool served) override;
     void onActivateDecorItem(int id) override;
