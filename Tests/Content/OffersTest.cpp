@@ -213,7 +213,7 @@ TEST_F(Offers, RemindersCountFromTheSeasonsFirstMorning) {
 
 // The advertising network must know whether a child or an adult is watching.
 TEST_F(Offers, AdvertisementsAreChosenByAgeAndStore) {
-    // The network never reports that it is ready: otherwise only the first case would start it.
+    // The network never reports that it is ready: otherwise the game would start it only once.
     platform::bridge.provide(java::videos, "Initialize", "");
     for (const char* key : {"google.child", "google.adult", "amazon.child"})
         setBuildSetting("ads." + std::string(key), key);
