@@ -17,7 +17,7 @@ TEST(DayClock, ClosesOnceAndForGood) {
     EXPECT_FALSE(clock.tick(180)) << "the last second belongs to the day";
     EXPECT_TRUE(clock.tick(0.1f));
     EXPECT_EQ(clock.elapsed(), 180);
-    clock.setRunning(true);  // as happens when a courier comes after closing time
+    clock.setRunning(true);  // as happens when a courier is served after closing time
     EXPECT_FALSE(clock.isRunning());
     EXPECT_FALSE(clock.tick(1));
 }
