@@ -156,8 +156,9 @@ TEST_F(Visits, WaitForTheirMomentInTheStory) {
     expect({{"valentines_event_failed", false}});
 }
 
-// At closing time visitors may be sent home, unless their condition is a TODAY row in QuestConditions.cpp. So a
-// condition that holds on one day only has to be such a row: otherwise its visitor may never come.
+// At closing time a visitor without a date of his own may be sent home, unless his condition is a TODAY row in
+// QuestConditions.cpp. So a condition that holds on one day only has to be such a row: otherwise its visitor may never
+// come.
 TEST_F(Visits, OfOneDayOfChapter3AreReceivedOnIt) {
     profile->setChapter3Ranking(2);
     game->unlockUpgrade("PizzaWarmer");
