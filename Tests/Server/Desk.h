@@ -1,4 +1,4 @@
-// A game without any screen, which talks to its server and its cloud. The test reads what the server is sent, and
+// The whole game on an empty stage, talking to its server and its cloud. The test reads what the server is sent, and
 // answers.
 #pragma once
 
