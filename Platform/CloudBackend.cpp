@@ -110,7 +110,7 @@ void CloudBackend::updateData(const Data& values, const std::vector<std::string>
     for (const std::string& key : removed) account.data.erase(key);
     for (const auto& [key, value] : values) {
         if (value.size() > longestValue) {
-            engine::Log::error("cloud", "%s is too long: %zu letters", key.c_str(), value.size());
+            engine::Log::error("cloud", "%s is too long: %zu bytes", key.c_str(), value.size());
             return;
         }
         account.data[key] = value;
