@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "Engine/Base/Hash.h"
 #include "Profile/PlayerProfile.h"
 
 std::string freshLine(const std::function<std::string()>& draw) {
@@ -10,7 +11,8 @@ std::string freshLine(const std::function<std::string()>& draw) {
     // would always give the same order.
     constexpr int choice = 6;
     PlayerProfile* profile = PlayerProfile::getInstance();
-    const auto codeOf = [](const std::string& line) { return std::to_string(std::hash<std::string>()(line) % 100000); };
+    // Saved, and read again when the player goes on with his game on another phone.
+    const auto codeOf = [](const std::string& line) { return engine::hashText(line).substr(11); };
     std::string freshest;
     std::size_t told = std::numeric_limits<std::size_t>::max();
     for (int i = 0; i < draws && told > 0; ++i) {

@@ -293,6 +293,12 @@ TEST_F(Texts, NobodyRepeatsAJokeBeforeTheOthersWereTold) {
     EXPECT_NE(rounds[0], rounds[1]);
 }
 
+TEST_F(Texts, AJokeToldOnAnotherPhoneIsOldOnThisOne) {
+    profile->setJokeTold("7C10D");  // how every phone saves "Old joke"
+    bool old = false;
+    EXPECT_EQ(freshLine([&old] { return (old = !old) ? "Old joke" : "New joke"; }), "New joke");
+}
+
 TEST_F(Texts, SentencesAreJoinedAsTheLanguageJoinsThem) {
     const struct {
         const char *language, *first, *both;
