@@ -160,13 +160,21 @@ std::string lineOf(const ServerCommand& command) {
     return command.name + " " + std::to_string(command.value);
 }
 
+void logLeftOut(const ServerCommand& command) {
+    engine::Log::warning("Server", "The command \"%s\" %d is left out", command.name.substr(0, longestNamed).c_str(),
+                         command.value);
+}
+
 // Kept in the saved game: the player may quit before the day is over. One command a line, and an empty line after each
 // list.
 void waitForTheDaysEnd(const std::vector<ServerCommand>& commands) {
     PlayerProfile* profile = PlayerProfile::getInstance();
     std::string lines = profile->getWaitingCommands();
     for (const ServerCommand& command : commands)
-        if (find(command)) lines += lineOf(command) + "\n";
+        if (find(command))
+            lines += lineOf(command) + "\n";
+        else
+            logLeftOut(command);
     lines += "\n";
     profile->setWaitingCommands(lines);
     profile->Save(false);
@@ -192,8 +200,7 @@ void apply(const std::vector<std::vector<ServerCommand>>& lists) {
                 if (known->isLostWithDay) PlayerProfile::getInstance()->noteCarriedOutCommand(lineOf(command));
                 continue;
             }
-            engine::Log::warning("Server", "The command \"%s\" %d is left out",
-                                 command.name.substr(0, longestNamed).c_str(), command.value);
+            logLeftOut(command);
         }
         changedDay |= round.changedDay;
     }

@@ -120,7 +120,9 @@ TEST_F(ServerCommands, WaitForTheTitleAfterANightInTheCastle) {
 
 TEST_F(ServerCommands, AreKeptWhenTheGameIsEndedDuringTheDay) {
     profile->SwitchToShadowCopy();
+    logged("");
     receive({{"addfunds", 500}, {"nonsense", 1}});
+    EXPECT_EQ(logged("\"nonsense\" 1 is left out"), 1) << "it isn't kept for the evening";
     receive({{"addcoins", 20}, {"addfunds", 100}});
     *profile = PlayerProfile();  // the next start
     EXPECT_EQ(profile->getFunds(), 4000);
