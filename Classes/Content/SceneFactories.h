@@ -14,6 +14,13 @@ struct DayResultsType;
 
 enum class BroadcastType : int { regular = 0 };
 
+// What the night is opened with: a sum of these.
+enum NightMenuFlags {
+    decorationMenu = 1,  // only the night shop: no receipt, and nothing is settled
+    openedFromTitle = 2,
+    openedFromCounter = 4  // only the tabs of decoration
+};
+
 struct SceneFactories {
     std::function<engine::Scene*()> title;
     // Null when there is nothing to report.
@@ -22,7 +29,7 @@ struct SceneFactories {
     std::function<engine::Scene*(engine::Node* backdrop)> pause;
     // The evening of the day just played.
     std::function<engine::Scene*(const DayResultsType&)> night;
-    // The night shop's decoration alone. `flags`: from which screen the player comes, and so to which he goes back.
+    // The night shop's decoration alone. `flags`: a sum of NightMenuFlags.
     std::function<engine::Scene*(int flags)> decorationMenu;
     // Asks whether to go to the castle.
     std::function<PopupView*()> castleEntry;

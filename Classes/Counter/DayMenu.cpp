@@ -16,7 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int decoratingFromCounter = 5;
 constexpr char mark[] = "new";
 
 AdvButton* withMark(AdvButton* button) {
@@ -45,7 +44,8 @@ bool DayMenu::init(CounterHud* hud, Screen screen) {
         updateMarks();
     }));
     hud_->addMenuButton("ui/buttonicons_decoration", 0, [] {
-        if (const auto& decorate = sceneFactories().decorationMenu) stage.push(decorate(decoratingFromCounter));
+        if (const auto& decorate = sceneFactories().decorationMenu)
+            stage.push(decorate(decorationMenu | openedFromCounter));
     });
     camera_ = hud_->addCameraButton(std::move(screen.takePhoto));
     hud_->addMenuButton("ui/home_icon_white", 0, std::move(screen.quit));

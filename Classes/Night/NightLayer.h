@@ -5,6 +5,7 @@
 #include <cstdint>
 
 #include "Content/LoadedSheet.h"
+#include "Content/SceneFactories.h"
 #include "Content/TutorialSystem.h"
 #include "Engine/Nodes/Layer.h"
 #include "Engine/Stage/Scene.h"

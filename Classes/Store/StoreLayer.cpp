@@ -33,7 +33,7 @@ StoreScreen::Ways StoreLayer::waysOut(int mode) {
         return {close, [] {
                     // Opens the night shop with its decoration tabs alone. The way back from there skips this store.
                     if (const auto& decoration = sceneFactories().decorationMenu)
-                        stage.push(decoration(byDay | overNightShop));
+                        stage.push(decoration(decorationMenu | openedFromCounter));
                 }};
     if (mode & byDay) return {[] { stage.popToRoot(); }, close};
     return {close, pauseMenu};

@@ -1,5 +1,6 @@
 #include "Title/IntroLayer.h"
 
+#include "Content/SceneFactories.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Stage/App.h"
 #include "Engine/Stage/Stage.h"
@@ -43,7 +44,6 @@ constexpr int buttonsZ = 3, openingZ = 4, popupsZ = 100;
 // but statistics and links wait for the next visit to the title.
 constexpr int surelyGrownUpAge = 17;
 constexpr int teenAge = 14;  // the server is told whether a new player is younger
-constexpr int decorationFromTitle = 3;
 constexpr std::int64_t secondsOfDay = 86400;
 
 // Call it only if canCollectData(): for grown-ups outside the EU who haven't opted out.
@@ -205,7 +205,7 @@ void IntroLayer::showConflictDialog() {
 // ======== On the stage
 
 void IntroLayer::showDecorationMenu() {
-    if (const auto& menu = sceneFactories().decorationMenu) stage.push(menu(decorationFromTitle));
+    if (const auto& menu = sceneFactories().decorationMenu) stage.push(menu(decorationMenu | openedFromTitle));
 }
 
 void IntroLayer::onEnter() {

@@ -148,6 +148,14 @@ TEST_F(Store, IsLeftOnceHoweverQuicklyOnePresses) {
     EXPECT_EQ(stage.sceneCount(), scenes - 1);
 }
 
+TEST_F(Store, LeadsByDayToTheDecorationAlone) {
+    open(StoreLayer::fromDay);
+    tap("menu");
+    pilot->step(3);
+    EXPECT_TRUE(pilot->findName("Walls"));
+    EXPECT_FALSE(pilot->findName("Toppings"));
+}
+
 TEST_F(Store, TellsWhenThereIsNoNetwork) {
     platform::bridge.provide(java::activity, "isConnectedToInternet", "false");
     open();

@@ -167,6 +167,7 @@ TEST_F(ServerCommands, AreToldOnTheTitle) {
     EXPECT_TRUE(pilot->find<GotFundsInformer>());
     pilot->find<IntroLayer>()->showDecorationMenu();
     pilot->step(3);
+    EXPECT_TRUE(pilot->findName("Toppings")) << "the whole night shop is open";
     engine::stage.push(StoreLayer::createScene(StoreLayer::fromDecoration));
     pilot->step(3);
     receive({{"addfunds", 500}});
