@@ -2,19 +2,19 @@
 
 #include <array>
 #include <bit>
-#include <string>
 
-SavedValues::Value SavedValues::Values::operator[](std::string_view name) const {
-    // One string serves all keys: the game reads such values all the time, and this way it takes no new memory.
-    static thread_local std::string key;
-    key = all.key;
-    key.replace(key.find('*'), 1, name);
-    Value value = all;
-    value.key = key;
-    return value;
+SavedValues::NamedValue::NamedValue(const Value& all, std::string_view name) : Value(all) {
+    const std::size_t star = all.key.find('*');
+    ownKey_.reserve(all.key.size() + name.size());  // takes memory only once: the game reads such values all the time
+    ownKey_.append(all.key, 0, star).append(name).append(all.key, star + 1);
+    key = ownKey_;
 }
 
-SavedValues::Value SavedValues::Values::operator[](std::int64_t number) const {
+SavedValues::NamedValue SavedValues::Values::operator[](std::string_view name) const {
+    return {all, name};
+}
+
+SavedValues::NamedValue SavedValues::Values::operator[](std::int64_t number) const {
     return (*this)[std::to_string(number)];
 }
 

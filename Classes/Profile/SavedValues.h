@@ -7,6 +7,7 @@
 
 #include <cstdint>
 #include <span>
+#include <string>
 #include <string_view>
 
 struct SavedValues {
@@ -22,14 +23,23 @@ struct SavedValues {
         InLog inLog = shown;
     };
 
+    // One of many values of a kind. It owns its key, which is gone as soon as the NamedValue is: don't keep a plain
+    // Value copied from it.
+    class NamedValue : public Value {
+    public:
+        NamedValue(const Value& all, std::string_view name);
+        NamedValue(const NamedValue&) = delete;
+
+    private:
+        std::string ownKey_;
+    };
+
     // Many values of a kind: a name or a number takes the place of the star in their key.
     struct Values {
         Value all;
 
-        // The returned Value's key is only valid until the next such call, on any object. So first read what is saved,
-        // and then ask for the key to write to.
-        Value operator[](std::string_view name) const;
-        Value operator[](std::int64_t number) const;
+        NamedValue operator[](std::string_view name) const;
+        NamedValue operator[](std::int64_t number) const;
     };
 
     struct Average {

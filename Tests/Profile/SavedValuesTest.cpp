@@ -18,3 +18,10 @@ TEST(SavedValuesTest, AKeyBelongsToTheValueThatSpellsMostOfIt) {
                                      std::pair("day", "day"), std::pair("today", "")})
         EXPECT_EQ(SavedValues::find(key).key, value) << key;
 }
+
+TEST(SavedValuesTest, EachOfManyValuesKeepsItsOwnKey) {
+    const SavedValues saved;
+    const auto &corn = saved.toppingAmount["CORN"], &wall = saved.wallUnlocked[3];
+    EXPECT_EQ(corn.key, "PIZZA_TOPPING_AMOUNT_CORN");
+    EXPECT_EQ(wall.key, "PIZZA_UNLOCKED_WALL_3");
+}
