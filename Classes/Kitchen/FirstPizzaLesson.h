@@ -61,8 +61,8 @@ public:
     // Starts the lesson from the beginning, or ends it.
     void setTutorial(bool on);
     bool isOn() const { return step_ != off; }
-    // No pizza with sauce and cheese has been boxed yet. A player who has sent the first customer away, or served him
-    // bare dough, gets the lesson with the next customer who wants only sauce and cheese.
+    // No pizza with sauce and cheese has been boxed today. A player who has sent the very first customer away, or
+    // served him bare dough, gets the lesson with that day's next customer who wants only sauce and cheese.
     bool isOwed() const { return owed_; }
     Step step() const { return step_; }
 

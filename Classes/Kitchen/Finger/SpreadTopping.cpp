@@ -124,7 +124,7 @@ bool SpreadTopping::isFarAway() const {
     const Vec2 point = hand_.finger.place();
     const float aside = point.x - pizza_->position().x;
     // The oven's entry counts as far away, even if a short counter brings it closer than `farAway`. It doesn't count
-    // for a finger that began on a board and has come to a second pizza: that one may only be swinging out.
+    // for a finger that began on a board and has come to a second pizza: that finger may only be swinging out.
     return (touchedByBoard_ ? std::abs(aside) : aside) > farAway * reach(pizza_) ||
            (!(touchedByBoard_ && several_) && hand_.oven.entryArea().contains(point));
 }

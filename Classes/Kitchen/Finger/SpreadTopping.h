@@ -35,8 +35,8 @@ private:
     bool carriesBoard() const;
 
     Ladle ladle_;
-    engine::RefPtr<Pizza>
-        pizza_;  // the pizza that the finger spreads on; null: so far the finger has only crossed one that is ready
+    // The pizza that the finger spreads on. Null: the finger has crossed a ready pizza and hasn't reached another yet.
+    engine::RefPtr<Pizza> pizza_;
     engine::RefPtr<Pizza> touchedByBoard_;  // the finger began on this pizza's board, and may still carry the pizza
     Arrival arrival_;
     bool several_;    // the finger has come to more than one pizza, or passed one
