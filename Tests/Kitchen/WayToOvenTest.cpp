@@ -213,8 +213,13 @@ TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
     open(smallTablet());
     order("[sa, ch]");
     const float width = stage.visibleSize().width;
-    // The finger begins on the pizza, or (1.1) on its board.
-    for (const auto& [start, isNeeded] : {std::pair{0.8f, true}, {1.1f, true}, {0.8f, false}}) {
+    struct Case {
+        float start;  // radii from the pizza's middle: on the pizza, or (1.1) on its board
+        bool isNeeded;
+        Topping first = Topping::CHEESE;  // in the hand when the finger comes down; a key then changes it to cheese
+    };
+    for (const auto& [start, isNeeded, first] :
+         {Case{0.8f, true}, Case{1.1f, true}, Case{0.8f, false}, Case{0.8f, true, Topping::SAUCE}}) {
         takeDough();
         const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
         const float radius = pizza->getRadius();
@@ -223,12 +228,16 @@ TEST_F(WayToOvenTest, AStrokeOfCheeseThatWasNeededIsNoPull) {
             for (float x = -0.9f; x < 1; x += 0.2f)
                 if (!isNeeded || std::abs(y) > 0.2f) pizza->placeTopping(Vec2(x, y) * radius, Topping::CHEESE, false);
         ASSERT_FALSE(lacksCheese(pizza->facts()));
-        take(Topping::CHEESE);
+        take(first);
         // The screen's right edge is just beside the pizza.
         kitchen->setX(width - (pizza->position().x + 1.4f * reach(pizza)) * kitchen->scale());
         const Vec2 from = kitchen->toWorld(pizza->position() - Vec2(start * reach(pizza), 0)),
                    to(0.98f * width, from.y);
-        pilot->drag(from, to, 8);
+        pilot->press(from);
+        pilot->move(from + Vec2(0.2f * reach(pizza), 0));
+        if (first != Topping::CHEESE) pilot->key(KeyCode::digit2);
+        for (int step = 1; step <= 8; ++step) pilot->move(from.lerp(to, float(step) / 8));
+        pilot->release(to);
         wait(0.5);
         EXPECT_EQ(pizza->getState(), isNeeded ? State::onTable : State::enteringOven);
         kitchen->removePizzasFromPrepareTable();

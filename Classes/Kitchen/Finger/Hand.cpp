@@ -15,9 +15,9 @@ void Hand::update(float seconds) {
 void Hand::layEarly(const std::vector<Vec2>& way) {
     if (way.empty() || topping() == Topping::NONE) return;
     // Sauce and cheese go to all dough that the way crosses, a piece only to the dough where the way begins.
-    const PizzaSpot* only = isSpread(topping()) ? nullptr : table.pickPizzaSpot(way.front());
+    const PizzaSpot* first = table.pickPizzaSpot(way.front());
     for (const RefPtr<PizzaSpot>& spot : table.spots())
-        if (isLanding(*spot) && (!only || spot == only)) early.add({spot, topping(), way});
+        if (isLanding(*spot) && (isSpread(topping()) || spot == first)) early.add({spot, topping(), way});
 }
 
 void Hand::layLanded(Pizza* pizza, const EarlyTopping& laid) {

@@ -8,8 +8,8 @@ using namespace engine;
 
 namespace {
 constexpr float strokesPerRadius = 4.5f;
-constexpr float neededStroke =
-    15;  // points of rateCover(): a stroke that improves the cheese by more than this isn't taken back
+// In points of rateCover(): a stroke that improves the cheese by more than this isn't taken back.
+constexpr float neededStroke = 15;
 }  // namespace
 
 void Ladle::comeTo(Pizza* pizza, Topping topping, Vec2 point) {
@@ -68,8 +68,8 @@ float Ladle::InterpolatedToppingDrawing(Pizza* pizza, Topping topping, float ste
 
 MadePizza Ladle::before(const Pizza* pizza) const {
     MadePizza made = pizza->facts();
-    const auto first = std::ranges::find(strokes_, pizza, [](const Stroke& each) { return each.pizza.get(); });
-    if (first != strokes_.end()) made.of(first->topping).resize(std::size_t(first->before));
+    for (const Stroke& stroke : strokes_ | std::views::reverse)
+        if (stroke.pizza == pizza) made.of(stroke.topping).resize(std::size_t(stroke.before));
     return made;
 }
 
