@@ -10,6 +10,7 @@
 #include "Counter/Payment.h"
 #include "Customers/Character.h"
 #include "Engine/Actions/Actions.h"
+#include "Engine/Input/Input.h"
 #include "Engine/System/Log.h"
 #include "Kitchen/DrawerLayer.h"
 #include "Kitchen/KitchenLayer.h"
@@ -44,6 +45,7 @@ void PizzaCounter::furnish(ShopInteriorController* shop, KitchenLayer* kitchen, 
     add(shop_);
     shop_->whenBoxesReachCustomer([this] { finishOrder(); });
     drawer_ = DrawerLayer::create(size(), kitchen_);
+    drawer_->postponeWhileClosing([this](Vec2 point) { return shop_->pizzaBoxesWillRestAt(point); });
     add(drawer_, drawerZ);
     hud_->hangTicket(
         OrderTicket::create([this] { return customer() ? customer()->getDialogLog() : std::vector<std::string>(); }));
@@ -151,6 +153,10 @@ void PizzaCounter::closeKitchen(std::function<void()> closed) {
     drawer_->close([this, closed = std::move(closed)] {
         hud_->setView(CounterHud::View::shop);
         if (closed) closed();
+        // The player may have reached for the boxes while the kitchen was closing: now the boxes get that touch. If the
+        // customer is speaking, the touch is dropped, as his speech bubble would get it.
+        if (customer() && customer()->getBubble()) input.forgetPostponedTouches();
+        input.repeatTouch();
     });
 }
 
@@ -236,7 +242,7 @@ void PizzaCounter::addToppingToRunningCosts(Topping topping, int cents) {
 // ======== What lies over the shop
 
 bool PizzaCounter::isKitchenInFront() const {
-    return hud_->view() == CounterHud::View::kitchen && !hud_->menu()->isExpanded();
+    return hud_->view() == CounterHud::View::kitchen && !hud_->menu()->isExpanded() && !hud_->ticket()->isUnfolded();
 }
 
 void PizzaCounter::showUI() {

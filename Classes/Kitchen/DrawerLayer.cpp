@@ -1,6 +1,7 @@
 #include "Kitchen/DrawerLayer.h"
 
 #include "Content/GameManager.h"
+#include "Content/TutorialSystem.h"
 #include "Engine/Actions/Actions.h"
 #include "Engine/Input/Events.h"
 #include "Engine/Input/Input.h"
@@ -51,8 +52,13 @@ bool DrawerLayer::init(Size size, KitchenLayer* kitchen) {
     setSize(size / scale);
     setX(size.width);
     listenForDrags();
+    listenForEarlyTouches();
     setUpdating(true);
     return true;
+}
+
+DrawerLayer::~DrawerLayer() {
+    input.remove(earlyTouches_);
 }
 
 // --- Open and close
@@ -67,10 +73,12 @@ void DrawerLayer::stopSlideSound() {
 }
 
 void DrawerLayer::open(std::function<void()> done) {
-    if (open_) return;
-    if (closing_) endClosing();
-    if (open_) return;  // a callback of endClosing() has opened it
-    open_ = true;
+    if (isOpen()) return;
+    input.forgetPostponedTouches();  // they were meant for the shop
+    if (state_ == State::closing) endClosing();
+    if (isOpen()) return;  // a callback of endClosing() has opened the drawer
+    state_ = State::opening;
+    input.ignoreDoubleClick();  // a second click on the order's "Okay" isn't meant for the kitchen
     const float width = box().size.width;
     const float target = size_.width - width;
     tab_->setVisible(true);
@@ -81,7 +89,9 @@ void DrawerLayer::open(std::function<void()> done) {
     const auto arrived = [this, done = std::move(done)] {
         stopSlideSound();
         AudioManager::getInstance()->PlaySoundEffect("Audio/Closing the kitchen tab - bonk");
+        state_ = State::open;
         kitchen_->onKitchenOpen();
+        repeatEarlyTouches();  // before `done` shows buttons, which would get these touches
         if (done) done();
     };
     run(sequence({wait(0.5f), call([this, target, width, arrived] {
@@ -90,14 +100,13 @@ void DrawerLayer::open(std::function<void()> done) {
 }
 
 void DrawerLayer::close(std::function<void()> done) {
-    if (!open_) {
+    if (!isOpen()) {
         if (done) done();
         return;
     }
     // Puts back what the player is carrying, before other things slide past under his finger.
     input.cancelTouch();
-    open_ = false;
-    closing_ = true;
+    state_ = State::closing;
     closed_ = std::move(done);
     stopSlideSound();
     slideSound_ = AudioManager::getInstance()->PlaySoundEffect("Audio/Closing the kitchen tab - slide");
@@ -106,7 +115,7 @@ void DrawerLayer::close(std::function<void()> done) {
 }
 
 void DrawerLayer::endClosing() {
-    closing_ = false;
+    state_ = State::closed;
     stopAll();
     stopSlideSound();
     tab_->setVisible(false);
@@ -138,14 +147,48 @@ void DrawerLayer::listenForDrags() {
     };
     kitchen_->setViewDrag(listener);
     listen(std::move(listener));
+}
 
-    // Blocks touches while the drawer is closing: things picked up now would be dropped who knows where.
+// --- Touches while the drawer moves. They wait or are ignored: what is picked up then would land who knows where
+
+bool DrawerLayer::postponeIfEarly(const Touch& touch) {
+    const bool isEarly =
+        state_ == State::opening || (state_ == State::closing && isReachedFor_ && isReachedFor_(touch.start()));
+    // A player who reaches for something in the shop and gets nothing tries again: only the last try counts.
+    if (isEarly && state_ == State::closing) input.forgetPostponedTouches();
+    if (isEarly) input.postponeTouch();
+    return isEarly;
+}
+
+void DrawerLayer::listenForEarlyTouches() {
     Node* shield = Node::create();
-    TouchListener everything;
-    everything.swallow = true;
-    everything.began = [this](Touch& touch) { return closing_ && containsWorldPoint(touch.start()); };
-    shield->listen(std::move(everything));
+    shield->listen(TouchListener{.began =
+                                     [this](Touch& touch) {
+                                         return containsWorldPoint(touch.start()) &&
+                                                (postponeIfEarly(touch) || state_ == State::closing);
+                                     },
+                                 .swallow = true});
     add(shield, 1);
+    // For touches beside the drawer, which hasn't arrived there yet or has already left. This listener has no node and
+    // is asked last, so the things in the shop come first. Touches on other screens reach it, too: hence isRunning().
+    earlyTouches_ = input.listen(
+        TouchListener{.began = [this](Touch& touch) { return isRunning() && postponeIfEarly(touch); }, .swallow = true},
+        1);
+}
+
+// Repeats the touches that came while the kitchen was still sliding in. If a lesson has begun or is about to, they are
+// dropped: the player didn't know of the lesson yet.
+void DrawerLayer::repeatEarlyTouches() {
+    // The first delivery's lesson begins only in the callback given to open(), which is called after this.
+    const bool lessonComes = TutorialSystem::getInstance()->getState() == TutorialSystem::kitchenForDelivery;
+    if (kitchen_->isDark() || lessonComes) return input.forgetPostponedTouches();
+    const float view = kitchen_->position().x;
+    while (state_ == State::open && input.repeatTouch()) {
+        // A touch that finds nothing to take drags the view. That is undone: nobody means to move a view that he hasn't
+        // seen yet.
+        scroll_.stop();
+        kitchen_->setX(view);
+    }
 }
 
 void DrawerLayer::touchMoved(const Touch& touch) {
@@ -157,7 +200,8 @@ void DrawerLayer::touchMoved(const Touch& touch) {
 
 void DrawerLayer::touchEnded(const Touch& touch) {
     const bool tapped = !std::exchange(dragging_, false);
-    scroll_.release(widths());
+    // A player who reached for something in a gliding view, and missed it, doesn't mean to fling the view.
+    kitchen_->hasStoppedView() ? scroll_.stop() : scroll_.release(widths());
     if (tapped) kitchen_->onTap(kitchen_->fromWorld(touch.location()));
 }
 

@@ -19,17 +19,28 @@ public:
     static DrawerLayer* create(engine::Size size, KitchenLayer* kitchen);
     bool init(engine::Size size, KitchenLayer* kitchen);
     using Layer::init;
+    ~DrawerLayer() override;
 
     // `done` may be empty. Closing a closed drawer calls it at once; opening an open one never does.
     void open(std::function<void()> done);
     void close(std::function<void()> done);
-    bool isOpen() const { return open_; }
+    // True from open() to close(), also while the drawer is still sliding in.
+    bool isOpen() const { return state_ == State::opening || state_ == State::open; }
+    // While the drawer closes, the player may already reach for something in the shop. A touch that begins where
+    // `isReachedFor` returns true (in world space) is postponed: call input.repeatTouch() when the drawer has closed.
+    void postponeWhileClosing(std::function<bool(engine::Vec2)> isReachedFor) {
+        isReachedFor_ = std::move(isReachedFor);
+    }
     void setClipMode(engine::Panel::ClipKind kind) { panel_->setClipKind(kind); }
 
     void update(float seconds) override;
 
 private:
     void listenForDrags();
+    void listenForEarlyTouches();
+    // Postpones the touch if the thing that it reaches for isn't there yet. False: the touch isn't postponed.
+    bool postponeIfEarly(const engine::Touch& touch);
+    void repeatEarlyTouches();
     void touchMoved(const engine::Touch& touch);
     void touchEnded(const engine::Touch& touch);
     DrawerScroll::Widths widths() const;
@@ -43,6 +54,9 @@ private:
     engine::Size size_;
     DrawerScroll scroll_;
     std::function<void()> closed_;
-    bool open_ = false, closing_ = false, dragging_ = false;
+    std::function<bool(engine::Vec2)> isReachedFor_;
+    engine::ListenerHandle earlyTouches_ = 0;
+    enum class State { closed, opening, open, closing } state_ = State::closed;
+    bool dragging_ = false;
     int slideSound_ = -1;
 };

@@ -69,15 +69,24 @@ std::vector<PizzaDefinition> Kitchen::couriersPizzas() const {
     return delivery && !has(withoutWarmer) ? pizzasOf(delivery->pizzas) : std::vector<PizzaDefinition>();
 }
 
+// Rates the pizza, but not its cuts, as whichever of the ordered ones it suits best. 0: nothing is ordered.
+static float bestScore(Pizza* pizza, const std::vector<PizzaDefinition>& ordered) {
+    float best = 0;
+    for (const PizzaDefinition& wanted : ordered) best = std::max(best, pizza->rate(wanted, false).score());
+    return best;
+}
+
 bool Kitchen::isForCourier(Pizza* pizza) const {
     const std::vector<PizzaDefinition> couriers = couriersPizzas();
-    if (couriers.empty()) return false;
-    const auto fit = [pizza](const std::vector<PizzaDefinition>& ordered) {
-        float best = 0;
-        for (const PizzaDefinition& wanted : ordered) best = std::max(best, pizza->rate(wanted, false).score());
-        return best;
-    };
-    return fit(couriers) > fit(order.pizzas);
+    return !couriers.empty() && bestScore(pizza, couriers) > bestScore(pizza, order.pizzas);
+}
+
+bool Kitchen::isLiked(Pizza* pizza) const {
+    return PizzaRating::starsForScore(bestScore(pizza, order.pizzas)) >= 3;
+}
+
+bool Kitchen::isSpare(const Pizza* pizza) const {
+    return std::ranges::find(order.spares, pizza, &RefPtr<Pizza>::get) != order.spares.end();
 }
 
 // How many pieces of the topping fill a pizza ordered like this.

@@ -24,6 +24,9 @@ struct KitchenOrder {
     int number = 0;
     std::vector<PizzaDefinition> pizzas;  // empty: nobody waits
     KitchenRules rules;
+    // Pizzas that were already in the oven or baked when this order came, and that its customer wouldn't like. A spare
+    // pizza that is baked again isn't spare any more.
+    std::vector<engine::RefPtr<Pizza>> spares = {};
 };
 
 // Finds pizzas by the titles that a delivery lists.
@@ -50,6 +53,7 @@ struct Kitchen {
     engine::RefPtr<engine::Node> held;          // by the finger; written by the gestures
     // `omniHelper`: a helper who does everything. `customerLocked`: the customer can't leave.
     bool open = false, omniHelper = false, customerLocked = false;
+    float sinceOpening = 0;  // seconds since the drawer has stood open
     std::function<void()> updateTutorialState;
 
     // A pizza on its way into a box. If the customer leaves meanwhile, the pizza returns to where it came from: that
@@ -75,6 +79,10 @@ struct Kitchen {
     std::vector<PizzaDefinition> couriersPizzas() const;
     // The pizza suits the courier's order better than the customer's.
     bool isForCourier(Pizza* pizza) const;
+    // The customer would give the pizza at least three stars, if it is cut as he likes.
+    bool isLiked(Pizza* pizza) const;
+    // The pizza is one of `order.spares`.
+    bool isSpare(const Pizza* pizza) const;
     // The customer or the courier wants this topping along with those on the pizza, and there is room for more. Always
     // true for sauce and cheese. `pizza` is null while the dough is still flying.
     bool isWanted(Topping topping, const Pizza* pizza) const;

@@ -11,25 +11,28 @@
 using namespace engine;
 
 namespace {
-constexpr float edge = 0.05f;        // of the visible width: anything this close to either end moves the view
 constexpr float wheelStep = -0.06f;  // of the kitchen's height
 constexpr float tapInterval = 0.5f;  // seconds: a player who lays one piece after the other taps faster
 constexpr float shortestGlide = 1;   // seconds: what is left of a glide takes at least this long, so it never jumps
 constexpr float passing = 0.3f;      // seconds until a mouse at the edge moves the view: it may just pass by, or click
-constexpr float unseen =
-    1;  // seconds: for so long after the view begins to scroll, the player still aims at what he saw before
-constexpr float middle = 2.0f / 3;  // of the screen's height: only in this part does a mouse at the edge move the view
+constexpr float unseen = 1;          // seconds of scrolling: until then the player still aims at what he saw before
+constexpr float middle = 2.0f / 3;   // of the screen's height: only in this part does a mouse at the edge move the view
+constexpr float reaction = 0.2f;     // seconds from when a player aims until his finger comes down
+constexpr float memory = 0.3f;       // seconds for which the views of a glide are remembered
+constexpr float blur = 1;            // screens per second: nobody aims at a view that moves faster
 
 float topSpeed() {
     return 0.75f * stage.visibleSize().width;
 }
 // The closer to the edge, the faster.
 float speedAt(float distance) {
+    constexpr float edge = KitchenCamera::edge;
     return topSpeed() * std::min(1.0f, (edge - distance) / edge);
 }
 }  // namespace
 
 bool KitchenCamera::update(float seconds) {
+    rememberView(seconds);
     if (ride_) ride_->seconds += seconds;
     if (speed_ == 0 && mouseSpeed_ != 0) {
         if ((patience_ -= seconds) > 0) return false;
@@ -103,11 +106,46 @@ void KitchenCamera::stopGliding() {
     if (const auto glide = std::exchange(glide_, nullptr)) room_->stop(glide);
 }
 
-void KitchenCamera::pauseGliding() {
+bool KitchenCamera::pauseGliding(const std::function<bool()>& take) {
     leaveEdge();
-    const bool glides = pause_ || isGliding();
+    const float now = room_->position().x;
+    const bool glides = isGliding() || (pause_ && pause_->view == now);
     stopGliding();
-    if (glides) pause_ = {room_->position().x};
+    const std::vector<float> views = viewsAimedAt();
+    seen_.clear();
+    for (const float view : views) {
+        room_->setX(view);
+        pause_ = glides || view != now ? std::optional(Pause{view}) : std::nullopt;
+        if (take()) return true;
+    }
+    return false;
+}
+
+void KitchenCamera::rememberView(float seconds) {
+    const float view = room_->position().x, fastest = blur * stage.visibleSize().width * seconds;
+    std::erase_if(seen_, [seconds](Seen& each) { return (each.ago += seconds) > memory; });
+    if (input.isTouching() || (!isGliding() && view != goal_))
+        seen_.clear();
+    else if (isGliding())
+        seen_.push_back({view, !seen_.empty() && std::abs(view - seen_.back().view) > fastest});
+}
+
+// Returns the views that the player may have aimed at, the likeliest first. The last one is always the current view: if
+// there is nothing to take in any of them, the view stays where it is.
+std::vector<float> KitchenCamera::viewsAimedAt() const {
+    const float now = room_->position().x;
+    if (seen_.empty() || (now != seen_.back().view && now != goal_))
+        return {now};  // no glide has just brought the view here
+    std::vector<Seen> clear;
+    std::ranges::copy_if(seen_, std::back_inserter(clear), [](const Seen& each) { return !each.isBlurred; });
+    std::ranges::sort(clear, {}, [](const Seen& each) { return std::abs(each.ago - reaction); });
+    std::vector<float> views;
+    for (const Seen& each : clear) views.push_back(each.view);
+    // If the glide ended before the player aimed, the current view is the likeliest, otherwise the second likeliest.
+    const bool hasMovedSinceAim = !clear.empty() && seen_.back().ago < reaction;
+    views.insert(views.begin() + hasMovedSinceAim, now);
+    views.push_back(now);
+    return views;
 }
 
 void KitchenCamera::keepInSight(float place) {

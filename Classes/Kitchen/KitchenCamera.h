@@ -2,7 +2,9 @@
 // thing at the screen's edge. DrawerLayer lets a finger drag the view itself.
 #pragma once
 
+#include <functional>
 #include <optional>
+#include <vector>
 
 #include "Engine/Actions/Action.h"
 #include "Engine/Input/Listeners.h"
@@ -10,6 +12,9 @@
 
 class KitchenCamera {
 public:
+    // As a fraction of the visible width: a mouse or a dragged thing this close to either end moves the view.
+    static constexpr float edge = 0.05f;
+
     void build(engine::Node& room) { room_ = &room; }
 
     // Returns whether the view has moved.
@@ -26,7 +31,15 @@ public:
     void endGlide();
     // Call it when a finger comes down: the view stands still until the finger is lifted and no quick tap follows. Then
     // the glide goes on, unless the player has moved the view, or the place given to keepInSight() would be hidden.
-    void pauseGliding();
+    //
+    // `take`: takes what lies under the finger; false if there is nothing to take. A finger comes down a moment after
+    // the player has aimed: if the view was gliding, something else may lie there by then. So the view jumps back to
+    // where it was when he aimed, and `take` is called. While `take` returns false, the view tries other places where
+    // it has just been. If there is nothing to take in any of them, pauseGliding() returns false, and the view stays
+    // where it is now.
+    bool pauseGliding(const std::function<bool()>& take);
+    // True: a finger has stopped a glide, and is still down or was lifted just now.
+    bool isPaused() const { return pause_.has_value(); }
     void keepInSight(float place);
     // Call it in every frame while no finger is down.
     void resumeGliding(float seconds);
@@ -59,6 +72,8 @@ public:
     void stop();
 
 private:
+    void rememberView(float seconds);
+    std::vector<float> viewsAimedAt() const;
     void stopGliding();
     bool sees(const engine::Rect& area) const;
     // Clamps `x` so that only the kitchen is seen.
@@ -74,6 +89,12 @@ private:
         float seconds = 0;                // since the finger was lifted
     };
     std::optional<Pause> pause_;
+    struct Seen {
+        float view;
+        bool isBlurred;  // the view moved too fast for anybody to aim
+        float ago = 0;   // seconds
+    };
+    std::vector<Seen> seen_;   // what a glide has just shown, frame by frame; empty once the player moves the view
     float speed_ = 0;          // points per second; positive shows what is further left
     float mouseSpeed_ = 0;     // the same for a mouse at the edge; counts only while `speed_` is 0
     float patience_ = 0;       // seconds until the mouse at the edge moves the view

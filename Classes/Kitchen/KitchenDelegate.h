@@ -24,7 +24,8 @@ public:
     virtual void addToppingToRunningCosts(Topping topping, int cents) = 0;
     virtual void ChangeMousePointer(MousePointerType pointer) = 0;
     // Called when the boxes have left the kitchen, or the courier has been served from the warmer. There is one rating
-    // for each ordered pizza. The host must then call KitchenLayer::clearOrder().
+    // for each ordered pizza, but only a single one if the courier got nothing at all. The host must then call
+    // KitchenLayer::clearOrder().
     virtual void transferPizzasFromKitchen(std::vector<PizzaRating> ratings) = 0;
     virtual void addFunds(int cents, bool countAsIncome) = 0;
     virtual void updateTablet() {}
@@ -34,7 +35,7 @@ public:
     virtual MousePointerType getCurrentMousePointer() const = 0;
     // The day's first customer hasn't left yet.
     virtual bool isFirstCustomer() = 0;
-    // The drawer stands open, and no menu lies over it.
+    // The drawer stands open, and neither the menu nor the order's big ticket lies over it.
     virtual bool isKitchenInFront() const { return true; }
     // Starts or stops the day's clock.
     virtual void setTimeRunning(bool running) = 0;

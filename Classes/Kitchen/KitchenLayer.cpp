@@ -21,7 +21,7 @@ namespace {
 constexpr float defaultView = 0.0385f;  // the part of the kitchen's width that is out of sight on the left
 constexpr int floorZ = -1;
 constexpr float longRest = 3;   // seconds without a touch: the player isn't busy any more
-constexpr float longWait = 9;   // seconds without a touch: the player isn't even waiting for room in the oven any more
+constexpr float longWait = 9;   // seconds without a touch: the player isn't going on with his next pizza any more
 constexpr float slowGlide = 4;  // seconds: the view goes with a pizza through the oven
 constexpr char following[] = "follow the last pizza";
 
@@ -98,9 +98,9 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
     boxes_.boxAdded = [this] { lookForNextPizza(); };
     oven_.pizzaDone = [this] {
         ovenHasRung_ = true;
-        // From now on answerOven() turns the view to the exit, so followAfterRest() is called off, unless a ready pizza
+        // From now on answerOven() turns the view to the exit, so followAfterRest() is called off, unless another pizza
         // is still on the table.
-        if (!isNextPizzaReady()) unschedule(following);
+        if (table_.isEmpty()) unschedule(following);
     };
 
     const float binLeft =
@@ -182,11 +182,10 @@ void KitchenLayer::setupEventListener() {
     TouchListener touches;
     touches.swallow = true;
     touches.began = [this](Touch& touch) {
-        camera_.pauseGliding();
         unschedule(following);
         toppingLessons_.onTouch();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
-        if (!finger_.onTouchBegan(touch)) return false;
+        if (!camera_.pauseGliding([&] { return finger_.onTouchBegan(touch); })) return false;
         camera_.keepInSight(fromWorld(touch.start()).x);
         if (viewTaken) viewTaken();
         return true;
@@ -254,6 +253,7 @@ void KitchenLayer::onToppingAmountChanged(Topping topping) {
 }
 
 void KitchenLayer::update(float seconds) {
+    kitchen_.sinceOpening += seconds;
     oven_.updateOven(seconds);
     answerOven(seconds);
     if (!input.isTouching()) camera_.resumeGliding(seconds);
@@ -273,10 +273,10 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
     const auto wasOver = [&dropped](const Rect& area) { return area.contains(dropped.finger); };
     const bool hasAimed = dropped.middle == now.middle || wasOver(cutting_.cuttingArea()) || wasOver(boxes_.area()) ||
                           (warmer_.warmer() && wasOver(warmer_.box()));
-    if (giveToStation(dropped) || (!hasAimed && giveToStation(now)))
-        followPizza(dropped.pizza);
-    else
-        slideHome(dropped.pizza);
+    const bool isTaken = giveToStation(dropped) || (!hasAimed && giveToStation(now));
+    // A player who bakes a spare pizza again wants it for this order.
+    if (dropped.pizza->getState() == Pizza::State::enteringOven) std::erase(kitchen_.order.spares, dropped.pizza);
+    isTaken ? followPizza(dropped.pizza) : slideHome(dropped.pizza);
 }
 
 bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
@@ -306,10 +306,10 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
 }
 
 // Waits a while, then lets the view follow the last pizza to the exit. Moving the mouse restarts the wait; anything
-// else that the player does calls it off. The wait is longer if his next pizza is ready: then he is waiting for room in
-// the oven.
+// else that the player does calls it off. The wait is longer if another pizza lies on the table: the player may want to
+// top it, or be waiting for room in the oven.
 void KitchenLayer::followAfterRest() {
-    scheduleOnce(following, isNextPizzaReady() ? longWait : longRest, [this](float) { showOvensExit(slowGlide); });
+    scheduleOnce(following, table_.isEmpty() ? longRest : longWait, [this](float) { showOvensExit(slowGlide); });
 }
 
 void KitchenLayer::showOvensExit(float seconds) {
@@ -361,15 +361,10 @@ void KitchenLayer::answerOven(float seconds) {
 }
 
 bool KitchenLayer::isDoughWanted() const {
-    const auto baked = std::ranges::count_if(
-        kitchen_.pizzas, [](const RefPtr<Pizza>& pizza) { return pizza->getState() >= Pizza::State::enteringOven; });
-    return baked < boxes_.getMissingCount();
-}
-
-bool KitchenLayer::isNextPizzaReady() const {
-    return std::ranges::any_of(kitchen_.pizzas, [this](const RefPtr<Pizza>& pizza) {
-        return pizza->getState() == Pizza::State::onTable && kitchen_.isTopped(pizza);
+    const auto baked = std::ranges::count_if(kitchen_.pizzas, [this](const RefPtr<Pizza>& pizza) {
+        return pizza->getState() >= Pizza::State::enteringOven && !kitchen_.isSpare(pizza);
     });
+    return baked < boxes_.getMissingCount();
 }
 
 void KitchenLayer::slideHome(Pizza* pizza) {
@@ -396,6 +391,9 @@ void KitchenLayer::slideHome(Pizza* pizza) {
 
 void KitchenLayer::addNewOrder(std::vector<PizzaDefinition> pizzas, KitchenRules rules) {
     kitchen_.order = {kitchen_.order.number + 1, std::move(pizzas), rules};
+    for (const RefPtr<Pizza>& pizza : kitchen_.pizzas)
+        if (pizza->getState() >= Pizza::State::enteringOven && !kitchen_.isLiked(pizza))
+            kitchen_.order.spares.push_back(pizza);
     firstPizza_.setTutorial(rules.tutorial);
     boxes_.startOrder();
     cutting_.startOrder();
@@ -432,6 +430,7 @@ void KitchenLayer::setOpenStatus(bool open) {
 }
 
 void KitchenLayer::onKitchenOpen() {
+    kitchen_.sinceOpening = 0;
     toppingLessons_.onKitchenOpen();
     // Turns the view to the order, unless a lesson has begun: that shows something else first.
     if (mustShowOrder() && !teacher_.isDark()) lookForNextPizza();

@@ -93,6 +93,8 @@ public:
     // Called when a finger starts to work in the kitchen, or the view turns to the next pizza: stop whatever else is
     // moving the view.
     std::function<void()> viewTaken;
+    // True: the finger has stopped a gliding view, and is still down or was lifted just now.
+    bool hasStoppedView() const { return camera_.isPaused(); }
     // `listener` gets a touch that began as a gesture here, but turns out to drag the view.
     void setViewDrag(engine::TouchListener listener) { hand_.viewDrag = std::move(listener); }
 
@@ -128,10 +130,8 @@ private:
     // The view hasn't turned to this order yet, or the player is a beginner.
     bool mustShowOrder() const;
     void answerOven(float seconds);
-    // The order wants more pizzas than are baked or baking.
+    // The order wants more pizzas than are baked or baking for it.
     bool isDoughWanted() const;
-    // A pizza with all its toppings waits on the prepare table.
-    bool isNextPizzaReady() const;
     void ratePizzas(const std::vector<PizzaDefinition>& ordered, const std::vector<engine::RefPtr<Pizza>>& made,
                     bool withCuts);
     void takeDough(bool wheat);

@@ -1,6 +1,8 @@
 #include "Kitchen/PrepareTable.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <numeric>
 
 #include "Content/GameManager.h"
 #include "Engine/Actions/Actions.h"
@@ -58,6 +60,10 @@ PizzaSpot* PrepareTable::getEmptyPizzaSpot() const {
     for (const auto& spot : spots_)
         if (spot->isEmpty()) return spot;
     return nullptr;
+}
+
+bool PrepareTable::isEmpty() const {
+    return std::ranges::all_of(spots_, [](const auto& spot) { return spot->isEmpty(); });
 }
 
 PizzaSpot* PrepareTable::pickPizzaSpot(Vec2 point) const {
@@ -146,13 +152,14 @@ int PrepareTable::getDough(bool wheat) const {
 }
 
 int PrepareTable::pickDough(Vec2 point) const {
-    int closest = -1;
-    for (int i = 0; i < doughBalls; ++i)
-        if (isReady(i) && (closest < 0 || doughHome(i).distance(point) < doughHome(closest).distance(point)))
-            closest = i;
-    if (closest < 0) return -1;
-    const Vec2 diagonal = doughBall(closest)->box().size;
-    return doughHome(closest).distance(point) < diagonal.length() / 2 ? closest : -1;
+    if (!doughContainer().contains(point)) return -1;
+    std::array<int, doughBalls> balls;
+    std::iota(balls.begin(), balls.end(), 0);
+    std::ranges::stable_sort(balls, {}, [&](int ball) { return doughHome(ball).distance(point); });
+    // The closest ball may have been taken, but its place still tells which kind of dough is meant.
+    const auto found =
+        std::ranges::find_if(balls, [&](int ball) { return isReady(ball) && isWheat(ball) == isWheat(balls.front()); });
+    return found != balls.end() ? *found : -1;
 }
 
 void PrepareTable::releaseDough(int index) {

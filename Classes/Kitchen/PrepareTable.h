@@ -24,6 +24,8 @@ public:
     const std::vector<engine::RefPtr<PizzaSpot>>& spots() const { return spots_; }
     engine::Rect getPizzaSpotRect(const PizzaSpot* spot) const;
     PizzaSpot* getEmptyPizzaSpot() const;
+    // No pizza lies on the table, and no dough is on its way there.
+    bool isEmpty() const;
     PizzaSpot* pickPizzaSpot(engine::Vec2 point) const;
     // The closest spot that is free or the pizza's own; null if there is none.
     PizzaSpot* getCloserPizzaSpot(Pizza* pizza) const;
@@ -39,6 +41,9 @@ public:
     engine::Vec2 doughHome(int index) const { return homes_[std::size_t(index)]; }
     // A ball that can be taken, or -1.
     int getDough(bool wheat) const;
+    // The ball that a finger at `point` takes. The finger needn't hit a ball: anywhere in the dough container it gets
+    // the closest one, but only of the kind of dough that belongs in that part. -1: no such ball can be taken, or
+    // `point` isn't in the container.
     int pickDough(engine::Vec2 point) const;
     // The ball flies to the first free spot; back home when there is none.
     void releaseDough(int index);

@@ -70,6 +70,13 @@ void BoxStack::slideBack() {
     for (Sprite* box : boxes_) box->run(easeInOut(Curve::sine, moveTo(0.8f, rest_)));
 }
 
+bool BoxStack::willRestAt(Vec2 worldPoint) const {
+    return there_ && std::ranges::any_of(boxes_, [&](const Sprite* box) {
+               const Vec2 way = rest_ - box->position();
+               return box->isVisible() && box->box().contains(fromWorld(worldPoint) - way);
+           });
+}
+
 bool BoxStack::grab(const Touch& touch) {
     const auto touched = [&](Sprite* box) { return box->isShown() && box->containsWorldPoint(touch.location()); };
     dragging_ = false;

@@ -21,6 +21,8 @@ public:
 
     const std::vector<engine::Sprite*>& boxes() const { return boxes_; }
     engine::Vec2 restPlace() const { return rest_; }
+    // True if a box lies at this point, or will lie there once the boxes have come up. Always false without boxes.
+    bool willRestAt(engine::Vec2 worldPoint) const;
     // `dropped` is called when the player lets go of the boxes, with the places of the lowest and the uppermost one,
     // hidden or not (in world space). If `dropped` returns false, the boxes slide back.
     void whenDropped(std::function<bool(const engine::Rect&, const engine::Rect&)> dropped) {

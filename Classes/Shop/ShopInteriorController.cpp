@@ -387,6 +387,9 @@ void ShopInteriorController::hidePizzaBoxes() {
 void ShopInteriorController::cancelPizzaBoxDraging() {
     boxes_->slideBack();
 }
+bool ShopInteriorController::pizzaBoxesWillRestAt(Vec2 worldPoint) const {
+    return boxes_->willRestAt(worldPoint);
+}
 std::vector<Sprite*> ShopInteriorController::getPizzaBoxes() const {
     return boxes_->boxes();
 }

@@ -99,6 +99,8 @@ public:
     void showPizzaBoxes(int count, bool delivery);
     void hidePizzaBoxes();
     void cancelPizzaBoxDraging();
+    // True if a pizza box lies at this point, or will lie there once the boxes have come up.
+    bool pizzaBoxesWillRestAt(engine::Vec2 worldPoint) const;
     std::vector<engine::Sprite*> getPizzaBoxes() const;
     void whenBoxesReachCustomer(std::function<void()> handedOver);
     void showPizzaToCustomerArrow(float wait = 2);

@@ -5,6 +5,7 @@
 #include <memory>
 #include <set>
 #include <unordered_map>
+#include <utility>
 
 #include "Engine/Nodes/Node.h"
 #include "Engine/Stage/Cover.h"
@@ -128,6 +129,13 @@ struct Input::Inside {
     float deafSeconds = 0, deafWidth = 0;
     bool blocked = false;
     Entries<TouchListener> claimers;
+    struct Postponed {
+        std::vector<Vec2> way;  // begins where the touch began
+        bool ended = false;
+    };
+    std::deque<Postponed> postponed;
+    // True: the current touch will be repeated later.
+    bool isTouchPostponed() const { return !postponed.empty() && !postponed.back().ended; }
     std::set<KeyCode> keysDown;
     TextField* field = nullptr;
 
@@ -256,6 +264,7 @@ void Input::setBlocked(bool blocked) {
 
 void Input::cancelTouch() {
     Inside& in = inside();
+    in.postponed.clear();
     in.deafSeconds = hastySeconds;
     in.deafWidth = fingerWidth;
     if (!in.touching) return;
@@ -268,6 +277,29 @@ void Input::ignoreDoubleClick() {
     if (inside().deafSeconds > 0) return;
     inside().deafSeconds = doubleClickSeconds;
     inside().deafWidth = doubleClickWidth;
+}
+
+void Input::postponeTouch() {
+    inside().postponed.push_back({{inside().touch.start_}});
+}
+
+bool Input::repeatTouch() {
+    Inside& in = inside();
+    auto waiting = std::exchange(in.postponed, {});
+    if (waiting.empty() || in.isDeaf()) return false;
+    const Inside::Postponed first = std::move(waiting.front());
+    waiting.pop_front();
+    in.touching = false;
+    in.begin(first.way.front());
+    for (const Vec2 point : first.way) in.move(point);
+    if (first.ended) in.end(first.way.back());
+    // If this touch has opened a popup, the other touches are dropped: the popup must not get them.
+    if (in.deafSeconds == 0 && in.postponed.empty()) in.postponed = std::move(waiting);
+    return true;
+}
+
+void Input::forgetPostponedTouches() {
+    inside().postponed.clear();
 }
 
 void Input::releaseKeys() {
@@ -295,6 +327,7 @@ void Input::Inside::begin(Vec2 point) {
         claimers.push_back(entry);
         if (entry->listener.swallow) break;
     }
+    if (!isTouchPostponed()) postponed.clear();
 }
 
 void Input::Inside::tell(std::function<void(Touch&)> TouchListener::*phase) {
@@ -311,6 +344,7 @@ void Input::Inside::move(Vec2 point) {
     if (!touching || point == touch.location_) return;
     touch.previous_ = touch.location_;
     touch.location_ = point;
+    if (isTouchPostponed()) postponed.back().way.push_back(point);
     tell(&TouchListener::moved);
 }
 
@@ -319,6 +353,7 @@ void Input::Inside::end(Vec2 point) {
     touch.previous_ = touch.location_;
     touch.location_ = point;
     touching = false;
+    if (isTouchPostponed()) postponed.back().way.push_back(point), postponed.back().ended = true;
     tell(&TouchListener::ended);
     if (!touching) claimers.clear();
 }

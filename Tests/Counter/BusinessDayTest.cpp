@@ -576,7 +576,11 @@ TEST_F(BusinessDay, TheFirstDeliveryGoesOnAfterAQuestion) {
     TutorialSystem* tour = TutorialSystem::getInstance();
     tour->startDorereTutorial();
     while (tour->getState() != TutorialSystem::kitchenForDelivery) tour->nextState();
+    wait(0.8);
+    // Reaches for the warmer while the kitchen is still sliding in.
+    pilot->touch(kitchen->toWorld(kitchen->warmer().box().centre()) - drawer->toWorld({}));
     ASSERT_TRUE(pilot->runUntil([&] { return kitchen->isDark(); }, 300));
+    EXPECT_FALSE(pilot->find<PopupView>()) << "first the lesson explains the warmer";
     wait(1);
     pilot->touch(stage.visibleSize() * 0.5f);  // taps to go on, having read what the lesson explains
     wait(1);

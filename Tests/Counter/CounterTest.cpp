@@ -18,6 +18,7 @@
 #include "Kitchen/DrawerLayer.h"
 #include "Kitchen/KitchenLayer.h"
 #include "PlayedGame.h"
+#include "Shop/BoxStack.h"
 #include "Shop/ShopInteriorController.h"
 #include "Widgets/AdvButton.h"
 
@@ -222,7 +223,7 @@ TEST_F(Counter, TheHudComesBackAsItWas) {
     EXPECT_EQ(engine::stage.sceneCount(), 2);
 }
 
-TEST_F(Counter, TheKitchenWaitsForAMouseThatChoosesFromTheMenu) {
+TEST_F(Counter, TheKitchenStaysStillBehindTheMenuAndTheTicket) {
     open();
     enter();
     const auto slides = [this] {
@@ -241,6 +242,40 @@ TEST_F(Counter, TheKitchenWaitsForAMouseThatChoosesFromTheMenu) {
     wait(1);
     tap("menu");
     EXPECT_TRUE(slides());
+    stall->hud()->ticket()->zoom();
+    EXPECT_FALSE(slides()) << "he reads what was ordered";
+    stall->hud()->ticket()->fold();
+    EXPECT_TRUE(slides());
+}
+
+TEST_F(Counter, WhoeverReachesForTheBoxesBeforeTheyAreThereHandsThemOver) {
+    struct Case {
+        const char* what;
+        double seconds;  // from when the boxes leave the kitchen until the player reaches for them
+        std::function<void()> meanwhile;
+        std::size_t settled;
+    };
+    const auto speak = [this] { stall->customer()->startDialog(false); };
+    const auto touchElsewhere = [this] { pilot->touch({640, 700}); };
+    for (const Case& each :
+         {Case{"at once", 0, [] {}, 1}, Case{"on the way", 0.3, [] {}, 1}, Case{"they almost rest", 0.6, [] {}, 1},
+          Case{"the customer speaks", 0.1, speak, 0}, Case{"he touches something else", 0.1, touchElsewhere, 0}}) {
+        SCOPED_TRACE(each.what);
+        if (stall) stall->removeFromParent();
+        open();
+        const Character* customer = enter();
+        stall->startOrder({}, false);
+        wait(3);
+        stall->transferPizzasFromKitchen({made()});
+        pilot->step(int(each.seconds * 30) + 1);
+        const auto* boxes = pilot->find<BoxStack>();
+        const Vec2 rest = boxes->toWorld(boxes->restPlace());
+        pilot->touch(rest + Vec2(60, 0));  // nothing happens, so he tries again
+        pilot->drag(rest, customer->worldBox().centre(), 3);
+        each.meanwhile();
+        wait(1);
+        EXPECT_EQ(stall->settled.size(), each.settled);
+    }
 }
 
 TEST_F(Counter, ALessonsPhotoShowsThePizza) {

@@ -204,6 +204,41 @@ TEST_F(Touches, AnswerNothingThatHasOnlyJustComeUnderTheFinger) {
     EXPECT_EQ(heard, "pay began, pay ended, pay began, pay ended, ") << "now he knows it";
 }
 
+TEST_F(Touches, WaitForWhatIsStillComing) {
+    struct Case {
+        const char* what;
+        std::function<void()> meanwhile;
+        std::string heard;
+    };
+    const Vec2 finger(300, 300), aside(600, 300);
+    for (const Case& each :
+         {Case{"he has tapped", [&] { pilot.release(finger); }, "button began, button ended, "},
+          Case{"his finger is still down", [] {}, "button began, "},
+          Case{"he has tapped elsewhere, too", [&] { pilot.release(finger), pilot.touch(aside); }, ""},
+          Case{"a popup has come up", [] { input.cancelTouch(); }, ""},
+          Case{"he sees another screen", [] { stage.replace(Scene::create()); }, ""}}) {
+        SCOPED_TRACE(each.what);
+        stage.replace(Scene::create());
+        pilot.step(30);
+        Layer* way = Layer::create();
+        way->listen(TouchListener{.began = [&](Touch& touch) {
+            if (touch.start() == finger) input.postponeTouch();
+            return touch.start() == finger;
+        }});
+        stage.runningScene()->add(way);
+        pilot.press(finger);
+        each.meanwhile();
+        pilot.step(30);
+        stage.runningScene()->removeAllChildren();
+        button("button", stage.runningScene());
+        input.repeatTouch();
+        EXPECT_EQ(heard, each.heard);
+        pilot.release(finger);
+        EXPECT_EQ(heard, each.heard.empty() ? "" : "button began, button ended, ") << "it goes on from there";
+        heard.clear();
+    }
+}
+
 TEST_F(Touches, MayBeShorterThanAFrameAndStillCount) {
     const Vec2 finger = wayToTheTill();
     input.touchDown(finger);

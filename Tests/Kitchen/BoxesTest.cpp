@@ -68,6 +68,33 @@ TEST_F(BoxesTest, TwoPizzasAreBoxedAndHandedOver) {
     EXPECT_TRUE(kitchen->state().pizzas.empty());
 }
 
+TEST_F(BoxesTest, OnlyAPizzaThatIsDoneGoesFromThePicturesEdgeIntoItsBox) {
+    struct Case {
+        const char *ordered, *what;
+        bool pepperoni;
+        State where;
+    };
+    for (const Case& each : {Case{"[sa, ch, 0]", "nobody wants it cut", false, State::boxed},
+                             Case{"[sa, ch, 0]", "nobody wants pepperoni", true, State::onCuttingTable},
+                             Case{"[sa, ch, pe, 0]", "pepperoni is missing", false, State::onCuttingTable},
+                             Case{"[sa, ch, wd, 0]", "it has to be baked again", false, State::onCuttingTable}}) {
+        SCOPED_TRACE(each.what);
+        if (drawer) drawer->removeFromParent();
+        open();
+        order(each.ordered);
+        takeDough();
+        const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+        for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+        if (each.pepperoni) pizza->autoPlaceTopping(Topping::PEPPERONI, Pizza::wholePizza, false);
+        drag(pizza->position(), kitchen->oven().entryArea().centre());
+        pilot->runUntil([&] { return pizza->getState() == State::outOfOven; });
+        look(pizza->position());
+        const Vec2 from = kitchen->toWorld(pizza->position());
+        pilot->drag(from, {0.97f * stage.visibleSize().width, from.y});
+        EXPECT_EQ(pizza->getState(), each.where);
+    }
+}
+
 TEST_F(BoxesTest, RawPizzaGoesBackInSight) {
     open();
     order("[sa, ch]");

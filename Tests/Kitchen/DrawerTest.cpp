@@ -62,6 +62,83 @@ TEST_F(DrawerTest, OpensAgainWhileItCloses) {
     EXPECT_FLOAT_EQ(drawer->position().x, 0);
 }
 
+TEST_F(DrawerTest, GivesWhatAFingerReachesForBeforeItIsThere) {
+    launch();
+    own("BigCounter");  // there is room for two
+    open();
+    const Vec2 dough = kitchen->toWorld(kitchen->table().doughHome(0)), floor(900, 10);
+    const auto tapDough = [&] { pilot->touch(dough); };
+    const auto learn = [&] { kitchen->addNewOrder(parseOrderText("[sa, ch, pe, mu]")); };
+    struct Case {
+        const char* what;
+        std::function<void()> act;
+        std::size_t pizzas;
+    };
+    for (const Case& each :
+         {Case{"he taps before it comes", tapDough, 1}, Case{"... while it comes", [&] { wait(0.7), tapDough(); }, 1},
+          Case{"... once more, as nothing happens", [&] { tapDough(), wait(0.3), tapDough(); }, 1},
+          Case{"... once more, just as it is there", [&] { tapDough(), wait(1.3), tapDough(); }, 1},
+          Case{"his finger is still down", [&] { pilot->press(dough); }, 1},
+          Case{"he swipes over the floor", [&] { pilot->drag(floor, floor - Vec2(500, 0)); }, 0},
+          Case{"the second click on what has opened it",
+               [&] { drawer->close({}), wait(2), tapDough(), drawer->open({}), tapDough(); }, 0},
+          Case{"the kitchen closes again", [&] { tapDough(), drawer->close({}), wait(2), drawer->open({}); }, 0},
+          Case{"a lesson begins", [&] { learn(), tapDough(); }, 0}}) {
+        SCOPED_TRACE(each.what);
+        drawer->close({});
+        wait(2);
+        drawer->open({});
+        const float view = kitchen->position().x;
+        each.act();
+        wait(2);
+        EXPECT_EQ(kitchen->position().x, view);
+        pilot->release(dough);
+        wait(2);
+        EXPECT_EQ(kitchen->state().pizzas.size(), each.pizzas);
+        kitchen->removePizzasFromPrepareTable();
+    }
+}
+
+TEST_F(DrawerTest, LetsAQuickHandWorkInAdvance) {
+    open();
+    const PrepareTable& table = kitchen->table();
+    const Vec2 dough = kitchen->toWorld(table.doughHome(0));
+    const Vec2 sauce = kitchen->toWorld(kitchen->shelf().containerArea(Topping::SAUCE).centre());
+    const Vec2 spot = kitchen->toWorld(table.getPizzaSpotRect(table.spots().front()).centre());
+    drawer->close({});
+    wait(2);
+    drawer->open({});
+    pilot->touch(dough);
+    pilot->touch(sauce);
+    pilot->drag(spot - Vec2(100, 0), spot + Vec2(100, 0), 4);
+    wait(3);
+    ASSERT_TRUE(pizzaIn(State::onTable));
+    EXPECT_GT(pizzaIn(State::onTable)->getPieceCount(Topping::SAUCE), 3);
+}
+
+TEST_F(DrawerTest, AFlungViewFliesOnUnlessItWasGliding) {
+    open();
+    look(cuttingTable());
+    order("[sa, ch][sa, ch]");
+    kitchen->onKitchenOpen();
+    wait(1.2);  // the view has just come to the dough
+    const float home = kitchen->position().x;
+    pilot->drag({1000, 710}, {700, 710}, 4);
+    wait(1.5);
+    EXPECT_LT(kitchen->position().x, home - 400);
+
+    look(cuttingTable());
+    order("[sa, ch][sa, ch]");
+    kitchen->onKitchenOpen();
+    pilot->step(12);
+    pilot->touch({640, 715});
+    pilot->drag({640, 715}, {700, 715}, 3);
+    const float view = kitchen->position().x;
+    pilot->touch({640, 715});
+    wait(2);
+    EXPECT_EQ(kitchen->position().x, view) << "he has moved it himself: it doesn't glide on";
+}
+
 // A tap on the floor empties the hand, a drag doesn't.
 TEST_F(DrawerTest, TapsAreNoDrags) {
     open();

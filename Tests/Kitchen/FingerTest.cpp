@@ -179,6 +179,54 @@ TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
     EXPECT_EQ(pizza->getState(), State::onCuttingTable);
 }
 
+TEST_F(FingerTest, WhoReachesIntoTheDoughContainerMeansDough) {
+    launch();
+    game->unlockTopping(Topping::WHEAT_DOUGH);
+    open();
+    const PrepareTable& table = kitchen->table();
+    const Rect container = table.doughContainer();
+    for (const Vec2 corner : {Vec2(container.minX(), container.minY()), Vec2(container.maxX(), container.maxY())}) {
+        tapAt(corner.lerp(container.centre(), 0.05f));
+        wait(1.5);
+        EXPECT_TRUE(pizzaIn(State::onTable));
+        kitchen->removePizzasFromPrepareTable();
+    }
+    while (table.getDough(true) >= 0) {
+        tapAt(table.doughHome(table.getDough(true)));
+        pilot->runUntil([&] { return pizzaIn(State::flung); });
+        kitchen->removePizzasFromPrepareTable();
+    }
+    const float view = kitchen->position().x;
+    const Vec2 wheat = kitchen->toWorld(table.doughHome(5));
+    pilot->press(wheat);
+    EXPECT_FALSE(kitchen->state().held) << "he doesn't want the other kind";
+    pilot->move(wheat + Vec2(200, 0));
+    EXPECT_EQ(kitchen->position().x, view);
+    pilot->release(wheat + Vec2(200, 0));
+}
+
+// A helper puts pieces only on the dough where the finger comes down, not on all dough that the finger crosses.
+TEST_F(FingerTest, WhoCrossesLandingDoughOnHisWayFromTheOvenLaysNothing) {
+    engine::Pilot::Settings wide;
+    wide.width = 3000;
+    launch(wide);
+    own("PepeponiBuddy");
+    open();
+    order("[sa, ch, pe][sa, ch, pe]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    drag(pizza->position(), kitchen->oven().entryArea().centre());
+    take(Topping::PEPPERONI);
+    ASSERT_TRUE(pilot->runUntil([&] { return kitchen->oven().shows(pizza); }));
+    pilot->key(KeyCode::digit0);
+    take(Topping::PEPPERONI);
+    const PrepareTable& table = kitchen->table();
+    const Vec2 spot = table.getPizzaSpotRect(table.spots().front()).centre();
+    pilot->drag(kitchen->toWorld(pizza->position()), kitchen->toWorld(spot), 3);
+    wait(3);
+    EXPECT_EQ(pizzaIn(State::onTable)->getPieceCount(Topping::PEPPERONI), 0);
+}
+
 TEST_F(FingerTest, HiredHandsAlsoCoverTheHalvesThatWereTappedBeforeTheDoughHadLanded) {
     launch();
     own("PepeponiBuddy");
@@ -353,12 +401,14 @@ TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
         look(cuttingTable());
         order("[sa, ch][sa, ch]");
         kitchen->onKitchenOpen();
-        pilot->step(8);
-        const float view = kitchen->position().x;
+        pilot->step(2);
+        const float aimedAt = kitchen->position().x;
         const Vec2 finger = kitchen->toWorld(each.place);
+        pilot->step(6);  // nobody clicks the moment he aims
+        const float view = kitchen->position().x;
         pilot->press(finger);
         pilot->step(5);
-        EXPECT_EQ(kitchen->position().x, view) << "nothing slides away below a finger";
+        EXPECT_EQ(kitchen->position().x, each.place == exit ? view : aimedAt) << "nothing slides away below a finger";
         pilot->move(finger + Vec2(each.way, 0));
         pilot->step(5);
         const float shown = kitchen->position().x;

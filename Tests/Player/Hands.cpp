@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstdio>
+#include <memory>
 #include <numeric>
 
 #include "Engine/Graphics/Frames.h"
@@ -90,20 +91,21 @@ void Hands::begin(const std::string& ordered) {
     open({}, day);
     const bool mouse = std::getenv("MOUSE") || (!wanted && number % 2 == 0);
     for (const char* helper : helpers) profile->deactivateUpgradeItem(helper);
+    profile->deactivateUpgradeItem("AutoCutter");
     hand.emplace(*pilot, *kitchen, unsigned(std::size(places) * std::size_t(number) + here), mouse);
     profile->repairOven(day - hand->below(10));
     radius = 0.2285f * kitchen->size().height;
     order(ordered);
 }
 
-void Hands::openFor(const std::string& ordered) {
+void Hands::openFor(const std::string& ordered, int frames) {
     drawer->close({});
     wait(1);
     kitchen->clearOrder();
     kitchen->addNewOrder(parseOrderText(ordered));
-    bool isOpen = false;
-    drawer->open([&isOpen] { isOpen = true; });
-    pilot->runUntil([&isOpen] { return isOpen; });
+    const auto isOpen = std::make_shared<bool>(false);
+    drawer->open([isOpen] { *isOpen = true; });
+    pilot->runUntil([&isOpen] { return *isOpen; }, frames);
 }
 
 // ======== Pizzas to begin with

@@ -34,8 +34,9 @@ protected:
     void judge(const std::string& gesture, int share);
 
     void begin(const std::string& ordered);
-    // Opens the kitchen for the next customer, but doesn't wait until the picture stands still.
-    void openFor(const std::string& ordered);
+    // Opens the kitchen for the next customer, but doesn't wait until the picture stands still. `frames`: how long it
+    // waits for the drawer at most.
+    void openFor(const std::string& ordered, int frames = 3000);
 
     // --- Pizzas to begin with
     Pizza* raw(bool ready);
@@ -80,9 +81,11 @@ protected:
     Outcome cut(const engine::RefPtr<Pizza>& pizza, engine::Vec2 way, bool back = false);
 
     // --- The others
-    engine::Vec2 aimAt(engine::Vec2 place);
     Outcome layAfterOkay();
     Outcome takeAfterOkay();
+    Outcome reachForDough();
+    Outcome openBesideSpare();
+    Outcome grabDough();
     Outcome moveUnready(bool toNext);
     Outcome pullALittle();
     Outcome cutTooOften();
@@ -92,16 +95,28 @@ protected:
     Outcome bakeNext();
     Outcome pullTopped(Topping inHand);
     Outcome dragOutOfPot();
-    Topping potBesidePizzas();
+    Topping anyPot(const std::function<bool(const engine::Rect&)>& suits);
     Outcome browse(Topping from);
     Outcome dropEarlyOnWood();
-    Outcome dropAtEdge(bool isCut);
+    Outcome dropAtEdge(const engine::RefPtr<Pizza>& pizza, const engine::Rect& place, float in, float rest,
+                       State where);
+    Outcome dropOnPart(bool isCut);
+    Outcome dropBeforeEdge();
     Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
-    Outcome pullBaked(bool isHidden, float seconds);
+    Outcome pullBaked(bool isHidden, float seconds, State where = State::onCuttingTable);
+    Outcome pullUncut();
     Outcome pullBackToOven();
     Outcome throwOnOvensFront();
+    void glide(float right);
+    void glideUntilSeen(float goal);
+    void follow(const engine::RefPtr<Pizza>& pizza);
+    Outcome tapPot();
+    Outcome bakeOnGlide(bool follows);
+    Outcome takeOutOnGlide();
+    engine::Vec2 missOnGlide();
+    Outcome dragOnGlide();
     Outcome pauseRide();
-    Outcome bakeLast();
+    Outcome bakeLast(bool hasNext);
     Outcome hearOven();
     Outcome paintAtEdge(bool rests);
     Outcome layAtEdge();

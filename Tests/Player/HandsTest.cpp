@@ -17,20 +17,14 @@ using namespace engine;
 
 // ======== Gestures
 
-// Returns where the finger comes down when the hand aims at `place`: the view may have moved by then.
-Vec2 Hands::aimAt(Vec2 place) {
-    const Vec2 seen = kitchen->toWorld(place);
-    pilot->step(3 + hand->below(7));
-    return kitchen->fromWorld(seen);
-}
-
 Outcome Hands::layAfterOkay() {
     const RefPtr<Pizza> pizza = raw(true);
     take(Topping::PEPPERONI);
     openFor("[sa, ch, pe, 6]");
     pilot->step(hand->below(20));
     const Vec2 goal = on(pizza, 0.8f);
-    hand->tap(aimAt(goal));
+    hand->aimEarly();
+    hand->tap(goal);
     const std::vector<Vec2>& pieces = pizza->facts().of(Topping::PEPPERONI);
     if (pieces.empty()) return "it falls beside the pizza";
     return pieces.front().distance((goal - pizza->position()) / pizza->scale()) < 0.1f * pizza->getRadius()
@@ -42,7 +36,51 @@ Outcome Hands::takeAfterOkay() {
     const RefPtr<Pizza> pizza = baked();
     openFor("[sa, ch, 6]");
     pilot->runUntil([&] { return hand->sees(pizza->position().x); });
-    return carry(pizza, aimAt(on(pizza, 0.7f)), hand->near(wood(), 0.5f * radius), State::onCuttingTable);
+    hand->aimEarly();
+    return carry(pizza, on(pizza, 0.7f), hand->near(wood(), 0.5f * radius), State::onCuttingTable);
+}
+
+// Reaches for the dough while the kitchen is still sliding in: the player knows where the dough will be.
+Outcome Hands::reachForDough() {
+    openFor("[sa, ch, 6]");
+    const float view = kitchen->position().x;
+    const Vec2 ball = hand->near(kitchen->table().doughHome(1), 0.2f * radius);
+    const Vec2 from = kitchen->toWorld(ball), to = kitchen->toWorld(spot());
+    openFor("[sa, ch, 6]", hand->below(32));
+    hand->pressFromMemory(from);
+    if (hand->below(2)) hand->goStraightTo(to);
+    hand->letGo();
+    wait(3);
+    if (!pizzaIn(State::onTable)) return "he gets no dough";
+    return kitchen->position().x == view ? nullptr : "the view is elsewhere";
+}
+
+// Takes a ball of dough, then reaches for the place where it has just been: there the hand must get another.
+Outcome Hands::grabDough() {
+    const PrepareTable& table = kitchen->table();
+    const int ball = hand->below(table.doughBalls);
+    const bool isWheat = ball >= table.doughBalls / 2 && game->toppingAvailable(Topping::WHEAT_DOUGH);
+    tapAt(table.doughHome(ball));
+    wait(1.5);
+    const std::size_t before = kitchen->state().pizzas.size();
+    hand->lookAt(table.doughContainer().minX(), spot().x + radius);
+    hand->press(hand->near(table.doughHome(ball), 0.3f * radius));
+    hand->goStraightTo(kitchen->toWorld(spot()));
+    hand->letGo();
+    wait(2);
+    if (kitchen->state().pizzas.size() == before) return hand->hasSlid() ? slides : "he gets no dough";
+    return kitchen->state().pizzas.back()->isWheat() == isWheat ? nullptr : "he gets the other kind";
+}
+
+// Opens the kitchen while a pizza that the next customer doesn't want still lies at the oven's exit. The view must show
+// the dough all the same.
+Outcome Hands::openBesideSpare() {
+    const RefPtr<Pizza> spare = baked();
+    const bool isPlain = hand->below(2);
+    if (!isPlain) spare->autoPlaceTopping(Topping::PEPPERONI, Pizza::wholePizza, false);
+    openFor(isPlain ? "[sa, ch, pe, 6]" : "[sa, ch, 6]");
+    wait(1.5);
+    return hand->sees(kitchen->table().doughContainer().midX()) ? nullptr : "the dough is out of sight";
 }
 
 // Moves an unfinished pizza a little, or to the next spot.
@@ -147,12 +185,12 @@ Outcome Hands::dragOutOfPot() {
     return hand->hasSlid() ? slides : pizza->getPieceCount(topping) > before ? nullptr : "nothing falls on it";
 }
 
-// A container between the pizzas and the oven; NONE: there is none.
-Topping Hands::potBesidePizzas() {
-    const float end = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back()).maxX();
+// Picks a topping at random from those whose container `suits`. NONE: no container does.
+Topping Hands::anyPot(const std::function<bool(const Rect&)>& suits) {
     std::vector<Topping> pots;
     for (const ToppingEntry& entry : toppingTable)
-        if (kitchen->shelf().containerArea(entry.topping).minX() > end) pots.push_back(entry.topping);
+        if (const Rect pot = kitchen->shelf().containerArea(entry.topping); pot.size.width > 0 && suits(pot))
+            pots.push_back(entry.topping);
     return pots.empty() ? Topping::NONE : pots[std::size_t(hand->below(int(pots.size())))];
 }
 
@@ -177,18 +215,33 @@ Outcome Hands::dropEarlyOnWood() {
     return carry(pizza, pizza->position() + grip, edge - way(0.1f, 0.9f, 0) + grip, State::onCuttingTable);
 }
 
-// Drops a pizza on the cutting table, or a cut one into its box. Only a part of the table or the box is in the picture,
-// and the view rides on below the finger.
-Outcome Hands::dropAtEdge(bool isCut) {
-    const RefPtr<Pizza> pizza = isCut ? onWood(3) : baked();
-    const Rect place = isCut ? kitchen->boxes().area() : kitchen->cuttingTable().cuttingArea();
-    const float shown = hand->between(0.25f, 0.8f) * radius;
-    hand->lookUpTo(place.minX() + shown);
-    const Vec2 goal(place.minX() + hand->between(0.4f, 0.9f) * shown, wood().y);
+// Drops a pizza on `place`, at a distance of `in` from its left end. The picture ends `rest` further right: so close
+// that the view rides on below the finger.
+Outcome Hands::dropAtEdge(const RefPtr<Pizza>& pizza, const Rect& place, float in, float rest, State where) {
+    const Vec2 goal(place.minX() + in, wood().y);
+    hand->lookUpTo(goal.x + rest);
     if (kitchen->toWorld(pizza->position()).x < 0 || kitchen->toWorld(goal).x > stage.visibleSize().width)
         return notHere;
     const auto go = [&] { hand->goStraightTo(kitchen->toWorld(goal)); };
-    return carry(pizza, on(pizza, 0.7f), go, isCut ? State::boxed : State::onCuttingTable);
+    return carry(pizza, on(pizza, 0.7f), go, where);
+}
+
+// Drops a pizza on the cutting table, or a cut one into its box. Only a part of the table or the box is in the picture.
+Outcome Hands::dropOnPart(bool isCut) {
+    const RefPtr<Pizza> pizza = isCut ? onWood(3) : baked();
+    const float shown = hand->between(0.25f, 0.8f) * radius, in = hand->between(0.4f, 0.9f) * shown;
+    return isCut ? dropAtEdge(pizza, kitchen->boxes().area(), in, shown - in, State::boxed)
+                 : dropAtEdge(pizza, kitchen->cuttingTable().cuttingArea(), in, shown - in, State::onCuttingTable);
+}
+
+// Drops a pizza from the oven on the box or the warmer. The finger is close to the picture's right edge, but still far
+// enough away to aim.
+Outcome Hands::dropBeforeEdge() {
+    const RefPtr<Pizza> pizza = baked();
+    const bool toBox = hand->below(2);
+    const Rect place = toBox ? kitchen->boxes().area() : kitchen->warmer().box();
+    const float rest = hand->between(0.053f, 0.07f) * stage.visibleSize().width / kitchen->scale();
+    return dropAtEdge(pizza, place, place.size.width / 2, rest, toBox ? State::boxed : State::inWarmer);
 }
 
 // Pulls a pizza towards the oven, which is out of sight: the picture ends `from` to `to` radii right of the pizza's
@@ -208,14 +261,25 @@ Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
 
 // Pulls a baked pizza to the picture's right edge, as players do with a raw one. `isHidden`: the picture ends before
 // the cutting table.
-Outcome Hands::pullBaked(bool isHidden, float seconds) {
+Outcome Hands::pullBaked(bool isHidden, float seconds, State where) {
     const RefPtr<Pizza> pizza = baked();
     if (isHidden) hand->lookUpTo(pizza->position().x + hand->between(1.4f, 2.3f) * radius);
     const auto go = [&] {
         hand->goStraightTo({stage.visibleSize().width * hand->between(0.95f, 0.99f), hand->finger().y});
         hand->rest(seconds);
     };
-    return carry(pizza, on(pizza, 0.7f), go, State::onCuttingTable);
+    return carry(pizza, on(pizza, 0.7f), go, where);
+}
+
+// Pulls a pizza that needn't be cut, or that a helper cuts, to the picture's right edge: it belongs in its box.
+Outcome Hands::pullUncut() {
+    const bool isHelped = hand->below(2);
+    if (isHelped) own("AutoCutter");
+    order(isHelped ? "[sa, ch, 6]" : "[sa, ch, 0]");
+    const Outcome outcome = pullBaked(hand->below(2), hand->between(0, 0.7f), State::boxed);
+    if (outcome) return outcome;
+    wait(0.5);
+    return hand->sees(kitchen->boxes().place().x) ? nullptr : "nobody sees where it is";
 }
 
 // Pulls a baked pizza to the picture's left edge until the view stops, to bake it again.
@@ -243,11 +307,72 @@ Outcome Hands::throwOnOvensFront() {
     return hand->sees(pizza->position().x) ? nullptr : "nobody sees where it is";
 }
 
-Outcome Hands::pauseRide() {
-    hand->lookUpTo(kitchen->cuttingTable().box().maxX());
+// ======== While the view glides by itself
+
+// Shows the picture that ends at `right`, then lets the view glide to what is to be done next. Returns while the view
+// is still on its way.
+void Hands::glide(float right) {
+    hand->lookUpTo(right);
     kitchen->onKitchenOpen();
-    pilot->step(1 + hand->below(19));  // the tap comes while the view glides
-    hand->tap({kitchen->fromWorld(stage.visibleSize() * 0.5f).x, 0.99f * kitchen->size().height});
+    pilot->step(1 + hand->below(19));
+}
+
+// Lets the view glide from the oven to what is to be done next. Returns as soon as `goal` is in the picture and the
+// view isn't a blur any more: then the hand aims.
+void Hands::glideUntilSeen(float goal) {
+    hand->aimEarly();
+    glide(hand->between(oven().x, wood().x));
+    float view = kitchen->position().x;
+    const auto isClear = [&] {
+        pilot->step();
+        const float way = std::abs(kitchen->position().x - std::exchange(view, kitchen->position().x));
+        return way < stage.visibleSize().width / 40 && hand->sees(goal);
+    };
+    for (int frames = 0; frames < 30 && !isClear();) ++frames;
+}
+
+// Puts the order's last pizza into the oven. Returns while the view is following it: then the hand aims.
+void Hands::follow(const RefPtr<Pizza>& pizza) {
+    order("[sa, ch, 6]");
+    hand->aimEarly();
+    bring(pizza, oven());
+    hand->lookUpTo(oven().x + hand->between(0, 1) * radius);
+    const float view = kitchen->position().x;
+    pilot->runUntil([&] { return kitchen->position().x != view; });
+    pilot->step(20 + hand->below(60));
+}
+
+Outcome Hands::tapPot() {
+    const Topping topping = anyPot([this](const Rect& pot) { return hand->sees(pot.midX()); });
+    if (topping == Topping::NONE) return notHere;
+    hand->tap(hand->near(kitchen->shelf().containerArea(topping).centre(), 0.3f * radius));
+    return kitchen->shelf().getSelectedTopping() == topping ? nullptr : "he gets something else";
+}
+
+// Carries a pizza into the oven while the view glides by itself. `follows`: it follows another pizza; otherwise it
+// comes to the dough.
+Outcome Hands::bakeOnGlide(bool follows) {
+    const RefPtr<Pizza> other = follows ? raw(true) : nullptr, pizza = lastRaw(true);
+    follows ? follow(other) : glideUntilSeen(pizza->position().x);
+    if (!hand->sees(pizza->position().x)) return notHere;
+    return carry(pizza, on(pizza, 0.9f), hand->near(oven(), 0.5f * radius), State::enteringOven);
+}
+
+Outcome Hands::takeOutOnGlide() {
+    order("[sa, ch, 6]");
+    const RefPtr<Pizza> pizza = baked();
+    glideUntilSeen(pizza->position().x);
+    return carry(pizza, on(pizza, 0.8f), hand->near(wood(), 0.5f * radius), State::onCuttingTable);
+}
+
+// Lets the view glide to the dough. Returns an empty place in the picture while the view is still on its way.
+Vec2 Hands::missOnGlide() {
+    glide(kitchen->cuttingTable().box().maxX());
+    return {kitchen->fromWorld(stage.visibleSize() * 0.5f).x, 0.99f * kitchen->size().height};
+}
+
+Outcome Hands::pauseRide() {
+    hand->tap(missOnGlide());
     const float paused = kitchen->position().x;
     if (!pilot->runUntil([&] { return kitchen->position().x != paused; }, 60)) return "it doesn't go on";
     pilot->step(2);
@@ -257,15 +382,27 @@ Outcome Hands::pauseRide() {
     return isSeen && begun > 0.06f * std::abs(kitchen->position().x - paused) ? "it jumps" : nullptr;
 }
 
+Outcome Hands::dragOnGlide() {
+    hand->press(missOnGlide());
+    const float view = kitchen->position().x;
+    const Vec2 start = hand->finger(), drag = way(0.5f, 2.5f, 0.03f) * anySide();
+    for (const float share : {0.3f, 0.6f, 1.0f}) hand->jumpTo(kitchen->fromWorld(start + drag * share));
+    hand->letGo(0);
+    wait(2);
+    return std::abs(kitchen->position().x - view) < std::abs(drag.x) + 5 ? nullptr : "the view flies on";
+}
+
 // Puts the order's last pizza into the oven. The view must stay there for a while: the player may make another, or
-// watch.
-Outcome Hands::bakeLast() {
+// watch. `hasNext`: another one lies on the table without toppings, so the view must stay longer.
+Outcome Hands::bakeLast(bool hasNext) {
     order("[sa, ch, 6]");
-    const RefPtr<Pizza> pizza = anyRaw();
+    const RefPtr<Pizza> pizza = hasNext ? raw(true) : anyRaw();
+    if (hasNext) raw(false);
+    lookAt(pizza);
     const Outcome outcome = carry(pizza, on(pizza, 0.9f), hand->near(oven(), 0.5f * radius), State::enteringOven);
     if (outcome) return outcome;
     const float view = kitchen->position().x;
-    wait(hand->between(0.3f, 2));
+    wait(hasNext ? hand->between(3, 8) : hand->between(0.3f, 2));
     return kitchen->position().x == view ? nullptr : "the view leaves";
 }
 
@@ -398,10 +535,16 @@ TEST_F(Hands, GetWhatTheyMean) {
                                              {State::trashed, rightBin()}};
         return carry(pizza, on(pizza, 0.9f), hand->near(goals.at(where), 0.3f * radius), where);
     };
+    const auto isBesidePizzas = [this](const Rect& pot) {
+        return pot.minX() > kitchen->table().getPizzaSpotRect(kitchen->table().spots().back()).maxX();
+    };
     const auto anyTopping = [this] { return toppings[hand->below(3)]; };
     tryAll({
         {"lays a piece right after \"Okay\"", 97, [&] { return layAfterOkay(); }},
         {"takes what waits right after \"Okay\"", 97, [&] { return takeAfterOkay(); }},
+        {"reaches for the dough before it is there", 97, [&] { return reachForDough(); }},
+        {"begins with a spare one at the oven's exit", 97, [&] { return openBesideSpare(); }},
+        {"grabs where a dough has just been", 97, [&] { return grabDough(); }},
         {"moves an unready one to the next place", 97, [&] { return moveUnready(true); }},
         {"pushes an unready one a little", 97, [&] { return moveUnready(false); }},
         {"takes what comes out by its middle", 97, [&] { return takeOut(0, 0.4f, 1); }},
@@ -426,10 +569,10 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"pulls into the oven, pepperoni in the hand", 94, [&] { return pullTopped(Topping::PEPPERONI); }},
         {"drags a topping to a pizza far aside", 93, [&] { return dragOutOfPot(); }},
         {"scrolls along the pots", 97, [&] { return browse(Topping::SAUCE); }},
-        {"scrolls from the pots beside the pizzas", 97, [&] { return browse(potBesidePizzas()); }},
+        {"scrolls from the pots beside the pizzas", 97, [&] { return browse(anyPot(isBesidePizzas)); }},
         {"lets go too early on the way to the wood", 97, [&] { return dropEarlyOnWood(); }},
-        {"draws it to the wood at the picture's edge", 97, [&] { return dropAtEdge(false); }},
-        {"draws a cut one to the box at the edge", 97, [&] { return dropAtEdge(true); }},
+        {"draws it to the wood at the picture's edge", 97, [&] { return dropOnPart(false); }},
+        {"draws a cut one to the box at the edge", 97, [&] { return dropOnPart(true); }},
         {"lets go too early on the way to the oven", 94, [&] { return pullToEdge(Topping::NONE, 1.7f, 4, false); }},
         {"pulls to the picture's edge and rests", 94, [&] { return pullToEdge(anyTopping(), 1.1f, 2, true); }},
         {"pulls to the picture's edge and lets go", 94, [&] { return pullToEdge(anyTopping(), 1.75f, 2.3f, false); }},
@@ -437,14 +580,23 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"pulls a baked one to the edge for 0.7 s", 97, [&] { return pullBaked(true, 0.75f); }},
         {"pulls a baked one to the edge for longer", 97, [&] { return pullBaked(true, hand->between(1, 3)); }},
         {"pulls a baked one to any picture's edge", 97, [&] { return pullBaked(false, hand->between(0, 0.7f)); }},
+        {"pulls one that needn't be cut to the edge", 97, [&] { return pullUncut(); }},
+        {"drops a baked one just before the edge", 97, [&] { return dropBeforeEdge(); }},
         {"pulls a baked one back to the oven", 97, [&] { return pullBackToOven(); }},
         {"throws a baked one onto the oven's front", 97, [&] { return throwOnOvensFront(); }},
         {"paints at the picture's edge", 99, [&] { return paintAtEdge(false); }},
         {"paints at the edge, away from it, and rests", 99, [&] { return paintAtEdge(true); }},
         {"lays pieces at the picture's edge", 99, [&] { return layAtEdge(); }},
-        {"stays when his last one is in the oven", 97, [&] { return bakeLast(); }},
+        {"stays when his last one is in the oven", 97, [&] { return bakeLast(false); }},
+        {"... and dough for another on the table", 97, [&] { return bakeLast(true); }},
         {"hears the oven, with another on the table", 97, [&] { return hearOven(); }},
         {"taps while the view rides", 97, [&] { return pauseRide(); }},
+        {"drags while the view glides", 97, [&] { return dragOnGlide(); }},
+        {"taps a pot as the view comes to the dough", 90, [&] { return glideUntilSeen(spot().x), tapPot(); }},
+        {"taps a pot as the view follows a pizza", 97, [&] { return follow(raw(true)), tapPot(); }},
+        {"bakes one as the view comes to the dough", 97, [&] { return bakeOnGlide(false); }},
+        {"bakes one as the view follows another", 97, [&] { return bakeOnGlide(true); }},
+        {"takes one out as the view comes there", 97, [&] { return takeOutOnGlide(); }},
     });
 }
 

@@ -72,12 +72,18 @@ void HastyHand::release() {
     if (mouse_) pilot_.point(near(finger_, 3));
 }
 
-void HastyHand::press(Vec2 place) {
+void HastyHand::aimEarly() {
     if (mouse_) comeFromAfar();
+    aimsEarly_ = true;
+}
+
+void HastyHand::press(Vec2 place) {
+    if (mouse_ && !aimsEarly_) comeFromAfar();
     slid_ = 0;
     finger_ = kitchen_.toWorld(place);
     finger_.x = std::clamp(finger_.x, 1.0f, stage.visibleSize().width - 1);
     if (mouse_) pilot_.point(finger_, 0);
+    if (aimsEarly_) pilot_.step(3 + below(7));
     frame(&Pilot::press);
 }
 
@@ -133,13 +139,17 @@ void HastyHand::tap(Vec2 place) {
     release();
 }
 
-void HastyHand::tapFromMemory(Vec2 world) {
+void HastyHand::pressFromMemory(Vec2 world) {
     if (mouse_) {
         comeFromAfar();
         pilot_.point(world, 2 + below(7));
     }
     finger_ = world;
     frame(&Pilot::press);
+}
+
+void HastyHand::tapFromMemory(Vec2 world) {
+    pressFromMemory(world);
     release();
 }
 

@@ -29,6 +29,9 @@ public:
     void scrollTo(float left, float right);
 
     void press(engine::Vec2 place);
+    // From now on the hand aims 0.1 to 0.3 s before it presses: the view may have moved by then. A mouse wanders across
+    // the screen at once, and no longer before each click.
+    void aimEarly();
     void goTo(engine::Vec2 place);
     void goStraightTo(engine::Vec2 world);
     // In one move: the kitchen never sees the finger in between.
@@ -36,7 +39,8 @@ public:
     void rest(float seconds);
     void letGo(float longestRest = 0.3f);
     void tap(engine::Vec2 place);
-    // Taps a point of the screen, whatever is there now. A mouse aims for a moment before it clicks.
+    // These press or tap a point of the screen, whatever is there now. A mouse aims for a moment before it clicks.
+    void pressFromMemory(engine::Vec2 world);
     void tapFromMemory(engine::Vec2 world);
     // Back and forth from top to bottom; slivers stay bare.
     void spread(const Pizza& pizza);
@@ -54,6 +58,7 @@ private:
     KitchenLayer& kitchen_;
     std::mt19937 chance_;
     const bool mouse_;
+    bool aimsEarly_ = false;
     engine::Vec2 finger_;
     float slid_ = 0;
 };

@@ -1,5 +1,7 @@
 #include "Kitchen/Finger/CarryPizza.h"
 
+#include <algorithm>
+
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/KitchenCamera.h"
 #include "Kitchen/OrderBoxes.h"
@@ -11,6 +13,9 @@ using namespace engine;
 namespace {
 // As a fraction of the screen's width: a pizza that is let go this close to the right edge may be meant for the oven.
 constexpr float closeToEdge = 0.1f;
+// As a fraction of the screen's width, too: this close to the right edge the view moves on by itself, so nobody can aim
+// when he drops a baked pizza. A little more than the camera's edge, because a resting finger trembles.
+constexpr float unaimedEdge = KitchenCamera::edge + 0.003f;
 constexpr float leastPull = 0.25f;  // in radii of the pizza: a finger that has moved less isn't pulling
 }  // namespace
 
@@ -64,13 +69,8 @@ void CarryPizza::drop() {
     letGo([this] {
         // True if it is clear where the player wants this pizza: a raw one in the oven, the courier's in the warmer.
         const bool hasGoal = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
-        // At the screen's edge the view moves on by itself, and nobody can aim. So any other pizza from the oven goes
-        // to the cutting table, which comes next.
-        if (!hasGoal && pizza_->getState() == Pizza::State::outOfOven &&
-            hand_.finger.isAtRightEdge(Fingertip::pictureEdge)) {
-            const Vec2 table = hand_.cutting.cuttingArea().centre();
-            return hand_.pizzaDropped({pizza_, table, hand_.finger.way(), {}, table});
-        }
+        if (!hasGoal && pizza_->getState() == Pizza::State::outOfOven && hand_.finger.isAtRightEdge(unaimedEdge))
+            return sendToNextStation();
         const Node* board = boardOf(pizza_);
         const Rect boardArea = board ? pizza_->toParentTransform().apply(board->box()) : Rect();
         // While the view is still gliding to the oven, players may let go a little too early: a pizza that is ready
@@ -82,6 +82,19 @@ void CarryPizza::drop() {
         const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;
         hand_.pizzaDropped({pizza_, finger, hand_.finger.way(), boardArea, pizza_->position() - ridden});
     });
+}
+
+// Sends a baked pizza that was let go at the screen's right edge to its next station: into the box if the pizza is done
+// and a box is waiting, else to the cutting table.
+void CarryPizza::sendToNextStation() {
+    const Kitchen& kitchen = hand_.kitchen;
+    const bool mustBakeAgain =
+        pizza_->getBakeStage() < 2 && std::ranges::any_of(kitchen.order.pizzas, &PizzaDefinition::wellDone);
+    const bool isDone = kitchen.isLiked(pizza_) && !mustBakeAgain && !hand_.cutting.wantsCuts(pizza_);
+    const bool toBox = isDone && hand_.boxes.isBoxWaiting();
+    const Vec2 place = toBox ? hand_.boxes.place() : hand_.cutting.cuttingArea().centre();
+    hand_.pizzaDropped({pizza_, place, hand_.finger.way(), {}, place});
+    if (toBox) hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
 }
 
 void CarryPizza::giveBack() {

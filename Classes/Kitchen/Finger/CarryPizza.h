@@ -18,6 +18,7 @@ private:
     void giveBack() override;
     float half() const override { return reach(pizza_); }
     void showOven();
+    void sendToNextStation();
     void letGo(const std::function<void()>& move);
 
     Pizza* const pizza_;

@@ -1,5 +1,6 @@
 #include "Kitchen/Finger/Finger.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Kitchen/CuttingTable.h"
@@ -14,6 +15,16 @@
 #include "Kitchen/ToppingShelf.h"
 
 using namespace engine;
+
+namespace {
+// While the kitchen opens, nothing happens when a player grabs the dough. So he often grabs it again, just as he gets
+// it. He has to pay for each dough, and doesn't want more of them than there are pizzas to make.
+bool grabsAgain(const Hand& hand) {
+    constexpr float opening = 0.5f;  // seconds
+    const auto landing = std::ranges::count_if(hand.table.spots(), [](const auto& spot) { return isLanding(*spot); });
+    return hand.kitchen.sinceOpening < opening && landing >= std::max(1, int(hand.kitchen.order.pizzas.size()));
+}
+}  // namespace
 
 bool Finger::onTouchBegan(Touch& touch) {
     hand_.kitchen.held = nullptr;
@@ -30,7 +41,10 @@ bool Finger::onTouchBegan(Touch& touch) {
 
 Gesture::Next Finger::first() const {
     const Vec2 point = hand_.finger.place();
-    if (const int ball = hand_.table.pickDough(point); ball >= 0) return std::make_unique<CarryDough>(hand_, ball);
+    const int ball = hand_.table.pickDough(point);
+    if (ball >= 0 && !grabsAgain(hand_)) return std::make_unique<CarryDough>(hand_, ball);
+    // There is no dough for the player now. Even so, if he reaches for it, he doesn't mean to move the view.
+    if (hand_.table.doughContainer().contains(point)) return std::make_unique<Done>(hand_);
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (Gesture::Next gesture = touchPizza(hand_, pizza)) return gesture;
     // A tap is enough to take a topping. But as dough is dragged, many players also drag toppings, from the container

@@ -2,7 +2,7 @@
 // lifted, and may be several gestures, one after the other. It begins as the first of these that fits the place where
 // the finger comes down:
 //
-//   CarryDough     on a ball of dough
+//   CarryDough     in the dough container
 //   touchPizza()   on a pizza or its board: finds CarryPizza, SpreadTopping, LayTopping, ApproachPizza or SwipeWood
 //   TakeTopping    on a topping's container
 //   CutPizza       on the cutter
@@ -23,7 +23,7 @@
 //
 // The folder's own words:
 //
-//   the hand       holds the topping whose container was tapped last. Each touch can put more of it on a pizza
+//   the hand       may hold a topping: the one that the player has selected. Each touch can put some of it on a pizza
 //   helper         is hired for one topping. Tap one half of a pizza, and he covers that half with it
 //   dab            a single blob of sauce or cheese
 //   stroke         all the dabs that a finger leaves on one pizza before it goes on to another
