@@ -273,6 +273,10 @@ void Input::cancelTouch() {
     in.claimers.clear();
 }
 
+void Input::expectTouch() {
+    inside().deafSeconds = 0;
+}
+
 void Input::ignoreDoubleClick() {
     if (inside().deafSeconds > 0) return;
     inside().deafSeconds = doubleClickSeconds;

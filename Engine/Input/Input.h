@@ -64,6 +64,8 @@ public:
     // Ends the touch at once: its listeners hear "cancelled". Call it also when something new appears under the finger:
     // a quick second tap there is then ignored.
     void cancelTouch();
+    // Call it after cancelTouch() if the player knows what is coming: then a quick second tap counts all the same.
+    void expectTouch();
     // Call it when a tap has toggled something. Then the second half of a double click, which would undo that, is
     // ignored, but a slower second click counts.
     void ignoreDoubleClick();

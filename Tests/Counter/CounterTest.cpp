@@ -266,10 +266,11 @@ TEST_F(Counter, WhoeverReachesForTheBoxesBeforeTheyAreThereHandsThemOver) {
         const Character* customer = enter();
         stall->startOrder({}, false);
         wait(3);
-        stall->transferPizzasFromKitchen({made()});
-        pilot->step(int(each.seconds * 30) + 1);
         const auto* boxes = pilot->find<BoxStack>();
         const Vec2 rest = boxes->toWorld(boxes->restPlace());
+        pilot->press(rest);  // too early even for that: the kitchen is still open
+        stall->transferPizzasFromKitchen({made()});
+        pilot->step(int(each.seconds * 30) + 1);
         pilot->touch(rest + Vec2(60, 0));  // nothing happens, so he tries again
         pilot->drag(rest, customer->worldBox().centre(), 3);
         each.meanwhile();
