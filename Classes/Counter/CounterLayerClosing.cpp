@@ -107,7 +107,7 @@ void CounterLayer::endDay() {
     });
 }
 
-// Makes the day's delivery due. The convention's last competition ends the day early: then the courier doesn't come for
+// Makes the day's delivery due. The last competition of chapter 3 ends the day early: then the courier doesn't come for
 // pizzas that nobody had time to bake.
 void CounterLayer::settleDeliveries() {
     DeliveryManager* deliveries = DeliveryManager::getInstance();

@@ -109,7 +109,7 @@ CustomerDetails DayVisitors::next(DayClock& clock, bool withCourier) {
     if (!first_.empty()) return take(first_);
     if (withCourier)
         if (const auto customer = courier()) return *customer;
-    // In the first day's lesson and the convention's last competition visitors don't wait for their time.
+    // In the first day's lesson and the last competition of chapter 3 visitors don't wait for their time.
     const bool oneAfterAnother = day_ == 1 || game->ch3FinaleContender;
     if (!timed_.empty() && (oneAfterAnother || clock.elapsed() > nextVisitAt_)) {
         nextVisitAt_ += visitStep_;

@@ -175,7 +175,7 @@ void PizzaCounter::showBoxes(std::vector<PizzaRating> ratings, bool courier) {
     // Without a pizza there is no box to drag to the customer: the order ends at once.
     if (made == 0) return finishOrder();
     shop_->showPizzaBoxes(made, courier);
-    input.expectTouch();  // of somebody who has reached for the boxes too early, and tries again
+    input.expectTouch();  // a player who has reached for the boxes too early may try again at once
     // A customer whose pizzas stand before him doesn't run away.
     kitchen_->lockCustomer();
     GameManager* game = GameManager::getInstance();

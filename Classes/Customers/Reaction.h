@@ -6,7 +6,7 @@
 #include "Content/CustomerDetails.h"
 #include "Customers/CustomerFace.h"
 
-// Zez's first line after the convention's last match.
+// Zez's first line after the last match of chapter 3.
 inline constexpr char zezAfterMatch[] = "derovoz_zez_visit_after_match";
 
 struct Reaction {

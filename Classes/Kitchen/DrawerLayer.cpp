@@ -179,13 +179,13 @@ void DrawerLayer::listenForEarlyTouches() {
 // Repeats the touches that came while the kitchen was still sliding in. If a lesson has begun or is about to, they are
 // dropped: the player didn't know of the lesson yet.
 void DrawerLayer::repeatEarlyTouches() {
-    // The first delivery's lesson begins only in the callback given to open(), which is called after this.
+    // The first delivery's lesson begins only in the callback given to open(), which is called after this function.
     const bool lessonComes = TutorialSystem::getInstance()->getState() == TutorialSystem::kitchenForDelivery;
     if (kitchen_->isDark() || lessonComes) return input.forgetPostponedTouches();
     const float view = kitchen_->position().x;
     while (state_ == State::open && input.repeatTouch()) {
-        // A touch that finds nothing to take drags the view. That is undone: nobody means to move a view that he hasn't
-        // seen yet.
+        // A touch that finds nothing to take drags the view. That is undone: the player didn't mean to move a view that
+        // was still sliding in.
         scroll_.stop();
         kitchen_->setX(view);
     }

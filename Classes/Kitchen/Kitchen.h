@@ -25,7 +25,7 @@ struct KitchenOrder {
     std::vector<PizzaDefinition> pizzas;  // empty: nobody waits
     KitchenRules rules;
     // Pizzas that were already in the oven or baked when this order came, and that its customer wouldn't like. A spare
-    // pizza that is baked again isn't spare any more.
+    // pizza that the player puts back into the oven isn't spare any more: he wants it for this order.
     std::vector<engine::RefPtr<Pizza>> spares = {};
 };
 
@@ -53,7 +53,7 @@ struct Kitchen {
     engine::RefPtr<engine::Node> held;          // by the finger; written by the gestures
     // `omniHelper`: a helper who does everything. `customerLocked`: the customer can't leave.
     bool open = false, omniHelper = false, customerLocked = false;
-    float sinceOpening = 0;  // seconds since the drawer has stood open
+    float sinceOpening = 0;  // seconds since the drawer last finished opening
     std::function<void()> updateTutorialState;
 
     // A pizza on its way into a box. If the customer leaves meanwhile, the pizza returns to where it came from: that

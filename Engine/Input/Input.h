@@ -70,14 +70,15 @@ public:
     // ignored, but a slower second click counts.
     void ignoreDoubleClick();
     // For a finger that reaches for something that isn't there yet. Call postponeTouch() in a listener's `began`, and
-    // repeatTouch() as soon as the thing has arrived: the thing then gets the whole touch from its start. If the finger
-    // is still down, the touch goes on from there.
+    // repeatTouch() as soon as the thing has arrived: the thing then gets the whole touch from its start and, if the
+    // finger is still down, also the rest of it.
     //
-    // Several touches may wait: each call of repeatTouch() repeats the oldest one. False: no touch was waiting. All are
+    // Several touches may wait: each call of repeatTouch() repeats the oldest one. False: none was waiting. All are
     // dropped when a touch comes that isn't postponed, and by cancelTouch(), e.g. when a popup or a new scene appears.
     void postponeTouch();
     bool repeatTouch();
-    // Call it when the thing won't come, or when something else lies there now: repeatTouch() then does nothing.
+    // Drops all postponed touches. Call it when what the player reached for won't come, or when something else lies in
+    // its place.
     void forgetPostponedTouches();
     // Releases all keys that are down. For when their real release may not be heard, e.g. in another window.
     void releaseKeys();

@@ -257,9 +257,9 @@ TEST_F(Counter, WhoeverReachesForTheBoxesBeforeTheyAreThereHandsThemOver) {
     };
     const auto speak = [this] { stall->customer()->startDialog(false); };
     const auto touchElsewhere = [this] { pilot->touch({640, 700}); };
-    for (const Case& each :
-         {Case{"at once", 0, [] {}, 1}, Case{"on the way", 0.3, [] {}, 1}, Case{"they almost rest", 0.6, [] {}, 1},
-          Case{"the customer speaks", 0.1, speak, 0}, Case{"he touches something else", 0.1, touchElsewhere, 0}}) {
+    for (const Case& each : {Case{"at once", 0, [] {}, 1}, Case{"on the way", 0.3, [] {}, 1},
+                             Case{"they almost rest", 0.6, [] {}, 1}, Case{"the customer speaks", 0.1, speak, 0},
+                             Case{"the player touches something else", 0.1, touchElsewhere, 0}}) {
         SCOPED_TRACE(each.what);
         if (stall) stall->removeFromParent();
         open();
@@ -268,7 +268,7 @@ TEST_F(Counter, WhoeverReachesForTheBoxesBeforeTheyAreThereHandsThemOver) {
         wait(3);
         const auto* boxes = pilot->find<BoxStack>();
         const Vec2 rest = boxes->toWorld(boxes->restPlace());
-        pilot->press(rest);  // too early even for that: the kitchen is still open
+        pilot->press(rest);  // doesn't count: the kitchen is still open
         stall->transferPizzasFromKitchen({made()});
         pilot->step(int(each.seconds * 30) + 1);
         pilot->touch(rest + Vec2(60, 0));  // nothing happens, so he tries again

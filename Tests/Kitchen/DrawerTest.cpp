@@ -64,7 +64,7 @@ TEST_F(DrawerTest, OpensAgainWhileItCloses) {
 
 TEST_F(DrawerTest, GivesWhatAFingerReachesForBeforeItIsThere) {
     launch();
-    own("BigCounter");  // there is room for two
+    own("BigCounter");  // room for two pizzas, so a second tap could make one too many
     open();
     const Vec2 dough = kitchen->toWorld(kitchen->table().doughHome(0)), floor(900, 10);
     const auto tapDough = [&] { pilot->touch(dough); };
@@ -75,12 +75,13 @@ TEST_F(DrawerTest, GivesWhatAFingerReachesForBeforeItIsThere) {
         std::size_t pizzas;
     };
     for (const Case& each :
-         {Case{"he taps before it comes", tapDough, 1}, Case{"... while it comes", [&] { wait(0.7), tapDough(); }, 1},
+         {Case{"he taps the dough before the kitchen comes", tapDough, 1},
+          Case{"... while it comes", [&] { wait(0.7), tapDough(); }, 1},
           Case{"... once more, as nothing happens", [&] { tapDough(), wait(0.3), tapDough(); }, 1},
           Case{"... once more, just as it is there", [&] { tapDough(), wait(1.3), tapDough(); }, 1},
           Case{"his finger is still down", [&] { pilot->press(dough); }, 1},
           Case{"he swipes over the floor", [&] { pilot->drag(floor, floor - Vec2(500, 0)); }, 0},
-          Case{"the second click on what has opened it",
+          Case{"the second half of the double click that has opened the kitchen",
                [&] { drawer->close({}), wait(2), tapDough(), drawer->open({}), tapDough(); }, 0},
           Case{"the kitchen closes again", [&] { tapDough(), drawer->close({}), wait(2), drawer->open({}); }, 0},
           Case{"a lesson begins", [&] { learn(), tapDough(); }, 0}}) {

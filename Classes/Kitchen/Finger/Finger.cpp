@@ -17,8 +17,9 @@
 using namespace engine;
 
 namespace {
-// While the kitchen opens, nothing happens when a player grabs the dough. So he often grabs it again, just as he gets
-// it. He has to pay for each dough, and doesn't want more of them than there are pizzas to make.
+// True if the kitchen has only just opened, and enough dough for the order is already landing. Nothing happens when a
+// player grabs dough while the kitchen slides in, so he often grabs again. The first grab counts once the kitchen is
+// open: he doesn't want to pay for a second one.
 bool grabsAgain(const Hand& hand) {
     constexpr float opening = 0.5f;  // seconds
     const auto landing = std::ranges::count_if(hand.table.spots(), [](const auto& spot) { return isLanding(*spot); });
@@ -43,19 +44,20 @@ Gesture::Next Finger::first() const {
     const Vec2 point = hand_.finger.place();
     const int ball = hand_.table.pickDough(point);
     if (ball >= 0 && !grabsAgain(hand_)) return std::make_unique<CarryDough>(hand_, ball);
-    // There is no dough for the player now. Even so, if he reaches for it, he doesn't mean to move the view.
+    // The player gets no dough now. Even so, a finger in the dough container isn't meant to move the view.
     if (hand_.table.doughContainer().contains(point)) return std::make_unique<Done>(hand_);
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (Gesture::Next gesture = touchPizza(hand_, pizza)) return gesture;
-    // A tap is enough to take a topping. But as dough is dragged, many players also drag toppings, from the container
-    // to the pizza: TakeTopping understands both.
+    // A tap is enough to take a topping. But many players drag it from the container to the pizza, as they do with
+    // dough: TakeTopping understands both.
     if (hand_.shelf.covers(point)) return std::make_unique<TakeTopping>(hand_);
     if (hand_.cutting.takeCutter(point)) return std::make_unique<CutPizza>(hand_);
     // Players who reach for a pizza too early mean the pizza, not the view: they get it as soon as it can be taken.
     if (Gesture::Next gesture = AwaitPizza::reachedAt(hand_, point)) return gesture;
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (canComeTo(hand_, pizza, point)) return std::make_unique<ApproachPizza>(hand_);
-    // Here a player may want to cut the pizza or to move the view: SwipeWood waits to see where his finger goes.
+    // Beside a pizza on the cutting table, a player may want to cut it or to move the view: SwipeWood waits to see
+    // where his finger goes.
     return hand_.cutting.canSwipe(point) ? std::make_unique<SwipeWood>(hand_) : nullptr;
 }
 
