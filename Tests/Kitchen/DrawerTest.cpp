@@ -117,7 +117,7 @@ TEST_F(DrawerTest, LetsAQuickHandWorkInAdvance) {
     EXPECT_GT(pizzaIn(State::onTable)->getPieceCount(Topping::SAUCE), 3);
 }
 
-TEST_F(DrawerTest, AFlungViewFliesOnUnlessItWasGliding) {
+TEST_F(DrawerTest, AFlungViewFliesOnAndAMovedOneStaysThere) {
     open();
     look(cuttingTable());
     order("[sa, ch][sa, ch]");
