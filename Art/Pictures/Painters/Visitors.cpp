@@ -145,24 +145,30 @@ void pencilBehindEar(Canvas& c) {
         c.body(polygon({{-6, 26}, {6, 26}, {0, 42}}, 1), ink(0xF4DCB0), {.line = 4, .depth = 1});
     });
 }
-// Only Jingles stands on the counter, so his feet show. The counter hides everybody else's.
+// Only Jingles stands on the counter, so his feet show. The counter hides everybody else's. He stands astride: the tips
+// jar is right in front of him.
 void bellBoots(Canvas& c) {
-    c.clear(box(-180, 462, 360, 60));
+    c.clear(box(-180, 440, 360, 80));
     for (const double side : {-1.0, 1.0}) {
-        c.body(box(side * 44 - 21, 446, 42, 50, 6), palette::leaf, lined);
-        c.body(polygon({{side * 20, 482},
-                        {side * 66, 482},
-                        {side * 72, 494},
-                        {side * 98, 494},
-                        {side * 112, 478},
-                        {side * 118, 498},
-                        {side * 100, 512},
-                        {side * 20, 512}},
+        const Shape leg = box(side * 74 - 21, 420, 42, 80, 6);
+        c.body(leg, palette::cream, lined);
+        c.inside(leg, [&] {
+            for (const double y : {450.0, 472.0}) c.fill(box(side * 74 - 21, y, 42, 11), palette::leaf);
+        });
+        c.draw(leg, palette::outline, 4.5);
+        c.body(polygon({{side * 48, 486},
+                        {side * 96, 486},
+                        {side * 100, 496},
+                        {side * 110, 496},
+                        {side * 120, 482},
+                        {side * 128, 500},
+                        {side * 112, 514},
+                        {side * 48, 514}},
                        5),
                palette::tomato, lined);
-        c.body(circle(side * 114, 476, 9), palette::gold, {.line = 4, .depth = 3});
+        c.body(circle(side * 121, 478, 9), palette::gold, {.line = 4, .depth = 3});
     }
-    c.body(box(-106, 444, 212, 24, 11), palette::cream, lined);
+    c.body(box(-112, 420, 224, 24, 11), palette::cream, lined);
 }
 void jesterHat(Canvas& c) {
     c.body(polygon({{-66, 74}, {-100, 22}, {-32, 30}, {0, 6}, {32, 30}, {100, 22}, {66, 74}}, 9), palette::tomato,
