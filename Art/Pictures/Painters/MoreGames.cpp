@@ -223,8 +223,8 @@ static const Painter filmScooter("Film Sprites", "film/scooter_?", [](Canvas& c,
 // Waddles and waves.
 static const Painter filmBear("Film Sprites", "film/bear_?", [](Canvas& c, const Picture& p) {
     const double swing = std::sin(p.step() * M_PI / 2);
-    c.fill(ellipse(c.width() / 2, c.height() - 12, 130, 11), faded(palette::black, 0.2));
-    c.at(c.width() / 2, c.height() - 14, 2.8, 4 * swing, [&] { bear(c, kFur, 30, 138 + 14 * swing, false); });
+    c.fill(ellipse(c.width() / 2, c.height() - 16, 130, 11), faded(palette::black, 0.2));
+    c.at(c.width() / 2, c.height() - 24, 2.8, 4 * swing, [&] { bear(c, kFur, 30, 138 + 14 * swing, false); });
 });
 
 static const Painter filmBed("Film Sprites", "film/bed",
