@@ -3,6 +3,7 @@
 
 #include "Motifs/Mascot.h"
 #include "Motifs/Materials.h"
+#include "Motifs/PizzaBox.h"
 #include "Motifs/Street.h"
 #include "Motifs/Thumbnail.h"
 #include "Motifs/Toppings.h"
@@ -50,6 +51,23 @@ void portrait(Canvas& c, const std::string& skin, Ink ink) {
     studio(c, ink);
     thumbnail(c, Original{skin, {skin, skin + "_BlinkNormal_01", skin + "_overlay"}, 30, 0, 300, 300}, 210, 168, 400,
               288);
+}
+
+// What a customer or the critic thinks, from one star to five.
+void review(Canvas& c, int stars) {
+    studio(c, ink(0x7AA6DC), {210, 190});
+    c.at(210, 206, 1, 0, [&] { wholePizza(c, 96, "bl", 8); });
+    for (int i = -2; i <= 2; ++i) {
+        const double y = 66 + std::abs(i) * 12;
+        c.body(star(210 + i * 76.0, y, 40 - std::abs(i) * 4, 18), i + 2 < stars ? palette::gold : ink(0x6484AC),
+               {.line = 4, .depth = 5});
+    }
+}
+
+// A bear with a pizza box on its head. `x`, `y`: where it stands.
+void boxedBear(Canvas& c, double x, double y, double height, const char* design, double tilt) {
+    thumbnail(c, "Film Sprites", "film/bear_2", x, y - height / 2, height, height);
+    c.at(x, y - height * 0.89, height / 200, tilt, [&] { c.at(-75, -69, 1, 0, [&] { boxOnCounter(c, design); }); });
 }
 
 using Draw = void (*)(Canvas&);
@@ -138,14 +156,7 @@ constexpr Draw kStories[] = {
     // 6: Zovozazizo
     [](Canvas& c) { portrait(c, "Zovozazizo", ink(0xE58A7A)); },
     // 7: five stars
-    [](Canvas& c) {
-        studio(c, ink(0x7AA6DC), {210, 190});
-        c.at(210, 206, 1, 0, [&] { wholePizza(c, 96, "bl", 8); });
-        for (int i = -2; i <= 2; ++i) {
-            double y = 66 + std::abs(i) * 12;
-            c.body(star(210 + i * 76.0, y, 40 - std::abs(i) * 4, 18), palette::gold, {.line = 4, .depth = 5});
-        }
-    },
+    [](Canvas& c) { review(c, 5); },
     // 8: the convention
     [](Canvas& c) {
         thumbnail(c, Original{"Interior Sprites", {"door_opened"}, 396, 40, 268, 174}, 210, 150, 480, 312);
@@ -246,7 +257,18 @@ constexpr Draw kStories[] = {
         c.body(circle(330, 194, 60), palette::white, {.line = 5, .depth = 6});
         c.body(circle(330, 194, 46), ink(0x6A4028), {.line = 4, .depth = 5});
         c.gloss(312, 180, 22, 12, -30, 0.4);
-    }};
+    },
+    // 20: the bears of the woods
+    [](Canvas& c) {
+        c.fill(box(0, 0, kWidth, kHeight), Fill::along({0, 0}, {0, 220}, {ink(0x8CCBE4), ink(0xE6F6E0)}));
+        for (double x : {20.0, 128.0, 236.0, 330.0, 410.0}) c.at(x, 226, 1, 0, [&] { tree(c, 230, {}, unsigned(x)); });
+        c.fill(box(0, 216, kWidth, kHeight), ink(0x8FBF6C));
+        boxedBear(c, 124, 288, 214, "pizzabox_blue", -7);
+        boxedBear(c, 306, 298, 190, "pizzabox_classic", 8);
+    },
+    // 21 to 24: one star to four
+    [](Canvas& c) { review(c, 1); }, [](Canvas& c) { review(c, 2); }, [](Canvas& c) { review(c, 3); },
+    [](Canvas& c) { review(c, 4); }};
 }  // namespace
 
 static const Painter stories("", "HD/TV_visuals_*", [](Canvas& c, const Picture& p) { kStories[p.step() - 1](c); });
