@@ -234,11 +234,11 @@ static const Painter year("AgeGate", "AgeGate/agecheck_numberframe",
 static const Painter wideButton("AgeGate", "AgeGate/greenbutton_*", [](Canvas& c, const Picture& p) {
     buttonFace(c, ink(0x8CCB5E), p.nameHas("_pressed"), 26, 9);
 });
-// A line stands on each side of the wheel of years; the arrows lie on the right-hand one.
-static const Painter wheelLine("AgeGate", "AgeGate/line", [](Canvas& c, const Picture&) {
+// On both sides of the chosen year; on the right it runs between the arrows.
+static const Painter yearLine("AgeGate", "AgeGate/line", [](Canvas& c, const Picture&) {
     constexpr Ink groove = palette::wood;
-    c.fill(box(0.5, 0, 3, 220, 1.5),
-           Fill::along({0, 0}, {0, 220}, {faded(groove, 0), faded(groove, 0.45), faded(groove, 0)}));
+    c.fill(box(0, 0.5, 100, 3, 1.5),
+           Fill::along({0, 0}, {100, 0}, {faded(groove, 0), faded(groove, 0.6), faded(groove, 0)}));
 });
 
 // ======== The picture wall
