@@ -331,7 +331,7 @@ static const Painter oilCan("UI Sprites", "ui/quests/zavid_oil_booster", [](Canv
 // The popup's title ribbon covers the middle of the wreath, which hangs out below and at both ends.
 static const Painter wreath("UI Sprites", "giftbox_header_xmas_wreath_small", [](Canvas& c, const Picture&) {
     const double middle = c.width() / 2, reach = middle - 34;
-    const auto hanging = [&](double x) { return 164 - 84 * (x - middle) * (x - middle) / (reach * reach); };
+    const auto hanging = [&](double x) { return 156 - 76 * (x - middle) * (x - middle) / (reach * reach); };
     Dice dice(5);
     for (int row = 0; row < 3; ++row)
         for (double x = middle - reach; x <= middle + reach; x += 10.5) {
@@ -347,7 +347,9 @@ static const Painter wreath("UI Sprites", "giftbox_header_xmas_wreath_small", []
     for (const double x : {middle - reach, middle, middle + reach}) {
         const double y = hanging(x);
         for (const double side : {-1.0, 1.0}) {
-            c.body(polygon({{x, y}, {x + side * 24, y + 34}, {x + side * 8, y + 36}}, 2), ink(0xB92A3A),
+            // In the middle the tails are short: a popup's text begins right below.
+            const double tail = x == middle ? 24 : 35;
+            c.body(polygon({{x, y}, {x + side * 24, y + tail - 1}, {x + side * 8, y + tail + 1}}, 2), ink(0xB92A3A),
                    {.line = 3, .depth = 3});
             c.body(ellipse(x + side * 17, y - 6, 18, 11).turned(side * -18), palette::tomato,
                    {.line = 3.5, .depth = 4});
