@@ -144,16 +144,18 @@ void present(Canvas& c, Ink wrap, Ink bow) {
         c.body(ellipse(130 + side * 40, 56, 42, 24).turned(side * -20), bow, {.line = 6, .depth = 8});
     c.body(circle(130, 66, 19), lighter(bow, 0.2), {.line = 5, .depth = 5});
 }
+// The lowest 40 pixels stay clear: there the popup may say what the box held.
 void snowyNight(Canvas& c, bool grey) {
-    const Shape sky = circle(280, 180, 176);
+    const Shape sky = circle(280, 156, 152);
     c.fill(sky, Fill::downwards(sky, grey ? ink(0x8A8890) : ink(0x2E3A78), grey ? ink(0xB8B6BC) : ink(0x6A8AC8)));
     c.inside(sky, [&] {
         Dice dice(4);
         for (int i = 0; i < 26; ++i)
-            c.fill(star(dice.between(110, 450), dice.between(10, 200), 5, 1.8, 4), palette::white);
-        c.fill(ellipse(190, 340, 200, 84), grey ? ink(0xD8D6DA) : ink(0xDCEAF8));
-        c.fill(ellipse(390, 350, 200, 100), palette::white);
+            c.fill(star(dice.between(130, 430), dice.between(10, 180), 5, 1.8, 4), palette::white);
+        c.fill(ellipse(200, 300, 180, 72), grey ? ink(0xD8D6DA) : ink(0xDCEAF8));
     });
+    c.fill(ellipse(280, 298, 190, 21), grey ? ink(0xD8D6DA) : ink(0xDCEAF8));
+    c.fill(ellipse(292, 292, 160, 17), palette::white);
 }
 
 // ======== People who explain something
