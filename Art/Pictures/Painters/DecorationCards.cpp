@@ -1,6 +1,9 @@
 // Small pictures of all decoration: for the cards of the night shop and for the winter gift box.
+#include <cmath>
+
 #include "Motifs/ShopRoom.h"
 #include "Motifs/ShopTable.h"
+#include "Motifs/Street.h"
 #include "Motifs/Thumbnail.h"
 #include "Workshop/Painter.h"
 
@@ -23,7 +26,6 @@ struct Excerpt {
 const Excerpt kExcerpts[] = {
     {"backwall_frame", {"backwall_bg", "backwall_frame"}, 222, 0, 580, 284},
     {"window_blue", {"backwall_bg", "window_blue"}, 222, 0, 580, 284},
-    {"frostywindows", {"backwall_bg", "frostywindows"}, 252, 38, 300, 230},
     {"counter_marble", {"counter_marble"}, 330, 120, 240, 200},
     {"counter_gold", {"counter_gold"}, 266, 120, 240, 200},
     {"object_ducks", {"object_ducks"}, 446, 206, 152, 70},
@@ -46,7 +48,39 @@ void tile(Canvas& c, const Shape& room, const std::string& file, double left, do
     c.body(square, faded(palette::white, 0), {.line = 4, .depth = side * 0.04});
 }
 
+// Frost grows from the outer corners. One sees through the panes.
+void frostyWindow(Canvas& c, const Shape& room) {
+    c.at(room.middle().x, room.middle().y, std::min(room.width() / 200, room.height() / 180), 0, [&] {
+        Shape frame = box(-86, -86, 172, 160, 8);
+        for (const double side : {-1.0, 1.0}) {
+            for (const double up : {-1.0, 1.0}) {
+                const Point corner{side * 74, up * 68 - 6};
+                const Shape pane =
+                    polygon({corner, {side * 5, corner.y}, {side * 5, up * 5 - 6}, {corner.x, up * 5 - 6}}, 3);
+                frame = frame.without(pane);
+                c.fill(pane, faded(ink(0xBFE4F4), 0.55));
+                c.inside(pane, [&] {
+                    c.fill(circle(corner.x, corner.y, 30), faded(palette::white, 0.9));
+                    for (const double turn : {0.2, 0.78, 1.36}) {
+                        const auto along = [&](double length, double bend) {
+                            return Point{corner.x - side * length * std::cos(turn + bend),
+                                         corner.y - up * length * std::sin(turn + bend)};
+                        };
+                        c.draw(line({corner, along(56, 0)}), palette::white, 3.5);
+                        for (const double bend : {-0.22, 0.22})
+                            c.draw(line({along(38, 0), along(49, bend)}), palette::white, 3);
+                    }
+                });
+            }
+        }
+        c.body(frame, palette::woodLight, {.line = 5, .depth = 5});
+        c.body(box(-98, 70, 196, 18, 5), palette::woodLight, {.line = 5, .depth = 4});
+        snowOn(c, {-92, 71}, {92, 71}, 14, 3);
+    });
+}
+
 void decoration(Canvas& c, const std::string& name, const Shape& room) {
+    if (name == "frostywindows") return frostyWindow(c, room);
     SeenFromFront front;
     auto starts = [&](const char* word) { return name.starts_with(word); };
     if (starts("floor_")) return tile(c, room, "HD/" + name + "_tile.png", 0, 0, 276);
@@ -86,6 +120,13 @@ void unknownGift(Canvas& c, const Picture& p) {
     Ink dark = ink(0x5A4A66);
     cairo_set_source_rgba(c.pen(), dark.r, dark.g, dark.b, 1);
     cairo_mask(c.pen(), shape);
+    // A wall is shown as a plain square: only its pattern tells what it is.
+    if (thingOf(p).starts_with("wall_")) {
+        cairo_set_operator(c.pen(), CAIRO_OPERATOR_HSL_LUMINOSITY);
+        cairo_set_source(c.pen(), shape);
+        cairo_paint_with_alpha(c.pen(), 0.5);
+        cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
+    }
     cairo_pattern_destroy(shape);
 }
 }  // namespace
