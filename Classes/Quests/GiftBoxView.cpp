@@ -263,7 +263,11 @@ void GiftBoxView::showInfo() {
 }
 
 RenderTexture* GiftBoxView::takeScreenShot() {
-    return takePicture(this);
+    // With the shop behind the popup, and not darkened: the next popup darkens all of it.
+    background->setVisible(false);
+    RenderTexture* picture = takePicture(scene());
+    background->setVisible(true);
+    return picture;
 }
 
 void GiftBoxView::animatePurchasingAGift() {
