@@ -18,8 +18,11 @@ bool SpreadLayer::init(const std::string& frame, const Sprite* crust) {
     picture_ = RenderTexture::create(int(crust->size().width), int(crust->size().height));
     picture_->setCascadeOpacity(true);
     add(picture_);
-    cutOut_ = ClipNode::create(Node::create());
-    cutOut_->setPosition(picture_->size() * 0.5f);
+    covered_ = RenderTexture::create(int(crust->size().width), int(crust->size().height));
+    looks_ = Node::create();
+    strokes_ = Node::create();
+    for (Node* node : {looks_.get(), strokes_.get(), static_cast<Node*>(covered_)})
+        node->setPosition(picture_->size() * 0.5f);
     look_ = addLook(frame);
     return true;
 }
@@ -29,18 +32,18 @@ Sprite* SpreadLayer::addLook(const std::string& frame) {
     look->setScale(shareOfCrust);
     look->setRotation(rotation_);
     look->setFlipX(flipped_);
-    cutOut_->add(look);
+    looks_->add(look);
     changed_ = true;
     return look;
 }
 
 void SpreadLayer::addStroke(Sprite* stroke) {
-    cutOut_->stencil()->add(stroke);
+    strokes_->add(stroke);
     changed_ = true;
 }
 
 void SpreadLayer::removeStrokes(int count) {
-    const auto& strokes = cutOut_->stencil()->children();
+    const auto& strokes = strokes_->children();
     for (; count > 0 && !strokes.empty(); --count) strokes.back()->removeFromParent();
     changed_ = true;
 }
@@ -63,8 +66,12 @@ void SpreadLayer::endFade() {
 
 void SpreadLayer::visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
     if (changed_ && isVisible()) {
+        covered_->begin();
+        covered_->draw(strokes_);
+        covered_->end();
         picture_->begin();
-        picture_->draw(cutOut_);
+        picture_->draw(looks_);
+        picture_->keepOnly(covered_);
         picture_->end();
         changed_ = false;
     }

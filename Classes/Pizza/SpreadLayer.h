@@ -6,7 +6,6 @@
 
 #include <string>
 
-#include "Engine/Nodes/ClipNode.h"
 #include "Engine/Nodes/RenderTexture.h"
 
 class SpreadLayer : public engine::Node {
@@ -32,7 +31,9 @@ public:
 private:
     engine::Sprite* addLook(const std::string& frame);
 
-    engine::RefPtr<engine::ClipNode> cutOut_;  // not in the scene: it is drawn into `picture_`
+    // Not in the scene: they are drawn into `picture_`, which keeps of the looks what the strokes cover.
+    engine::RefPtr<engine::Node> looks_, strokes_;
+    engine::RefPtr<engine::RenderTexture> covered_;
     engine::RefPtr<engine::Sprite> look_, nextLook_;
     engine::RenderTexture* picture_ = nullptr;
     float rotation_ = 0;

@@ -121,6 +121,11 @@ struct Target {
     std::vector<Deferred> deferred;
 };
 
+// Colours are premultiplied.
+void blendOver() {
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
 }  // namespace
 
 struct Renderer::Inside {
@@ -163,7 +168,7 @@ void Renderer::open() {
     std::fill_n(pixel.pixel(0, 0), 4, 255);
     inside_->white = Texture::fromImage(pixel);
     glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    blendOver();
     glDisable(GL_DEPTH_TEST);
 }
 
@@ -343,6 +348,16 @@ void Renderer::endStencil() {
     if (!area.isEmpty()) fill(target.level, -1, {area.left, area.bottom}, {area.right, area.top});
     --target.level;
     applyClips();
+}
+
+void Renderer::beginMask() {
+    flush();
+    glBlendFunc(GL_ZERO, GL_SRC_ALPHA);
+}
+
+void Renderer::endMask() {
+    flush();
+    blendOver();
 }
 
 void Renderer::pushScissor(const Transform& transform, const Rect& rect) {

@@ -56,6 +56,10 @@ public:
     void pushScissor(const Transform& transform, const Rect& rect);
     void popScissor();
 
+    // What is drawn between these two is a mask: the target keeps its pixels only as far as the mask is opaque there.
+    void beginMask();
+    void endMask();
+
     // For nodes with a global z: their pictures are drawn after everything else, unclipped.
     void defer(Node* node, const Transform& transform, float opacity, Colour colour);
     void drawDeferred();

@@ -44,6 +44,13 @@ void RenderTexture::draw(Node* node) {
     stage.renderer().drawDeferred();
 }
 
+void RenderTexture::keepOnly(Node* mask) {
+    if (!stage.renderer().isOpen()) return;
+    stage.renderer().beginMask();
+    draw(mask);
+    stage.renderer().endMask();
+}
+
 void RenderTexture::end() {
     if (stage.renderer().isOpen()) stage.renderer().popTarget();
 }
