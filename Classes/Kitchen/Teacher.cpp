@@ -186,19 +186,20 @@ void Teacher::swingAround(Vec2 from, Vec2 turn, float degrees) {
     point({.from = from, .to = at(1), .way = [=, this](float seconds) -> TimedAction* {
                std::vector<Action*> arc;
                for (int i = 1; i <= arcSteps; ++i) arc.push_back(moveTo(seconds / arcSteps, at(float(i) / arcSteps)));
-               return together({call([=, this] { showCut(turn, (from - turn).angle(), degrees, seconds); }),
+               return together({call([=, this] { showCut(turn, toDegrees((from - turn).angle()) + degrees, seconds); }),
                                 easeInOut(Curve::sine, sequence(arc))});
            }});
 }
 
-// Shows where the cutter would cut, while the hand swings.
-void Teacher::showCut(Vec2 middle, float angle, float degrees, float seconds) {
+// Shows the cut that the swinging hand leads to.
+void Teacher::showCut(Vec2 middle, float angle, float seconds) {
     if (cutLine_) cutLine_->removeFromParent();
     cutLine_ = Sprite::fromFrame("laser_sight");
     cutLine_->setPosition(middle);
-    cutLine_->setRotation(-toDegrees(angle));
+    cutLine_->setRotation(-angle);
+    cutLine_->setOpacity(0);
     kitchen_->room->add(cutLine_, ghostZ);
-    cutLine_->run(sequence({easeInOut(Curve::sine, rotateBy(seconds, -degrees)), fadeOut(0.5f), removeSelf()}));
+    cutLine_->run(sequence({fadeIn(seconds), wait(0.3f), fadeOut(0.5f), removeSelf()}));
 }
 
 // --- Spreading: a faint picture of the sauce comes out where the hand has been
@@ -208,11 +209,11 @@ void Teacher::spread(Vec2 from, Vec2 to, Topping topping) {
     const Vec2 way = to - from;
     Vec2 end = from;
     for (const SpreadMove& move : spreadWay) end += way * move.along + across(way) * move.across;
-    ClipNode* ghost = ghostOf(topping, (from + to) / 2);
+    SpreadLayer* ghost = ghostOf(topping, (from + to) / 2);
     point({.from = from, .to = end, .way = [this, way, ghost](float) { return spreadMoves(way, ghost); }});
 }
 
-TimedAction* Teacher::spreadMoves(Vec2 way, ClipNode* ghost) {
+TimedAction* Teacher::spreadMoves(Vec2 way, SpreadLayer* ghost) {
     std::vector<Action*> along, sideways;
     for (std::size_t i = 0; i < std::size(spreadWay); ++i) {
         const SpreadMove& move = spreadWay[i];
@@ -227,23 +228,21 @@ TimedAction* Teacher::spreadMoves(Vec2 way, ClipNode* ghost) {
         if (!hand_) return;
         Sprite* dab = Sprite::fromFrame(brush);
         dab->setPosition(hand_->position() - ghost->position());
-        ghost->stencil()->add(dab);
+        ghost->addStroke(dab);
     };
-    for (const auto& picture : ghost->children()) picture->setOpacity(ghostOpacity);
+    ghost->setOpacity(ghostOpacity);
     return together(
         {sequence(along), sequence(sideways),
          sequence({turn(0.5875f, -25), turn(0.6625f, 0), turn(0.8125f, -20), turn(0.5f, 0), turn(1.0625f, -10)}),
-         sequence({repeat(sequence({wait(stampSeconds), call(stamp)}), stamps), call([ghost] {
-                       for (const auto& picture : ghost->children()) picture->run(fadeOut(0.25f));
-                   }),
-                   wait(0.5f), call([this] { emptyGhosts(); })})});
+         sequence({repeat(sequence({wait(stampSeconds), call(stamp)}), stamps),
+                   call([ghost] { ghost->run(fadeOut(0.25f)); }), wait(0.5f), call([this] { emptyGhosts(); })})});
 }
 
-ClipNode* Teacher::ghostOf(Topping topping, Vec2 centre) {
-    RefPtr<ClipNode>& ghost = ghosts_[topping == Topping::SAUCE ? 0 : 1];
+SpreadLayer* Teacher::ghostOf(Topping topping, Vec2 centre) {
+    RefPtr<SpreadLayer>& ghost = ghosts_[topping == Topping::SAUCE ? 0 : 1];
     if (!ghost) {
-        ghost = ClipNode::create(Node::create());
-        ghost->add(Sprite::fromFrame(topping == Topping::SAUCE ? "Pizza_Uncooked_Sauce" : "Pizza_Uncooked_Cheese"));
+        ghost = SpreadLayer::create(topping == Topping::SAUCE ? "Pizza_Uncooked_Sauce" : "Pizza_Uncooked_Cheese",
+                                    Sprite::fromFrame("Pizza_Uncooked_Crust"));
         kitchen_->room->add(ghost, ghostZ);
     }
     ghost->setPosition(centre);
@@ -252,7 +251,7 @@ ClipNode* Teacher::ghostOf(Topping topping, Vec2 centre) {
 
 void Teacher::emptyGhosts() {
     for (const auto& ghost : ghosts_)
-        if (ghost) ghost->stencil()->removeAllChildren();
+        if (ghost) ghost->removeStrokes(stamps);
 }
 
 // --- Boards

@@ -9,6 +9,7 @@
 #include "Engine/Input/Listeners.h"
 #include "Engine/Nodes/ClipNode.h"
 #include "Engine/Nodes/Layer.h"
+#include "Pizza/SpreadLayer.h"
 #include "Widgets/PointingHand.h"
 
 struct Kitchen;
@@ -66,9 +67,9 @@ private:
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);
     bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
-    void showCut(engine::Vec2 middle, float angle, float degrees, float seconds);
-    engine::TimedAction* spreadMoves(engine::Vec2 way, engine::ClipNode* ghost);
-    engine::ClipNode* ghostOf(Topping topping, engine::Vec2 centre);
+    void showCut(engine::Vec2 middle, float angle, float seconds);
+    engine::TimedAction* spreadMoves(engine::Vec2 way, SpreadLayer* ghost);
+    SpreadLayer* ghostOf(Topping topping, engine::Vec2 centre);
     void emptyGhosts();
 
     Kitchen* kitchen_ = nullptr;
@@ -80,6 +81,6 @@ private:
     std::function<bool(engine::Vec2)> isWork_;
     bool works_ = false;  // the current touch goes to `work_`
     engine::RefPtr<PointingHand> hand_;
-    engine::RefPtr<engine::ClipNode> ghosts_[2];  // sauce and cheese that the hand spreads
-    engine::RefPtr<engine::Sprite> cutLine_;      // where the hand would cut
+    engine::RefPtr<SpreadLayer> ghosts_[2];   // sauce and cheese that the hand spreads
+    engine::RefPtr<engine::Sprite> cutLine_;  // where the hand would cut
 };
