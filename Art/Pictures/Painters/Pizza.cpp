@@ -96,15 +96,19 @@ static const Painter cut("Pizza", "Cutting_shadow", [](Canvas& c, const Picture&
     c.draw(line({{20, y + 4}, {end - 20, y + 4}}), faded(ink(0xFFE9B8), 0.5), 1.4);
 });
 
+// Dark dashes with a light rim: white ones would look like shreds of cheese.
+static void dashes(Canvas& c, const Shape& way, double width, double gap) {
+    c.draw(way, faded(palette::white, 0.8), width + 3.6, {9, gap});
+    c.draw(way, palette::outline, width, {9, gap});
+}
+
 static const Painter placeRay("Pizza", "cut_line", [](Canvas& c, const Picture&) {
-    c.draw(line({{4, 5}, {4, c.height() - 5}}), faded(palette::outline, 0.6), 7, {9, 11});
-    c.draw(line({{4, 5}, {4, c.height() - 5}}), palette::white, 3.4, {9, 11});
+    dashes(c, line({{4, 5}, {4, c.height() - 5}}), 2.4, 11);
 });
 
 static const Painter place("Pizza", "topping_place", [](Canvas& c, const Picture&) {
-    c.fill(circle(30, 30, 25), faded(palette::white, 0.22));
-    c.draw(circle(30, 30, 25), faded(palette::outline, 0.5), 6, {9, 10.6});
-    c.draw(circle(30, 30, 25), palette::white, 3.4, {9, 10.6});
+    c.fill(circle(30, 30, 25), faded(palette::white, 0.25));
+    dashes(c, circle(30, 30, 25), 3, 10.6);
 });
 
 static const Painter fling("Pizza", "dough_*fling_??", [](Canvas& c, const Picture& p) {
