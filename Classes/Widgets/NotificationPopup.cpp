@@ -15,6 +15,7 @@ namespace {
 constexpr int aboveEverything = 1000;
 // The panel's height as a multiple of its picture's, and the fraction of the panel below the notice's top edge.
 constexpr float panelHeight = 1.3f, panelShown = 0.83f;
+constexpr float hidden = 1.1f;  // in the notice's height: how far it is raised until even its icon is out of sight
 constexpr float slidingSeconds = 0.25f;
 constexpr float shownSeconds = 5;
 
@@ -78,7 +79,7 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
 
 void NotificationPopup::show(Node* parent) {
     if (!parent) return;
-    setPosition({parent->size().width / 2, parent->size().height + size().height});
+    setPosition({parent->size().width / 2, parent->size().height + hidden * size().height});
     parent->add(this, aboveEverything);
     setUpdating(true);
     update(0);
@@ -107,7 +108,7 @@ void NotificationPopup::leave() {
 float NotificationPopup::upperEdge(bool shown) const {
     const float own = scaleY() * size().height;
     if (below_) return shown ? own : -own / 4;  // low enough to hide the panel's upper rim, too
-    return parent()->size().height + (shown ? 0 : own);
+    return parent()->size().height + (shown ? 0 : hidden * own);
 }
 
 NotificationPopup* NotificationPopup::firstOn(Node* screen) {
