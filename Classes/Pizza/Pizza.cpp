@@ -280,8 +280,10 @@ void Pizza::addCuttingGuide() {
     guide_->setCascadeOpacity(true);
     guide_->setOpacity(0);
     for (int i = 0; i < 3; ++i) {
+        const float rotation = float(i * 120 - 30);
+        if (isCutAt(-rotation)) continue;
         Sprite* line = Sprite::fromFrame("Cutting_Guide_10");
-        line->setRotation(float(i * 120 - 30));
+        line->setRotation(rotation);
         line->setOpacity(127);
         guide_->add(line);
     }
