@@ -130,10 +130,10 @@ Pizza* Hands::rawBesideSpot(bool ready) {
     return raw(ready);
 }
 
-Pizza* Hands::baking() {
+Pizza* Hands::baking(float from, float to) {
     const RefPtr<Pizza> pizza = raw(true);
     bring(pizza, oven());
-    const float exit = kitchen->oven().exitArea().minX(), shown = exit + hand->between(0, 2.1f) * radius;
+    const float exit = kitchen->oven().exitArea().minX(), shown = exit + hand->between(from, to) * radius;
     pilot->runUntil([&] { return pizza->position().x + radius > shown || pizza->getState() == State::outOfOven; });
     hand->lookAt(exit - radius, kitchen->cuttingTable().cuttingArea().maxX());
     return pizza;
@@ -175,6 +175,10 @@ Vec2 Hands::rightBin() const {
     return {kitchen->size().width - Kitchen::gap() - size.width, size.height / 2};
 }
 
+Vec2 Hands::emptyPlace() const {
+    return {kitchen->fromWorld(stage.visibleSize() * 0.5f).x, 0.99f * kitchen->size().height};
+}
+
 Vec2 Hands::way(float from, float to, float halfTurns) {
     return Vec2(radius * hand->between(from, to), 0).rotatedAround({}, pi * hand->between(-halfTurns, halfTurns));
 }
@@ -199,8 +203,8 @@ Outcome Hands::carry(const RefPtr<Pizza>& pizza, Vec2 from, const std::function<
     const int worth = pizza->getExpenses();
     hand->press(from);
     go();
-    // A hand that has reached for the pizza too early waits for it a moment.
-    for (int i = 0; i < 20 && pizza->getState() == State::inOven && !kitchen->state().held; ++i) hand->rest(0.04f);
+    // A hand that has reached for the pizza too early waits for it.
+    for (int i = 0; i < 60 && pizza->getState() == State::inOven && !kitchen->state().held; ++i) hand->rest(0.04f);
     hand->letGo();
     wait(0.5);
     return pizza->getExpenses() != worth ? "it gets more toppings" : find(pizza, where);

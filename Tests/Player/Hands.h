@@ -45,8 +45,8 @@ protected:
     Pizza* anyRaw(bool ready = true) { return hand->below(2) ? raw(ready) : lastRaw(ready); }
     // A raw pizza with a free spot to its right.
     Pizza* rawBesideSpot(bool ready);
-    // A pizza that is just coming out of the oven: at least its edge shows.
-    Pizza* baking();
+    // A pizza that is just coming out of the oven: `from` to `to` radii of it show. Below 0: it is still inside.
+    Pizza* baking(float from = 0, float to = 2.1f);
     Pizza* baked();
     Pizza* onWood(int cuts);
     // Carries the pizza to `place`, however far away that is.
@@ -66,6 +66,10 @@ protected:
     engine::Vec2 spot() const {
         return kitchen->table().getPizzaSpotRect(kitchen->table().getEmptyPizzaSpot()).centre();
     }
+    // A place in the picture where there is nothing to touch.
+    engine::Vec2 emptyPlace() const;
+    // Where the next baked pizza will lie.
+    engine::Vec2 atExit() { return hand->near(kitchen->oven().exitArea().centre(), 0.5f * radius); }
     // Somewhere on the pizza, up to `reach` radii from its middle.
     engine::Vec2 on(const Pizza* pizza, float reach) { return hand->near(pizza->position(), reach * radius); }
     // A random vector, `from` to `to` radii long. It points right, turned by up to `halfTurns` to either side.
@@ -97,23 +101,27 @@ protected:
     Outcome dragOutOfPot();
     Topping anyPot(const std::function<bool(const engine::Rect&)>& suits);
     Outcome browse(Topping from);
-    Outcome dropEarlyOnWood();
+    Outcome dropEarly(const engine::RefPtr<Pizza>& pizza, const engine::Rect& place, float away, State where);
     Outcome dropAtEdge(const engine::RefPtr<Pizza>& pizza, const engine::Rect& place, float in, float rest,
                        State where);
     Outcome dropOnPart(bool isCut);
     Outcome dropBeforeEdge();
+    engine::Vec2 rightEdge();
     Outcome pullToEdge(Topping inHand, float from, float to, bool goesOn);
+    void hideWood(const Pizza* pizza);
     Outcome pullBaked(bool isHidden, float seconds, State where = State::onCuttingTable);
     Outcome pullUncut();
     Outcome pullBackToOven();
     Outcome throwOnOvensFront();
     void glide(float right);
+    void waitUntilSeen(float goal);
     void glideUntilSeen(float goal);
     void follow(const engine::RefPtr<Pizza>& pizza);
     Outcome tapPot();
     Outcome bakeOnGlide(bool follows);
     Outcome takeOutOnGlide();
     engine::Vec2 missOnGlide();
+    void fling(engine::Vec2 way);
     Outcome dragOnGlide();
     Outcome pauseRide();
     Outcome bakeLast(bool hasNext);
@@ -122,6 +130,25 @@ protected:
     Outcome layAtEdge();
     void top(const Pizza* pizza, Topping topping);
     void work(const PizzaDefinition& ordered, int count);
+
+    // --- From memory
+    Outcome inSameView(Outcome outcome);
+    Outcome throwOn(const engine::RefPtr<Pizza>& pizza, engine::Vec2 from, State where);
+    Outcome throwOn(const engine::RefPtr<Pizza>& pizza, State where);
+    Outcome cutFromMemory(const engine::RefPtr<Pizza>& pizza, engine::Vec2 middle);
+    Outcome throwAndTakeDough();
+    Outcome throwSpare();
+    Outcome throwTwo();
+    Outcome throwAndCut();
+    Outcome putDownAndCut();
+    Outcome cutBesideIt();
+    Outcome bakeBesideOthers();
+    Outcome putDoughAnywhere();
+    Outcome takeByRim();
+    Outcome takeBeforeItShows();
+    Outcome pullWhileItBakes();
+    Outcome reachForNothing();
+    Outcome carryAfterFling(const engine::RefPtr<Pizza>& pizza, float side, engine::Vec2 to, State where);
 
     // --- With sauce or cheese in the hand
     Topping scoopFor(const Pizza* left, const Pizza* right, bool cheese = false);

@@ -208,11 +208,10 @@ Outcome Hands::browse(Topping from) {
     return hand->hasSlid() ? nullptr : "the kitchen stays";
 }
 
-// Lets the pizza go as soon as its edge is over the cutting table.
-Outcome Hands::dropEarlyOnWood() {
-    const RefPtr<Pizza> pizza = baked();
-    const Vec2 edge(kitchen->cuttingTable().cuttingArea().minX(), wood().y), grip = hand->near({}, 0.9f * radius);
-    return carry(pizza, pizza->position() + grip, edge - way(0.1f, 0.9f, 0) + grip, State::onCuttingTable);
+// Lets the pizza go as soon as its edge is over `place`: its middle is still up to `away` radii left of it.
+Outcome Hands::dropEarly(const RefPtr<Pizza>& pizza, const Rect& place, float away, State where) {
+    const Vec2 edge(place.minX(), wood().y), grip = hand->near({}, 0.9f * radius);
+    return carry(pizza, pizza->position() + grip, edge - way(0.1f, away, 0) + grip, where);
 }
 
 // Drops a pizza on `place`, at a distance of `in` from its left end. The picture ends `rest` further right: so close
@@ -244,6 +243,11 @@ Outcome Hands::dropBeforeEdge() {
     return dropAtEdge(pizza, place, place.size.width / 2, rest, toBox ? State::boxed : State::inWarmer);
 }
 
+// A point at the picture's right edge, beside the finger.
+Vec2 Hands::rightEdge() {
+    return {stage.visibleSize().width * hand->between(0.95f, 0.99f), hand->finger().y};
+}
+
 // Pulls a pizza towards the oven, which is out of sight: the picture ends `from` to `to` radii right of the pizza's
 // middle.
 Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
@@ -251,7 +255,7 @@ Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     if (inHand != Topping::NONE) take(inHand);
     if (!hand->lookUpTo(pizza->position().x + way(from, to, 0).x) || hand->sees(oven().x)) return notHere;
     const auto go = [&] {
-        hand->goStraightTo({stage.visibleSize().width * hand->between(0.95f, 0.99f), hand->finger().y});
+        hand->goStraightTo(rightEdge());
         if (!goesOn) return;
         hand->rest(hand->between(0.35f, 0.8f));
         hand->goTo(oven());
@@ -259,13 +263,18 @@ Outcome Hands::pullToEdge(Topping inHand, float from, float to, bool goesOn) {
     return carry(pizza, on(pizza, 0.4f), go, State::enteringOven);
 }
 
+// Shows the picture that ends beside a pizza at the oven's exit, before the cutting table.
+void Hands::hideWood(const Pizza* pizza) {
+    hand->lookUpTo(pizza->position().x + hand->between(1.4f, 2.3f) * radius);
+}
+
 // Pulls a baked pizza to the picture's right edge, as players do with a raw one. `isHidden`: the picture ends before
 // the cutting table.
 Outcome Hands::pullBaked(bool isHidden, float seconds, State where) {
     const RefPtr<Pizza> pizza = baked();
-    if (isHidden) hand->lookUpTo(pizza->position().x + hand->between(1.4f, 2.3f) * radius);
+    if (isHidden) hideWood(pizza);
     const auto go = [&] {
-        hand->goStraightTo({stage.visibleSize().width * hand->between(0.95f, 0.99f), hand->finger().y});
+        hand->goStraightTo(rightEdge());
         hand->rest(seconds);
     };
     return carry(pizza, on(pizza, 0.7f), go, where);
@@ -317,11 +326,8 @@ void Hands::glide(float right) {
     pilot->step(1 + hand->below(19));
 }
 
-// Lets the view glide from the oven to what is to be done next. Returns as soon as `goal` is in the picture and the
-// view isn't a blur any more: then the hand aims.
-void Hands::glideUntilSeen(float goal) {
-    hand->aimEarly();
-    glide(hand->between(oven().x, wood().x));
+// Waits until `goal` is in the moving picture and the view isn't a blur any more: then the hand aims.
+void Hands::waitUntilSeen(float goal) {
     float view = kitchen->position().x;
     const auto isClear = [&] {
         pilot->step();
@@ -329,6 +335,13 @@ void Hands::glideUntilSeen(float goal) {
         return way < stage.visibleSize().width / 40 && hand->sees(goal);
     };
     for (int frames = 0; frames < 30 && !isClear();) ++frames;
+}
+
+// Lets the view glide from the oven to what is to be done next, until `goal` is seen.
+void Hands::glideUntilSeen(float goal) {
+    hand->aimEarly();
+    glide(hand->between(oven().x, wood().x));
+    waitUntilSeen(goal);
 }
 
 // Puts the order's last pizza into the oven. Returns while the view is following it: then the hand aims.
@@ -368,7 +381,14 @@ Outcome Hands::takeOutOnGlide() {
 // Lets the view glide to the dough. Returns an empty place in the picture while the view is still on its way.
 Vec2 Hands::missOnGlide() {
     glide(kitchen->cuttingTable().box().maxX());
-    return {kitchen->fromWorld(stage.visibleSize() * 0.5f).x, 0.99f * kitchen->size().height};
+    return emptyPlace();
+}
+
+// Drags the view quickly, and lets it fly on.
+void Hands::fling(Vec2 way) {
+    const Vec2 start = hand->finger();
+    for (const float share : {0.3f, 0.6f, 1.0f}) hand->jumpTo(kitchen->fromWorld(start + way * share));
+    hand->letGo(0);
 }
 
 Outcome Hands::pauseRide() {
@@ -385,9 +405,8 @@ Outcome Hands::pauseRide() {
 Outcome Hands::dragOnGlide() {
     hand->press(missOnGlide());
     const float view = kitchen->position().x;
-    const Vec2 start = hand->finger(), drag = way(0.5f, 2.5f, 0.03f) * anySide();
-    for (const float share : {0.3f, 0.6f, 1.0f}) hand->jumpTo(kitchen->fromWorld(start + drag * share));
-    hand->letGo(0);
+    const Vec2 drag = way(0.5f, 2.5f, 0.03f) * anySide();
+    fling(drag);
     wait(2);
     return std::abs(kitchen->position().x - view) < std::abs(drag.x) + 5 ? nullptr : "the view flies on";
 }
@@ -528,7 +547,7 @@ TEST_F(Hands, GetWhatTheyMean) {
         return cut(onWood(0), way(0.88f, 1.08f, 0).rotatedAround({}, toRadians(hand->below(2) ? 150 : -30)));
     };
     const auto carryTo = [this](State where) {
-        const RefPtr<Pizza> pizza = onWood(hand->below(2) ? 3 : 0);
+        const RefPtr<Pizza> pizza = onWood(where == State::boxed || hand->below(2) ? 3 : 0);
         const std::map<State, Vec2> goals = {{State::boxed, kitchen->boxes().place()},
                                              {State::enteringOven, oven()},
                                              {State::inWarmer, kitchen->warmer().place()},
@@ -570,7 +589,8 @@ TEST_F(Hands, GetWhatTheyMean) {
         {"drags a topping to a pizza far aside", 93, [&] { return dragOutOfPot(); }},
         {"scrolls along the pots", 97, [&] { return browse(Topping::SAUCE); }},
         {"scrolls from the pots beside the pizzas", 97, [&] { return browse(anyPot(isBesidePizzas)); }},
-        {"lets go too early on the way to the wood", 97, [&] { return dropEarlyOnWood(); }},
+        {"lets go too early on the way to the wood", 97,
+         [&] { return dropEarly(baked(), kitchen->cuttingTable().cuttingArea(), 0.9f, State::onCuttingTable); }},
         {"draws it to the wood at the picture's edge", 97, [&] { return dropOnPart(false); }},
         {"draws a cut one to the box at the edge", 97, [&] { return dropOnPart(true); }},
         {"lets go too early on the way to the oven", 94, [&] { return pullToEdge(Topping::NONE, 1.7f, 4, false); }},

@@ -9,8 +9,8 @@ using namespace engine;
 
 namespace {
 constexpr float frameTime = 1.0f / 30;
-constexpr float fastest = 0.08f, slowest = 0.8f;  // seconds that one move takes
-constexpr float bend = 0.08f;                     // how far a move may curve to either side, a fraction of its length
+constexpr float fastest = 0.08f, flick = 0.25f, slowest = 0.8f;  // seconds that one move takes
+constexpr float bend = 0.08f;     // how far a move may curve to either side, a fraction of its length
 constexpr float patience = 0.6f;  // seconds that the hand waits at the edge of a picture that doesn't move
 }  // namespace
 
@@ -67,6 +67,12 @@ void HastyHand::comeFromAfar() {
         pilot_.point({share.x * picture.width, share.y * picture.height}, 3);
 }
 
+void HastyHand::comeDown() {
+    slid_ = 0;
+    view_ = kitchen_.position().x;
+    frame(&Pilot::press);
+}
+
 void HastyHand::release() {
     frame(&Pilot::release);
     if (mouse_) pilot_.point(near(finger_, 3));
@@ -79,17 +85,25 @@ void HastyHand::aimEarly() {
 
 void HastyHand::press(Vec2 place) {
     if (mouse_ && !aimsEarly_) comeFromAfar();
-    slid_ = 0;
     finger_ = kitchen_.toWorld(place);
     finger_.x = std::clamp(finger_.x, 1.0f, stage.visibleSize().width - 1);
     if (mouse_) pilot_.point(finger_, 0);
     if (aimsEarly_) pilot_.step(3 + below(7));
-    frame(&Pilot::press);
+    comeDown();
 }
 
 void HastyHand::goStraightTo(Vec2 world) {
+    moveTo(world, between(fastest, slowest));
+}
+
+void HastyHand::flickTo(Vec2 world) {
+    moveTo(world, between(fastest, flick));
+    release();
+}
+
+void HastyHand::moveTo(Vec2 world, float seconds) {
     const Vec2 start = finger_, way = world - start, aside = Vec2(-way.y, way.x) * between(-bend, bend);
-    const int frames = std::max(1, int(between(fastest, slowest) / frameTime));
+    const int frames = std::max(1, int(seconds / frameTime));
     for (int i = 1; i <= frames; ++i) {
         const float share = (1 - std::cos(pi * float(i) / float(frames))) / 2;
         finger_ = start + way * share + aside * std::sin(pi * share);
@@ -145,7 +159,7 @@ void HastyHand::pressFromMemory(Vec2 world) {
         pilot_.point(world, 2 + below(7));
     }
     finger_ = world;
-    frame(&Pilot::press);
+    comeDown();
 }
 
 void HastyHand::tapFromMemory(Vec2 world) {

@@ -34,6 +34,8 @@ public:
     void aimEarly();
     void goTo(engine::Vec2 place);
     void goStraightTo(engine::Vec2 world);
+    // In a quarter of a second at most, and lets go at once.
+    void flickTo(engine::Vec2 world);
     // In one move: the kitchen never sees the finger in between.
     void jumpTo(engine::Vec2 place);
     void rest(float seconds);
@@ -48,10 +50,14 @@ public:
     engine::Vec2 finger() const { return finger_; }  // in world space
     // True: this touch has moved the view, though it carried nothing.
     bool hasSlid() const { return slid_ > 10; }
+    // True: the view isn't where it was when the finger last came down.
+    bool hasMovedView() const { return kitchen_.position().x != view_; }
 
 private:
     void frame(void (engine::Pilot::*touch)(engine::Vec2));
     void comeFromAfar();
+    void comeDown();
+    void moveTo(engine::Vec2 world, float seconds);
     void release();
 
     engine::Pilot& pilot_;
@@ -60,5 +66,5 @@ private:
     const bool mouse_;
     bool aimsEarly_ = false;
     engine::Vec2 finger_;
-    float slid_ = 0;
+    float slid_ = 0, view_ = 0;
 };
