@@ -44,7 +44,7 @@ bool DrawerLayer::init(Size size, KitchenLayer* kitchen) {
     kitchen->setScale(kitchenScale);
     panel_->add(kitchen);
     kitchen->gotoDefaultPosition();
-    kitchen->viewTaken = [this] { scroll_.stop(); };
+    kitchen->viewTaken = [this] { stopView(); };
 
     const float scale = size.height / stage.visibleSize().height;
     setAnchor({});
@@ -135,7 +135,7 @@ void DrawerLayer::listenForDrags() {
     listener.swallow = true;
     listener.began = [this](Touch& touch) {
         if (!containsWorldPoint(touch.start())) return false;
-        scroll_.stop();
+        stopView();
         dragging_ = false;
         return true;
     };
@@ -185,15 +185,21 @@ void DrawerLayer::repeatEarlyTouches() {
     const float view = kitchen_->position().x;
     while (state_ == State::open && input.repeatTouch()) {
         // A touch that finds nothing to take drags the view. That is undone: the player didn't mean to move a view that
-        // was still sliding in.
+        // was still sliding in. If the finger is still down, it can't drag the view any further.
         scroll_.stop();
         kitchen_->setX(view);
+        isEarly_ = input.isTouching();
     }
+}
+
+void DrawerLayer::stopView() {
+    scroll_.stop();
+    isEarly_ = false;
 }
 
 void DrawerLayer::touchMoved(const Touch& touch) {
     if (touch.location().distance(touch.start()) >= GameManager::getInstance()->getDragIgnoreRadius()) dragging_ = true;
-    if (!dragging_) return;
+    if (!dragging_ || isEarly_) return;
     const float before = fromWorld(touch.previous()).x, now = fromWorld(touch.location()).x;
     kitchen_->setX(scroll_.drag(kitchen_->position().x, widths(), before, now, stage.frameTime()));
 }
@@ -209,5 +215,5 @@ void DrawerLayer::update(float seconds) {
     if (dragging_)
         scroll_.hold(seconds);
     else
-        kitchen_->setX(scroll_.move(kitchen_->position().x, widths(), seconds, Device::dpi()));
+        kitchen_->flyTo(scroll_.move(kitchen_->position().x, widths(), seconds, Device::dpi()));
 }

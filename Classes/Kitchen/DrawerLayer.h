@@ -41,6 +41,8 @@ private:
     // Postpones the touch if the thing that it reaches for isn't there yet. False: the touch isn't postponed.
     bool postponeIfEarly(const engine::Touch& touch);
     void repeatEarlyTouches();
+    // Stops a flung view. The touch that begins now may drag it again.
+    void stopView();
     void touchMoved(const engine::Touch& touch);
     void touchEnded(const engine::Touch& touch);
     DrawerScroll::Widths widths() const;
@@ -58,5 +60,6 @@ private:
     engine::ListenerHandle earlyTouches_ = 0;
     enum class State { closed, opening, open, closing } state_ = State::closed;
     bool dragging_ = false;
+    bool isEarly_ = false;  // the current touch began before the kitchen was there, so it doesn't drag the view
     int slideSound_ = -1;
 };

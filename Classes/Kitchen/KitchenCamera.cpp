@@ -18,7 +18,7 @@ constexpr float passing = 0.3f;      // seconds until a mouse at the edge moves 
 constexpr float unseen = 1;          // seconds of scrolling: until then the player still aims at what he saw before
 constexpr float middle = 2.0f / 3;   // of the screen's height: only in this part does a mouse at the edge move the view
 constexpr float reaction = 0.2f;     // seconds from when a player aims until his finger comes down
-constexpr float memory = 0.3f;       // seconds for which the views of a glide are remembered
+constexpr float memory = 0.5f;       // seconds for which the views of a glide or a fling are remembered
 constexpr float blur = 1;            // screens per second: nobody aims at a view that moves faster
 
 float topSpeed() {
@@ -32,7 +32,7 @@ float speedAt(float distance) {
 }  // namespace
 
 bool KitchenCamera::update(float seconds) {
-    rememberView(seconds);
+    watchView(seconds);
     if (ride_) ride_->seconds += seconds;
     if (speed_ == 0 && mouseSpeed_ != 0) {
         if ((patience_ -= seconds) > 0) return false;
@@ -88,10 +88,22 @@ void KitchenCamera::glideTo(float left, float right, float seconds) {
     stopGliding();
     const float width = room_->parent()->size().width;
     const float leftmost = -left * room_->scale(), rightmost = width - right * room_->scale();
+    glide(std::min(rightmost, std::max(leftmost, room_->position().x)), seconds);
+}
+
+void KitchenCamera::hurryTo(float right, float seconds) {
+    if (!room_->parent()) return;
+    stopGliding();
+    glide(room_->parent()->size().width - right * room_->scale(), seconds);
+    hurries_ = isGliding();
+}
+
+void KitchenCamera::glide(float x, float seconds) {
     const float now = room_->position().x;
-    const float x = inRange(std::min(rightmost, std::max(leftmost, now)));
+    x = inRange(x);
     if (x == now) return;
     leaveEdge();
+    flies_ = false;
     goal_ = x;
     pace_ = std::abs(x - now) / seconds;
     glide_ = room_->run(easeInOut(Curve::sine, moveTo(seconds, {x, room_->position().y})));
@@ -103,41 +115,59 @@ void KitchenCamera::endGlide() {
 
 void KitchenCamera::stopGliding() {
     pause_.reset();
+    hurries_ = false;
     if (const auto glide = std::exchange(glide_, nullptr)) room_->stop(glide);
 }
 
-bool KitchenCamera::pauseGliding(const std::function<bool()>& take) {
+bool KitchenCamera::pauseGliding(const std::function<bool(bool)>& take) {
     leaveEdge();
     const float now = room_->position().x;
-    const bool glides = isGliding() || (pause_ && pause_->view == now);
+    const bool glides = isGliding() || (pause_ && pause_->view == now), flung = std::exchange(flies_, false);
+    const std::vector<float> views = hurries_ && isGliding() ? std::vector{goal_, now} : viewsAimedAt();
     stopGliding();
-    const std::vector<float> views = viewsAimedAt();
     seen_.clear();
     for (const float view : views) {
+        const bool looksBack = view != now;
         room_->setX(view);
-        pause_ = glides || view != now ? std::optional(Pause{view}) : std::nullopt;
-        if (take()) return true;
+        pause_ = glides || (looksBack && !flung) ? std::optional(Pause{view}) : std::nullopt;
+        if (take(looksBack && flung)) return true;
     }
     return false;
 }
 
-void KitchenCamera::rememberView(float seconds) {
-    const float view = room_->position().x, fastest = blur * stage.visibleSize().width * seconds;
+void KitchenCamera::flyTo(float x) {
+    if (x == room_->position().x) return;
+    room_->setX(x);
+    flies_ = true;
+    rememberView();
+}
+
+void KitchenCamera::watchView(float seconds) {
     std::erase_if(seen_, [seconds](Seen& each) { return (each.ago += seconds) > memory; });
-    if (input.isTouching() || (!isGliding() && view != goal_))
-        seen_.clear();
-    else if (isGliding())
-        seen_.push_back({view, !seen_.empty() && std::abs(view - seen_.back().view) > fastest});
+    const float view = room_->position().x;
+    const bool hasArrived = view == goal_ && view != last_;  // in this frame
+    if (isGliding() || hasArrived) rememberView();
+    // If the player moves the view himself, he knows what he sees. Nobody aims during a hurry.
+    if (input.isTouching() || view != last_ || hurries_) seen_.clear();
+    last_ = view;
+}
+
+void KitchenCamera::rememberView() {
+    const float view = room_->position().x, fastest = blur * stage.visibleSize().width * stage.frameTime();
+    seen_.push_back({view, std::abs(view - last_) > fastest});
+    last_ = view;
 }
 
 // Returns the views that the player may have aimed at, the likeliest first. The last one is always the current view: if
 // there is nothing to take in any of them, the view stays where it is.
 std::vector<float> KitchenCamera::viewsAimedAt() const {
     const float now = room_->position().x;
-    if (seen_.empty() || (now != seen_.back().view && now != goal_))
-        return {now};  // no glide has just brought the view here
+    if (seen_.empty() || now != last_) return {now};
     std::vector<Seen> clear;
-    std::ranges::copy_if(seen_, std::back_inserter(clear), [](const Seen& each) { return !each.isBlurred; });
+    // A touch on empty floor mustn't throw the view far back.
+    const float furthest = stage.visibleSize().width / 2;
+    std::ranges::copy_if(seen_, std::back_inserter(clear),
+                         [&](const Seen& each) { return !each.isBlurred && std::abs(each.view - now) < furthest; });
     std::ranges::sort(clear, {}, [](const Seen& each) { return std::abs(each.ago - reaction); });
     std::vector<float> views;
     for (const Seen& each : clear) views.push_back(each.view);
@@ -229,7 +259,7 @@ float KitchenCamera::unseenRide() const {
 
 void KitchenCamera::goToRest() {
     if (!landmark_ || sees(*landmark_)) return;
-    glideTo(landmark_->minX(), landmark_->maxX(), 0.7f);
+    glideTo(landmark_->minX(), landmark_->maxX(), 0.5f);
     rests_ = true;
 }
 

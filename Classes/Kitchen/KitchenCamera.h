@@ -27,23 +27,33 @@ public:
     // Moves the view slowly, until everything from `left` to `right` is seen, or at least the right end. Ends when the
     // player moves the view himself.
     void glideTo(float left, float right, float seconds);
+    // Moves the view quickly, until it ends at `right`. It always ends there, so players who know the place act before
+    // the view has arrived: a touch then counts in the view where the hurry ends, if there is something to take.
+    void hurryTo(float right, float seconds);
+    // Moves the view on after the player has flung it. `x`: the kitchen's left edge in its drawer.
+    void flyTo(float x);
     // Jumps to where the glide leads.
     void endGlide();
     // Call it when a finger comes down: the view stands still until the finger is lifted and no quick tap follows. Then
     // the glide goes on, unless the player has moved the view, or the place given to keepInSight() would be hidden.
     //
     // `take`: takes what lies under the finger; false if there is nothing to take. A finger comes down a moment after
-    // the player has aimed: if the view was gliding, something else may lie there by then. So the view jumps back to
+    // the player has aimed: if the view was moving, something else may lie there by then. So the view jumps back to
     // where it was when he aimed, and `take` is called. While `take` returns false, the view tries other places where
     // it has just been. If there is nothing to take in any of them, pauseGliding() returns false, and the view stays
     // where it is now.
-    bool pauseGliding(const std::function<bool()>& take);
+    //
+    // `onlyPizzas`: the player had flung this view. Unless he aims at a pizza or at dough, he only wants to fling it
+    // on.
+    bool pauseGliding(const std::function<bool(bool onlyPizzas)>& take);
     // True: a finger has stopped a glide, and is still down or was lifted just now.
     bool isPaused() const { return pause_.has_value(); }
     void keepInSight(float place);
     // Call it in every frame while no finger is down.
     void resumeGliding(float seconds);
     bool isGliding() const { return glide_ && glide_->node(); }
+    // All of `area`, in the kitchen's space, is seen from left to right.
+    bool sees(const engine::Rect& area) const;
     // How much of the kitchen is seen at once.
     float width() const;
     // Where a world point lies in the part of the drawer that can be seen, from 0 to 1.
@@ -72,10 +82,12 @@ public:
     void stop();
 
 private:
-    void rememberView(float seconds);
+    // Call it in every frame: forgets old views, and remembers the current one if it glides.
+    void watchView(float seconds);
+    void rememberView();
     std::vector<float> viewsAimedAt() const;
+    void glide(float x, float seconds);
     void stopGliding();
-    bool sees(const engine::Rect& area) const;
     // Clamps `x` so that only the kitchen is seen.
     float inRange(float x) const;
 
@@ -94,7 +106,10 @@ private:
         bool isBlurred;  // the view moved too fast for anybody to aim
         float ago = 0;   // seconds
     };
-    std::vector<Seen> seen_;   // what a glide has just shown, frame by frame; empty once the player moves the view
+    std::vector<Seen> seen_;   // what a glide or a fling has just shown, frame by frame; empty once the player touches
+    float last_ = 0;           // the view in the last frame
+    bool hurries_ = false;     // the glide is a hurry
+    bool flies_ = false;       // the last move was a fling
     float speed_ = 0;          // points per second; positive shows what is further left
     float mouseSpeed_ = 0;     // the same for a mouse at the edge; counts only while `speed_` is 0
     float patience_ = 0;       // seconds until the mouse at the edge moves the view

@@ -23,7 +23,8 @@ constexpr int floorZ = -1;
 constexpr float longRest = 3;   // seconds without a touch: the player isn't busy any more
 constexpr float longWait = 9;   // seconds without a touch: the player isn't going on with his next pizza any more
 constexpr float slowGlide = 4;  // seconds: the view goes with a pizza through the oven
-constexpr char following[] = "follow the last pizza";
+constexpr float shortRest = 1;  // seconds without a touch: the player has cut his pizza, and is looking for its box
+constexpr char following[] = "follow the last pizza", showingBox[] = "show the box";
 
 // Keys that select toppings on a desktop's keyboard.
 struct ToppingKey {
@@ -128,6 +129,11 @@ void KitchenLayer::buildLessons() {
     vial_.build(kitchen_, table_);
 
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
+    cutting_.pizzaCut = [this] {
+        scheduleOnce(showingBox, shortRest, [this](float) {
+            if (!camera_.sees(boxes_.area())) showWood(1);
+        });
+    };
     cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
     hand_.pizzaTopped = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
     hand_.halfTopped = [this](Pizza* pizza, Topping topping, Vec2 place) {
@@ -182,10 +188,11 @@ void KitchenLayer::setupEventListener() {
     TouchListener touches;
     touches.swallow = true;
     touches.began = [this](Touch& touch) {
-        unschedule(following);
+        stayHere();
         toppingLessons_.onTouch();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
-        if (!camera_.pauseGliding([&] { return finger_.onTouchBegan(touch); })) return false;
+        const auto take = [&](bool onlyPizzas) { return finger_.onTouchBegan(touch, onlyPizzas); };
+        if (!camera_.pauseGliding(take) && !finger_.onTouchMissed()) return false;
         camera_.keepInSight(fromWorld(touch.start()).x);
         if (viewTaken) viewTaken();
         return true;
@@ -208,7 +215,7 @@ void KitchenLayer::setupEventListener() {
             camera_.moveMouse({event.x, event.y + stage.visibleSize().height});
     };
     mouse.scrolled = [this](const MouseEvent& event) {
-        unschedule(following);
+        stayHere();
         if (kitchen_.open && !teacher_.isDark() && camera_.turnWheel(event.wheel)) finger_.update(0);
     };
     listen(std::move(mouse));
@@ -225,7 +232,7 @@ void KitchenLayer::setupEventListener() {
 }
 
 void KitchenLayer::onKeyPressed(KeyCode code, KeyEvent&) {
-    unschedule(following);
+    stayHere();
     if (code == KeyCode::leftShift) shiftHeld_ = true;
     if (!kitchen_.open || teacher_.isDark()) return;
     if (camera_.press(code) || kitchen_.held) return;
@@ -244,7 +251,7 @@ void KitchenLayer::onKeyReleased(KeyCode code, KeyEvent&) {
 void KitchenLayer::takeDough(bool wheat) {
     const int ball = table_.getDough(wheat);
     if (ball < 0 || !table_.getEmptyPizzaSpot()) return;
-    table_.releaseDough(ball);
+    table_.releaseDough(ball, table_.doughHome(ball));
     shelf_.deselectTopping();
 }
 
@@ -259,9 +266,9 @@ void KitchenLayer::update(float seconds) {
     if (!input.isTouching()) camera_.resumeGliding(seconds);
     if (input.isTouching() || teacher_.isDark() || !kitchen_.host->isKitchenInFront()) {
         camera_.leaveEdge();
-        unschedule(following);
+        stayHere();
     }
-    if (camera_.update(seconds)) unschedule(following);  // the player has moved the view by keys or mouse
+    if (camera_.update(seconds)) stayHere();  // the player has moved the view by keys or mouse
     finger_.update(seconds);
 }
 
@@ -280,29 +287,41 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
 }
 
 bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
-    // A pizza hangs beside the finger. When the finger has reached the oven or the boxes, the pizza's middle may still
-    // be over another station: so these two come first.
+    // A pizza hangs beside the finger. When the finger has reached the oven, the warmer or the boxes, the pizza's
+    // middle may still be over another station: so these three come first.
     const bool toOven = oven_.entryArea().contains(dropped.finger);
+    const bool toWarmer = warmer_.box().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
-    return (toOven && oven_.take(dropped)) || (toBox && boxes_.take(dropped)) || table_.take(dropped) ||
-           oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) || warmer_.take(dropped) ||
-           bins_.take(dropped);
+    // A pizza that has all its cuts goes into its box if half of it lies there.
+    DroppedPizza onRim = dropped;
+    if (!cutting_.wantsCuts(dropped.pizza)) onRim.middle.x += reach(dropped.pizza) / 2;
+    return (toOven && oven_.take(dropped)) || (toWarmer && warmer_.take(dropped)) || (toBox && boxes_.take(onRim)) ||
+           table_.take(dropped) || oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) ||
+           warmer_.take(dropped) || bins_.take(dropped);
 }
 
 // Moves the view along with a pizza to its next station, but not away from the table while others are to be made.
 void KitchenLayer::followPizza(const Pizza* pizza) {
     if (pizza->getState() == Pizza::State::onCuttingTable) {
-        // View and pizza arrive together: a player who cuts at once hits what he aims at.
-        camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), pizzaSlideSeconds);
+        // A player who cuts at once hits what he aims at: the view stays if he sees enough of the pizza, otherwise view
+        // and pizza arrive together.
+        const float half = reach(pizza) / 2;
+        const Rect middle(cutting_.cuttingArea().centre() - Vec2(half, half), {2 * half, 2 * half});
+        if (firstPizza_.isOn() || !cutting_.wantsCuts(pizza) || !camera_.sees(middle)) showWood(pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && (!isDoughWanted() || pizza->getBakeStage() > 0)) {
         if (firstPizza_.isOn()) return showOvensExit(slowGlide);  // a beginner is led to where the pizza comes out
-        // If the pizza was thrown in from afar, the view shows how it arrives. Otherwise the view hardly moves, so that
-        // the next dough stays where it is on the screen.
+        // The view doesn't follow a pizza that was thrown in from afar, and otherwise it hardly moves: the next dough
+        // stays where it is on the screen.
         const Rect entry = oven_.entryArea();
-        const bool isSeen = camera_.share(toWorld(entry.centre()).x) < 1;
-        camera_.glideTo(entry.minX(), isSeen ? entry.midX() : entry.maxX(), 1);
+        if (camera_.share(toWorld(entry.centre()).x) < 1) camera_.glideTo(entry.minX(), entry.midX(), 1);
         if (!isDoughWanted()) followAfterRest();
     }
+}
+
+// The player goes on by himself: calls off what the view was about to show him.
+void KitchenLayer::stayHere() {
+    unschedule(following);
+    unschedule(showingBox);
 }
 
 // Waits a while, then lets the view follow the last pizza to the exit. Moving the mouse restarts the wait; anything
@@ -310,6 +329,10 @@ void KitchenLayer::followPizza(const Pizza* pizza) {
 // top it, or be waiting for room in the oven.
 void KitchenLayer::followAfterRest() {
     scheduleOnce(following, table_.isEmpty() ? longRest : longWait, [this](float) { showOvensExit(slowGlide); });
+}
+
+void KitchenLayer::showWood(float seconds) {
+    camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), seconds);
 }
 
 void KitchenLayer::showOvensExit(float seconds) {
@@ -328,7 +351,7 @@ void KitchenLayer::showOven() {
 // Turns the view to what is to be done next.
 void KitchenLayer::lookForNextPizza() {
     if (input.isTouching()) return;  // the player is at work already
-    unschedule(following);
+    stayHere();
     if (viewTaken) viewTaken();
     const Pizza* baked = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
     if (baked && firstPizza_.isOn()) {
@@ -423,7 +446,7 @@ void KitchenLayer::setOmniBuddy(bool on) {
 void KitchenLayer::setOpenStatus(bool open) {
     kitchen_.open = open;
     if (open) return;
-    unschedule(following);
+    stayHere();
     camera_.stop();
     teacher_.stopExplaining();
     teacher_.removeClippedBlackShroud();

@@ -90,6 +90,8 @@ public:
     void gotoDefaultPosition();
     // Turns the view to the cutting table and the warmer. Does nothing without a warmer.
     void gotoCutterPosition();
+    // Moves the view on after the player has flung it. `x`: the kitchen's left edge in its drawer.
+    void flyTo(float x) { camera_.flyTo(x); }
     // Called when a finger starts to work in the kitchen, or the view turns to the next pizza: stop whatever else is
     // moving the view.
     std::function<void()> viewTaken;
@@ -123,8 +125,10 @@ private:
     bool giveToStation(const DroppedPizza& dropped);  // false: no station takes the pizza
     void slideHome(Pizza* pizza);
     void followPizza(const Pizza* pizza);
+    void stayHere();
     void followAfterRest();
     void showOvensExit(float seconds);
+    void showWood(float seconds);  // the whole cutting table, with the boxes
     void showOven();
     void lookForNextPizza();
     // The view hasn't turned to this order yet, or the player is a beginner.
@@ -154,7 +158,7 @@ private:
     OrderBoxes boxes_;
     WarmerCorner warmer_;
     KitchenCamera camera_;
-    Hand hand_{kitchen_, table_, shelf_, oven_, cutting_, boxes_, camera_};
+    Hand hand_{kitchen_, table_, shelf_, oven_, cutting_, boxes_, warmer_, bins_, camera_};
     Finger finger_{hand_};
     TodaysPizzas today_;
 

@@ -312,9 +312,9 @@ void Oven::bake(Pizza* pizza, float seconds) {
     if (pizza->getState() == Pizza::State::inOven && pizza->position().x > exit.x) finish(pizza);
 }
 
-bool Oven::shows(const Pizza* pizza) const {
+bool Oven::shows(const Pizza* pizza, float ahead) const {
     return pizza->getState() == Pizza::State::inOven && !isJammed() &&
-           !hides(pizza->position() + Vec2(reach(pizza), 0));
+           !hides(pizza->position() + Vec2((1 + ahead) * reach(pizza), 0));
 }
 
 bool Oven::comesOut(const Pizza* pizza) const {

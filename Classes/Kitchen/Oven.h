@@ -35,8 +35,9 @@ public:
     // Ends a pizza's ride, at the exit or in the player's hand.
     void finish(Pizza* pizza);
     std::function<void()> pizzaDone;
-    // On its way out, and its edge shows: the player knows where it will lie.
-    bool shows(const Pizza* pizza) const;
+    // On its way out, and its edge shows: the player knows where it will lie. `ahead`, in radii of the pizza: true also
+    // if the edge has only so far to go until it shows.
+    bool shows(const Pizza* pizza, float ahead = 0) const;
     // Call it in every frame.
     void updateOven(float seconds);
 

@@ -162,8 +162,9 @@ int PrepareTable::pickDough(Vec2 point) const {
     return found != balls.end() ? *found : -1;
 }
 
-void PrepareTable::releaseDough(int index) {
-    if (PizzaSpot* spot = getEmptyPizzaSpot())
+void PrepareTable::releaseDough(int index, Vec2 place) {
+    PizzaSpot* below = pickPizzaSpot(place);
+    if (PizzaSpot* spot = below && below->isEmpty() ? below : getEmptyPizzaSpot())
         moveDoughToTable(index, spot);
     else
         returnDough(index);

@@ -45,8 +45,9 @@ public:
     // the closest one, but only of the kind of dough that belongs in that part. -1: no such ball can be taken, or
     // `point` isn't in the container.
     int pickDough(engine::Vec2 point) const;
-    // The ball flies to the first free spot; back home when there is none.
-    void releaseDough(int index);
+    // The ball flies to the spot at `place` or, if that isn't a free one, to the first free spot; back home when there
+    // is none.
+    void releaseDough(int index, engine::Vec2 place);
     void returnDough(int index);
 
     // The dough is paid back.

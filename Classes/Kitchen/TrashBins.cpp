@@ -1,5 +1,7 @@
 #include "Kitchen/TrashBins.h"
 
+#include <algorithm>
+
 #include "Engine/Actions/Actions.h"
 #include "Pizza/PizzaSpot.h"
 #include "Shell/AudioManager.h"
@@ -16,13 +18,15 @@ float TrashBins::addBin(const char* frame, Vec2 centre) {
 }
 
 bool TrashBins::take(const DroppedPizza& dropped) {
-    for (const Vec2 point : {dropped.finger, dropped.middle})
-        for (const Sprite* bin : bins_)
-            if (bin->box().contains(point)) {
-                trashPizza(bin->box(), dropped.pizza);
-                return true;
-            }
-    return false;
+    const Sprite* below = pickTrashBin(dropped.finger);
+    const Sprite* bin = below ? below : pickTrashBin(dropped.middle);
+    if (bin) trashPizza(bin->box(), dropped.pizza);
+    return bin;
+}
+
+const Sprite* TrashBins::pickTrashBin(Vec2 point) const {
+    const auto found = std::ranges::find_if(bins_, [point](const Sprite* bin) { return bin->box().contains(point); });
+    return found != bins_.end() ? *found : nullptr;
 }
 
 void TrashBins::trashPizza(const Rect& bin, Pizza* pizza) {

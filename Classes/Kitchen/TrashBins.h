@@ -12,6 +12,8 @@ public:
     // Returns the bin's right edge.
     float addBin(const char* frame, engine::Vec2 centre);
 
+    // Null: no bin stands there.
+    const engine::Sprite* pickTrashBin(engine::Vec2 point) const;
     // Throws away a pizza from any station, without refunding what was spent on it.
     bool take(const DroppedPizza& dropped);
 

@@ -165,10 +165,57 @@ TEST_F(CutsTest, OnlyBeginnersTakeTheCutterFromBesideIt) {
         const Vec2 beside(cutter.maxX() + 0.4f * cutter.size.height, cutter.midY());
         look(cuttingTable());
         const float view = kitchen->position().x;
-        pilot->drag(kitchen->toWorld(beside), kitchen->toWorld(cuttingTable() * 2 - beside), 8);
+        pilot->drag(kitchen->toWorld(beside), kitchen->toWorld(cuttingTable() * 2 - beside), 12);
         EXPECT_EQ(pizza->getCutCount(), isBeginner ? 1 : 0);
         EXPECT_EQ(kitchen->position().x == view, isBeginner);
         wait(2);
+    }
+}
+
+// The view has stayed where he was cutting, so a newcomer may not know where the box is.
+TEST_F(CutsTest, WhoRestsAfterTheLastCutIsShownTheBox) {
+    launch(smallTablet());
+    struct Case {
+        const char* what;
+        int cuts;
+        bool rests, sees;
+    };
+    for (const Case& each : {Case{"he rests", 3, true, true}, Case{"he goes on at once", 3, false, false},
+                             Case{"he has to cut again", 2, true, false}}) {
+        SCOPED_TRACE(each.what);
+        stage.runningScene()->removeAllChildren();
+        profile->repairOven(40);
+        open();
+        order("[sa, ch, 6]");
+        const RefPtr<Pizza> pizza = baked();
+        const float end = kitchen->cuttingTable().cuttingArea().maxX(), radius = pizza->getRadius() * pizza->scale();
+        kitchen->setX(stage.visibleSize().width - end * kitchen->scale());
+        const float view = kitchen->position().x;
+        pilot->drag(kitchen->toWorld(pizza->position()), kitchen->toWorld(cuttingTable()), 12);
+        for (int i = 0; i < each.cuts; ++i) {
+            const Vec2 half = Vec2(0, 1.1f * radius).rotatedAround({}, toRadians(float(60 * i)));
+            pilot->drag(kitchen->toWorld(cuttingTable() + half), kitchen->toWorld(cuttingTable() - half), 5);
+        }
+        EXPECT_EQ(pizza->getCutCount(), each.cuts);
+        if (!each.rests) pilot->touch({stage.visibleSize().width / 2, 5});
+        wait(0.8);
+        EXPECT_EQ(kitchen->position().x, view) << "he may cut again";
+        wait(1.5);
+        EXPECT_EQ(sees(kitchen->boxes().area()), each.sees);
+    }
+}
+
+// The box can't be opened again.
+TEST_F(CutsTest, AQuickStrokeBoxesNoPizzaThatStillHasToBeCut) {
+    open();
+    order("[sa, ch, 6]");
+    const RefPtr<Pizza> pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    for (const auto& [frames, where] : {std::pair{5, State::onCuttingTable}, {12, State::boxed}}) {
+        look(kitchen->boxes().place());
+        pilot->drag(kitchen->toWorld(cuttingTable()), kitchen->toWorld(kitchen->boxes().place()), frames);
+        EXPECT_EQ(pizza->getState(), where);
+        wait(0.5);
     }
 }
 

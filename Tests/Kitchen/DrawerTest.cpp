@@ -187,7 +187,7 @@ TEST_F(DrawerTest, ShowsWhereThePizzaGoesOn) {
     pilot->drag(kitchen->toWorld(pizzaIn(State::outOfOven)->position()),
                 kitchen->toWorld(kitchen->cuttingTable().cuttingArea().centre()), 8);
     pilot->step(12);
-    EXPECT_TRUE(sees(kitchen->boxes().area())) << "as soon as the pizza lies there: he may cut at once";
+    EXPECT_TRUE(sees(kitchen->cuttingTable().cuttingArea())) << "as soon as the pizza lies there: he may cut at once";
 
     // The player carries the pizza back to bake it again: the view stops at the oven's entrance.
     const Vec2 middle(600, 300), edge(10, 300);
@@ -237,7 +237,7 @@ TEST_F(DrawerTest, StaysWithWhoeverGoesOnAfterHisLastPizza) {
         pilot->drag(from, from + Vec2(140, 0));
         EXPECT_EQ(pizza->getState(), State::enteringOven);
         wait(2);
-        EXPECT_TRUE(sees(entry)) << "where he has thrown it";
+        EXPECT_FALSE(sees(entry)) << "he has thrown it there, and may take the next dough";
         each.act();
         pilot->step();
         const float view = kitchen->position().x;
@@ -297,7 +297,7 @@ TEST_F(DrawerTest, RestsAsSoonAsTheLastPizzaIsOnTheBelt) {
     pilot->drag(kitchen->toWorld(pizza->position()), kitchen->toWorld(entry.centre()), 6);
     ASSERT_EQ(pizza->getState(), State::enteringOven);
     const float view = kitchen->position().x;
-    EXPECT_LT(view, before);
+    EXPECT_EQ(view, before);
     wait(2);
     EXPECT_EQ(kitchen->position().x, view);
 }

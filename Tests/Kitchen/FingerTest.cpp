@@ -163,8 +163,10 @@ TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
     ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::inOven; }, 1000));
     look(exit.centre());
     const float view = kitchen->position().x;
-    pilot->drag(kitchen->toWorld(exit.centre()), kitchen->toWorld(exit.centre()) - Vec2(80, 0), 3);
-    EXPECT_NE(kitchen->position().x, view) << "nothing of it shows yet";
+    for (const auto& [frames, isGrab] : {std::pair{3, true}, {12, false}}) {
+        pilot->drag(kitchen->toWorld(exit.centre()), kitchen->toWorld(exit.centre()) - Vec2(80, 0), frames);
+        EXPECT_EQ(kitchen->position().x == view, isGrab) << "nothing of it shows yet";
+    }
     const float radius = pizza->getRadius() * pizza->scale();
     ASSERT_TRUE(pilot->runUntil([&] { return pizza->position().x + radius > exit.minX() - 5; }, 1000));
     ASSERT_FALSE(kitchen->oven().comesOut(pizza));
@@ -314,7 +316,7 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     };
     for (const Case& each : {Case{"at once", 0.2f, 0, State::onCuttingTable},
                              Case{"it has just passed the wood", 0.8f, 0, State::onCuttingTable},
-                             Case{"he has turned back to the box", 0.8f, 0.1f, State::boxed},
+                             Case{"he has turned back to the box", 0.8f, 0.08f, State::boxed},
                              Case{"he rides on, past the box", 1.1f, 0, State::onCuttingTable}}) {
         SCOPED_TRACE(each.what);
         stage.runningScene()->removeAllChildren();
@@ -365,9 +367,11 @@ TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
         order("[sa, ch, pe]");
         const RefPtr<Pizza> pizza = baked();
         if (isForCourier) {
-            DeliveryManager::getInstance()->setupSystem(600, 1);
-            DeliveryManager::getInstance()->setOrderActive(0);
             for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+            do {
+                DeliveryManager::getInstance()->setupSystem(600, 1);
+                DeliveryManager::getInstance()->setOrderActive(0);
+            } while (!kitchen->state().isForCourier(pizza));
         } else {
             drag(pizza->position(), cuttingTable());
         }

@@ -139,6 +139,7 @@ protected:
     Outcome throwAndTakeDough();
     Outcome throwSpare();
     Outcome throwTwo();
+    Outcome throwCut(State where);
     Outcome throwAndCut();
     Outcome putDownAndCut();
     Outcome cutBesideIt();

@@ -93,17 +93,17 @@ void HastyHand::press(Vec2 place) {
 }
 
 void HastyHand::goStraightTo(Vec2 world) {
-    moveTo(world, between(fastest, slowest));
+    moveTo(world, slowest);
 }
 
 void HastyHand::flickTo(Vec2 world) {
-    moveTo(world, between(fastest, flick));
+    moveTo(world, flick);
     release();
 }
 
-void HastyHand::moveTo(Vec2 world, float seconds) {
+void HastyHand::moveTo(Vec2 world, float longest) {
     const Vec2 start = finger_, way = world - start, aside = Vec2(-way.y, way.x) * between(-bend, bend);
-    const int frames = std::max(1, int(seconds / frameTime));
+    const int frames = std::max(1, int(between(fastest, longest) / frameTime));
     for (int i = 1; i <= frames; ++i) {
         const float share = (1 - std::cos(pi * float(i) / float(frames))) / 2;
         finger_ = start + way * share + aside * std::sin(pi * share);

@@ -57,7 +57,7 @@ private:
     void frame(void (engine::Pilot::*touch)(engine::Vec2));
     void comeFromAfar();
     void comeDown();
-    void moveTo(engine::Vec2 world, float seconds);
+    void moveTo(engine::Vec2 world, float longest);
     void release();
 
     engine::Pilot& pilot_;

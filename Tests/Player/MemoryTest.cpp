@@ -63,6 +63,15 @@ Outcome Hands::throwTwo() {
     return throwOn(second, next, State::enteringOven);
 }
 
+// The picture ends somewhere on the way to the box, or shows a part of the warmer.
+Outcome Hands::throwCut(State where) {
+    const RefPtr<Pizza> pizza = onWood(3);
+    const Rect warmer = kitchen->warmer().box();
+    const float toBox = hand->between(pizza->position().x + radius, warmer.minX());
+    hand->lookUpTo(where == State::boxed ? toBox : warmer.minX() + hand->between(0.3f, 0.5f) * warmer.size.width);
+    return inSameView(throwOn(pizza, where));
+}
+
 // The first pizza shows the player where the second will lie.
 Outcome Hands::throwAndCut() {
     const auto throwNext = [this] {
@@ -149,7 +158,7 @@ Outcome Hands::pullWhileItBakes() {
 Outcome Hands::reachForNothing() {
     openFor("[sa, ch, 6]");
     const Vec2 from = kitchen->toWorld(hand->near(spot(), 0.7f * radius));
-    openFor("[sa, ch, 6]", hand->below(18));
+    openFor("[sa, ch, 6]", 10 + hand->below(9));
     hand->pressFromMemory(from);
     hand->goStraightTo(from + way(1, 3, 1) * kitchen->scale());
     hand->letGo();
@@ -182,7 +191,8 @@ TEST_F(Hands, KnowWhereThingsLie) {
         {"throws a spare one, without its toppings", 97, [&] { return throwSpare(); }},
         {"throws a second one soon after the first", 97, [&] { return throwTwo(); }},
         {"throws a baked one, and cuts it at once", 94, [&] { return throwAndCut(); }},
-        {"throws a cut one into its box", 97, [&] { return inSameView(throwOn(onWood(3), State::boxed)); }},
+        {"throws a cut one into its box", 97, [&] { return throwCut(State::boxed); }},
+        {"throws a cut one into the warmer", 97, [&] { return throwCut(State::inWarmer); }},
         {"lets a cut one go half over its box", 97,
          [&] { return dropEarly(onWood(3), kitchen->boxes().area(), 0.45f, State::boxed); }},
         {"bakes one beside others", 92, [&] { return bakeBesideOthers(); }},

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Kitchen/Finger/CarryPizza.h"
+#include "Kitchen/Finger/CutPizza.h"
 #include "Kitchen/Finger/SpreadTopping.h"
 #include "Kitchen/Oven.h"
 #include "Kitchen/PrepareTable.h"
@@ -14,14 +15,15 @@ namespace {
 // pizza: where its middle is now.
 Vec2 closestPlace(const Hand& hand, const Pizza* pizza, Vec2 point) {
     const Vec2 now = pizza->position();
-    if (!hand.oven.shows(pizza)) return now;
+    if (pizza->getState() != Pizza::State::inOven) return now;
     return {std::clamp(point.x, now.x, std::max(now.x, hand.oven.exitArea().midX())), now.y};
 }
 
 bool reachesFor(const Hand& hand, const Pizza* pizza, Vec2 point) {
-    // Nobody reaches for a pizza that is riding into the oven or baking inside: a drag here moves the view.
+    // Nobody reaches for a pizza that is riding into the oven or baking inside: a drag here moves the view. But at the
+    // exit, players reach a moment before the pizza shows there.
     const bool rides = pizza->getState() == Pizza::State::enteringOven || pizza->getState() == Pizza::State::inOven;
-    if (rides && !hand.oven.shows(pizza)) return false;
+    if (rides && !hand.oven.shows(pizza, hand.oven.exitArea().contains(point) ? 0.6f : 0)) return false;
     const Node* board = boardOf(pizza);
     return closestPlace(hand, pizza, point).distance(point) < reach(pizza) ||
            (board && board->containsWorldPoint(hand.kitchen.room->toWorld(point)));
@@ -45,7 +47,8 @@ AwaitPizza::AwaitPizza(Hand& hand, Pizza* pizza, PizzaSpot* spot, const Arrival&
 
 Gesture::Next AwaitPizza::moved() {
     arrival_.way.push_back(hand_.finger.place());
-    return {};
+    // A pizza can be cut while it is still sliding to its place on the cutting table.
+    return hand_.finger.isFar() && leadsToCut(hand_) ? std::make_unique<SwipeWood>(hand_) : nullptr;
 }
 
 Gesture::Next AwaitPizza::update(float) {

@@ -44,18 +44,30 @@ void Carry::follow() {
 Gesture::Next Carry::moved() {
     if (!liftIfPulled()) return {};
     follow();
-    if (!node_->parent()) return {};
-    // The pizza may hang beside the finger: whichever of the two is closer to the screen's edge moves the view.
+    if (node_->parent()) pullView(hand_.finger.touch().delta().x);
+    return {};
+}
+
+void Carry::pullView(float way) {
+    // The pizza may hang beside the finger: whichever of the two is closer to the screen's edge moves the view. But a
+    // pizza that was taken by its rim, because the rest of it is out of sight on the left, doesn't.
     const Node* room = hand_.kitchen.room;
     const float middle = node_->position().x, finger = hand_.finger.onScreen().x;
-    hand_.camera.dragTo(std::min(finger, room->toWorld({middle - half(), 0}).x),
-                        std::max(finger, room->toWorld({middle + half(), 0}).x), hand_.finger.touch().delta().x);
-    return {};
+    float left = finger, right = finger;
+    if (hand_.finger.way().x < 0) left = std::min(left, room->toWorld({middle - half(), 0}).x);
+    if (isGoalAhead()) right = std::max(right, room->toWorld({middle + half(), 0}).x);
+    if (mayThrow_) right = 0;  // moves nothing
+    hand_.camera.dragTo(left, right, way);
 }
 
 Gesture::Next Carry::update(float seconds) {
     lag_ = lag_ * std::exp(-seconds / catchUp);
     follow();
+    // A mouse that is held still at the screen's edge sends no more moves.
+    if (mayThrow_ && !hand_.finger.isQuick()) {
+        mayThrow_ = false;
+        if (isLifted_ && node_->parent()) pullView(hand_.finger.way().x);
+    }
     return {};
 }
 
@@ -91,7 +103,12 @@ void CarryDough::begin() {
 }
 
 void CarryDough::drop() {
-    hand_.table.releaseDough(ball_);
+    hand_.table.releaseDough(ball_, hand_.finger.place());
+}
+
+bool CarryDough::isGoalAhead() const {
+    const PizzaSpot* spot = hand_.table.pickPizzaSpot(hand_.finger.place());
+    return !spot || !spot->isEmpty();
 }
 
 void CarryDough::giveBack() {

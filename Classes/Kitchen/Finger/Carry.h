@@ -1,5 +1,5 @@
 // The finger carries dough or a pizza. Dough is lifted at once, a pizza only when the finger has moved too far for a
-// tap. At the screen's edge the view moves along.
+// tap. At the screen's edge the view moves along: the carried thing rides.
 #pragma once
 
 #include "Kitchen/Finger/Gesture.h"
@@ -28,11 +28,19 @@ protected:
     virtual void giveBack() = 0;
     // Half the node's width, in the kitchen's space.
     virtual float half() const { return node_->box().size.width / 2; }
+    // True: the place where the node belongs is still out of reach, on the right. False: only the finger itself moves
+    // the view, not the edge of what it carries.
+    virtual bool isGoalAhead() const = 0;
+    // Moves the view if the finger or the node is at the screen's edge. `way`: how far the finger has moved to the
+    // right.
+    virtual void pullView(float way);
     // Lifts the node if the finger has moved too far for a tap. Returns whether the node is lifted.
     bool liftIfPulled();
     bool isLifted() const { return isLifted_; }
-
     const engine::RefPtr<engine::Node> node_;
+    // True: the finger has only just come down, and may be throwing the node to the right. Until that is clear, the
+    // view doesn't move to the right.
+    bool mayThrow_ = true;
 
 private:
     void follow();
@@ -51,6 +59,7 @@ public:
 private:
     void drop() override;
     void giveBack() override;
+    bool isGoalAhead() const override;
 
     const int ball_;
 };

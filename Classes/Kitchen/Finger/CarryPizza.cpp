@@ -7,6 +7,8 @@
 #include "Kitchen/OrderBoxes.h"
 #include "Kitchen/Oven.h"
 #include "Kitchen/ToppingShelf.h"
+#include "Kitchen/TrashBins.h"
+#include "Kitchen/WarmerCorner.h"
 
 using namespace engine;
 
@@ -17,6 +19,11 @@ constexpr float closeToEdge = 0.1f;
 // when he drops a baked pizza. A little more than the camera's edge, because a resting finger trembles.
 constexpr float unaimedEdge = KitchenCamera::edge + 0.003f;
 constexpr float leastPull = 0.25f;  // in radii of the pizza: a finger that has moved less isn't pulling
+
+// How far the finger has pulled the pizza to the right, in radii.
+float pulled(const Hand& hand, const Pizza* pizza) {
+    return hand.finger.way().x / (reach(pizza) * hand.kitchen.room->scale());
+}
 }  // namespace
 
 Gesture::Next pullPizza(Hand& hand, Pizza* pizza, Vec2 grip) {
@@ -26,7 +33,7 @@ Gesture::Next pullPizza(Hand& hand, Pizza* pizza, Vec2 grip) {
 }
 
 bool waitsAtEdge(const Hand& hand, const Pizza* pizza, bool right) {
-    const float way = hand.finger.way().x / (reach(pizza) * hand.kitchen.room->scale());
+    const float way = pulled(hand, pizza);
     return hand.finger.rests() && hand.finger.isAtRightEdge(Fingertip::pictureEdge) == right &&
            (right ? way : -way) > leastPull;
 }
@@ -46,55 +53,90 @@ void CarryPizza::lift() {
     Carry::lift();
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
+    // The view follows a baked pizza to the cutting table in any case.
+    if (pizza_->getState() == Pizza::State::outOfOven) mayThrow_ = false;
     pizza_->dragStarted();
     // If the view moves along, it stops at the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());
 }
 
-Gesture::Next CarryPizza::moved() {
+void CarryPizza::pullView(float way) {
     // Players who carry a pizza with all its toppings to the right mean the oven, so the view glides there. Within one
     // radius they may only be moving the pizza about.
-    if (liftIfPulled() && pizza_->parent() && pizza_->getState() == Pizza::State::onTable && !hasShownOven_ &&
-        hand_.finger.way().x > reach(pizza_) * hand_.kitchen.room->scale() && hand_.kitchen.isTopped(pizza_))
+    if (!mayThrow_ && !hasShownOven_ && pizza_->getState() == Pizza::State::onTable && pulled(hand_, pizza_) > 1 &&
+        hand_.kitchen.isTopped(pizza_))
         showOven();
-    return Carry::moved();
+    Carry::pullView(way);
 }
 
 void CarryPizza::showOven() {
     hasShownOven_ = true;
-    hand_.camera.goToRest();
+    if (isGoalAhead()) hand_.camera.goToRest();
+}
+
+bool CarryPizza::isGoalAhead() const {
+    return hand_.camera.share(hand_.kitchen.room->toWorld(nextPlace()).x) > 1 - closeToEdge;
+}
+
+Vec2 CarryPizza::nextPlace() const {
+    if (pizza_->getState() == Pizza::State::onTable) return hand_.oven.entryArea().centre();
+    const bool toBox = pizza_->getState() == Pizza::State::onCuttingTable || (isDone() && hand_.boxes.isBoxWaiting());
+    return toBox ? hand_.boxes.place() : hand_.cutting.cuttingArea().centre();
+}
+
+bool CarryPizza::isDone() const {
+    const Kitchen& kitchen = hand_.kitchen;
+    const bool mustBakeAgain =
+        pizza_->getBakeStage() < 2 && std::ranges::any_of(kitchen.order.pizzas, &PizzaDefinition::wellDone);
+    return kitchen.isLiked(pizza_) && !mustBakeAgain && !hand_.cutting.wantsCuts(pizza_);
+}
+
+bool CarryPizza::isSent() const {
+    const Fingertip& finger = hand_.finger;
+    const bool isPulled = pulled(hand_, pizza_) > leastPull, isThrown = isPulled && finger.isQuick();
+    if (pizza_->getState() == Pizza::State::onTable) {
+        if (lacksCheese(pizza_->facts())) return false;
+        // While the view is still gliding to the oven, players may let go a little too early.
+        if (hand_.camera.isGliding() || (isThrown && hand_.kitchen.isTopped(pizza_)))
+            return finger.isAtRightEdge(closeToEdge);
+        // The player bakes a pizza ahead, without all its toppings. But if he still has one of them in his hand, or
+        // lets go a little further left, he may mean a free spot there.
+        return isThrown && finger.isAtRightEdge(unaimedEdge) && pulledWith_ == Topping::NONE;
+    }
+    if (!finger.isAtRightEdge(unaimedEdge) || hand_.kitchen.isForCourier(pizza_)) return false;
+    if (pizza_->getState() == Pizza::State::outOfOven) return true;
+    // A pizza that is carried slowly from the cutting table may go past its box, to the warmer or the bin.
+    const bool isPast = hand_.warmer.box().contains(finger.place()) || hand_.bins.pickTrashBin(finger.place());
+    return isDone() && !isPast && (isThrown || (isPulled && isGoalAhead()));
+}
+
+void CarryPizza::send() {
+    const bool isFromOven = pizza_->getState() == Pizza::State::outOfOven;
+    const Vec2 place = nextPlace();
+    hand_.pizzaDropped({pizza_, place, hand_.finger.way(), {}, place});
+    if (!isFromOven) return;  // the player goes on where he is
+    if (pizza_->getState() == Pizza::State::boxed)
+        hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
+    else if (pizza_->getState() == Pizza::State::onCuttingTable && !hand_.camera.sees(hand_.cutting.box()))
+        hand_.camera.hurryTo(hand_.cutting.box().maxX(), pizzaSlideSeconds);
 }
 
 void CarryPizza::drop() {
     letGo([this] {
+        if (isSent()) return send();
         // True if it is clear where the player wants this pizza: a raw one in the oven, the courier's in the warmer.
         const bool hasGoal = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
-        if (!hasGoal && pizza_->getState() == Pizza::State::outOfOven && hand_.finger.isAtRightEdge(unaimedEdge))
-            return sendToNextStation();
         const Node* board = boardOf(pizza_);
         const Rect boardArea = board ? pizza_->toParentTransform().apply(board->box()) : Rect();
-        // While the view is still gliding to the oven, players may let go a little too early: a pizza that is ready
-        // goes in all the same.
-        const bool toOven = pizza_->getState() == Pizza::State::onTable && hand_.camera.isGliding() &&
-                            hand_.finger.isAtRightEdge(closeToEdge) && !lacksCheese(pizza_->facts());
         // How far the view has just ridden on: the player was still aiming at what he saw before.
         const Vec2 ridden(hasGoal ? 0 : hand_.camera.unseenRide(), 0);
-        const Vec2 finger = toOven ? hand_.oven.entryArea().centre() : hand_.finger.place() - ridden;
-        hand_.pizzaDropped({pizza_, finger, hand_.finger.way(), boardArea, pizza_->position() - ridden});
+        const DroppedPizza dropped{pizza_, hand_.finger.place() - ridden, hand_.finger.way(), boardArea,
+                                   pizza_->position() - ridden};
+        // A quick stroke that carries an uncut pizza into its box was a cut that missed. The box can't be opened again.
+        const bool isMissedCut = hand_.finger.isQuick() && pizza_->getState() == Pizza::State::onCuttingTable &&
+                                 hand_.cutting.wantsCuts(pizza_) && dropped.over(hand_.boxes.area());
+        isMissedCut ? hand_.pizzaReturned(pizza_) : hand_.pizzaDropped(dropped);
     });
-}
-
-// Sends a baked pizza that was let go at the screen's right edge to its next station: into the box if the pizza is done
-// and a box is waiting, else to the cutting table.
-void CarryPizza::sendToNextStation() {
-    const Kitchen& kitchen = hand_.kitchen;
-    const bool mustBakeAgain =
-        pizza_->getBakeStage() < 2 && std::ranges::any_of(kitchen.order.pizzas, &PizzaDefinition::wellDone);
-    const bool isDone = kitchen.isLiked(pizza_) && !mustBakeAgain && !hand_.cutting.wantsCuts(pizza_);
-    const bool toBox = isDone && hand_.boxes.isBoxWaiting();
-    const Vec2 place = toBox ? hand_.boxes.place() : hand_.cutting.cuttingArea().centre();
-    hand_.pizzaDropped({pizza_, place, hand_.finger.way(), {}, place});
-    if (toBox) hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
 }
 
 void CarryPizza::giveBack() {

@@ -10,15 +10,22 @@ public:
     CarryPizza(Hand& hand, Pizza* pizza, engine::Vec2 point, Topping pulledWith = Topping::NONE);
 
     void begin() override;
-    Next moved() override;
 
 private:
     void lift() override;
     void drop() override;
     void giveBack() override;
     float half() const override { return reach(pizza_); }
+    bool isGoalAhead() const override;
+    void pullView(float way) override;
     void showOven();
-    void sendToNextStation();
+    // Nothing is left to do but to box the pizza.
+    bool isDone() const;
+    // Where the pizza goes next: into the oven, to the cutting table or into its box.
+    engine::Vec2 nextPlace() const;
+    // The player has let the pizza go at the screen's right edge, where he can't aim: it goes on to its next station.
+    bool isSent() const;
+    void send();
     void letGo(const std::function<void()>& move);
 
     Pizza* const pizza_;

@@ -1,5 +1,7 @@
 #include "Kitchen/Finger/CutPizza.h"
 
+#include <cmath>
+
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/Finger/MoveView.h"
 #include "Kitchen/Finger/TouchPizza.h"
@@ -59,27 +61,38 @@ void CutPizza::cancelled() {
 
 // --- Without the cutter
 
+bool leadsToCut(const Hand& hand) {
+    const Pizza* pizza = hand.kitchen.pizzaIn(Pizza::State::onCuttingTable);
+    const Vec2 from = hand.finger.start(), middle = hand.cutting.cuttingArea().centre();
+    return hand.cutting.canSwipe(from) && hand.cutting.wantsCuts(pizza) &&
+           from.distance(middle) >= wellInside * reach(pizza) &&
+           leadsAcross(from, hand.finger.place(), middle, reach(pizza));
+}
+
 void SwipeWood::begin() {
     if (carry_) carry_->begin();
 }
 
 Gesture::Next SwipeWood::moved() {
     if (!hand_.finger.isFar()) return {};
-    const Vec2 from = hand_.finger.start(), to = hand_.finger.place();
+    const Vec2 from = hand_.finger.start(), way = hand_.finger.way();
+    if (leadsToCut(hand_)) {
+        if (carry_) {
+            carry_->letBe();
+            hand_.kitchen.customerLocked = hand_.boxes.getFilledCount() > 0;
+        }
+        hand_.cutting.beginSwipe(from);
+        return std::make_unique<CutPizza>(hand_);
+    }
+    if (carry_) return std::move(carry_);
     const Pizza* pizza = hand_.kitchen.pizzaIn(Pizza::State::onCuttingTable);
-    const bool across = pizza && leadsAcross(from, to, pizza->position(), reach(pizza));
-    if (!across && !carry_) {
-        if (hand_.cutting.cuttingArea().contains(from)) return std::make_unique<Browse>(hand_);
-        return std::make_unique<DragView>(hand_);
-    }
-    if (!across || !hand_.cutting.wantsCuts(pizza) || from.distance(pizza->position()) < wellInside * reach(pizza))
-        return carry_ ? Next(std::move(carry_)) : std::make_unique<Done>(hand_);
-    if (carry_) {
-        carry_->letBe();
-        hand_.kitchen.customerLocked = hand_.boxes.getFilledCount() > 0;
-    }
-    hand_.cutting.beginSwipe(from);
-    return std::make_unique<CutPizza>(hand_);
+    // Players who drag the view move their finger more or less sideways. A cut through six slices is steeper.
+    const bool isSteep = std::abs(way.y) > 0.35f * std::abs(way.x);
+    if (isSteep && pizza && hand_.cutting.wantsCuts(pizza)) return std::make_unique<MissedStroke>(hand_);
+    if (!hand_.cutting.cuttingArea().contains(from)) return std::make_unique<DragView>(hand_);
+    // Nobody who swipes across a pizza that has all its cuts wants to move the view.
+    if (pizza && leadsAcross(from, from + way, pizza->position(), reach(pizza))) return std::make_unique<Done>(hand_);
+    return std::make_unique<Browse>(hand_);
 }
 
 Gesture::Next SwipeWood::ended() {

@@ -16,6 +16,10 @@ private:
     void putBack();
 };
 
+// True: the finger's way leads across a pizza that wants cuts, or to where that pizza is still sliding. A way that
+// began near the pizza's middle doesn't cut it.
+bool leadsToCut(const Hand& hand);
+
 // The finger has come down on the cutting table, without the cutter. A swipe across the pizza cuts it if slices are
 // missing, unless the swipe begins near the middle. Any other swipe that begins on the pizza carries it away, and one
 // that leads past the pizza moves the view.

@@ -8,9 +8,11 @@
 #include "Kitchen/Finger/AwaitPizza.h"
 #include "Kitchen/Finger/Carry.h"
 #include "Kitchen/Finger/CutPizza.h"
+#include "Kitchen/Finger/MoveView.h"
 #include "Kitchen/Finger/TakeTopping.h"
 #include "Kitchen/Finger/TouchPizza.h"
 #include "Kitchen/KitchenCamera.h"
+#include "Kitchen/Oven.h"
 #include "Kitchen/PrepareTable.h"
 #include "Kitchen/ToppingShelf.h"
 
@@ -27,12 +29,23 @@ bool grabsAgain(const Hand& hand) {
 }
 }  // namespace
 
-bool Finger::onTouchBegan(Touch& touch) {
+bool Finger::onTouchBegan(Touch& touch, bool onlyPizzas) {
     hand_.kitchen.held = nullptr;
     hand_.finger.begin(touch);
-    const Node* drawer = hand_.kitchen.room->parent();
     gesture_ = nullptr;
-    Gesture::Next gesture = drawer && !drawer->containsWorldPoint(touch.start()) ? nullptr : first();
+    return begin(isInDrawer() ? first(onlyPizzas) : nullptr);
+}
+
+bool Finger::onTouchMissed() {
+    return begin(isInDrawer() ? missed() : nullptr);
+}
+
+bool Finger::isInDrawer() const {
+    const Node* drawer = hand_.kitchen.room->parent();
+    return !drawer || drawer->containsWorldPoint(hand_.finger.touch().start());
+}
+
+bool Finger::begin(Gesture::Next gesture) {
     isDown_ = gesture != nullptr;
     if (!isDown_) return false;
     gesture->begin();
@@ -40,14 +53,15 @@ bool Finger::onTouchBegan(Touch& touch) {
     return true;
 }
 
-Gesture::Next Finger::first() const {
+Gesture::Next Finger::first(bool onlyPizzas) const {
     const Vec2 point = hand_.finger.place();
     const int ball = hand_.table.pickDough(point);
     if (ball >= 0 && !grabsAgain(hand_)) return std::make_unique<CarryDough>(hand_, ball);
     // The player gets no dough now. Even so, a finger in the dough container isn't meant to move the view.
-    if (hand_.table.doughContainer().contains(point)) return std::make_unique<Done>(hand_);
+    if (!onlyPizzas && hand_.table.doughContainer().contains(point)) return std::make_unique<Done>(hand_);
     for (const RefPtr<Pizza>& pizza : hand_.kitchen.pizzas)
         if (Gesture::Next gesture = touchPizza(hand_, pizza)) return gesture;
+    if (onlyPizzas) return nullptr;
     // A tap is enough to take a topping. But many players drag it from the container to the pizza, as they do with
     // dough: TakeTopping understands both.
     if (hand_.shelf.covers(point)) return std::make_unique<TakeTopping>(hand_);
@@ -59,6 +73,17 @@ Gesture::Next Finger::first() const {
     // Beside a pizza on the cutting table, a player may want to cut it or to move the view: SwipeWood waits to see
     // where his finger goes.
     return hand_.cutting.canSwipe(point) ? std::make_unique<SwipeWood>(hand_) : nullptr;
+}
+
+Gesture::Next Finger::missed() const {
+    const Vec2 point = hand_.finger.place();
+    const Kitchen& kitchen = hand_.kitchen;
+    // The pizza for which the player reaches is still baking.
+    const bool bakes = kitchen.pizzaIn(Pizza::State::enteringOven) || kitchen.pizzaIn(Pizza::State::inOven);
+    if (bakes && hand_.oven.exitArea().contains(point)) return std::make_unique<MissedStroke>(hand_);
+    const Pizza* pizza = kitchen.pizzaIn(Pizza::State::onCuttingTable);
+    const bool isUncut = pizza && hand_.cutting.wantsCuts(pizza);
+    return isUncut && hand_.cutting.box().contains(point) ? std::make_unique<SwipeWood>(hand_) : nullptr;
 }
 
 void Finger::onTouchMoved() {

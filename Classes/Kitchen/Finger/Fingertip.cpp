@@ -9,7 +9,7 @@ void Fingertip::begin(engine::Touch& touch) {
     touch_ = &touch;
     location_ = resting_ = touch.start();
     hasMoved_ = false;
-    rest_ = 0;
+    seconds_ = rest_ = 0;
 }
 
 void Fingertip::moved() {
@@ -19,6 +19,7 @@ void Fingertip::moved() {
 
 void Fingertip::update(float seconds) {
     if (!touch_) return;
+    seconds_ += seconds;
     const bool rests = isAtEdge() && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
     rest_ = rests ? rest_ + seconds : 0;
     if (!rests) resting_ = location_;

@@ -26,6 +26,9 @@ public:
     engine::Vec2 start() const { return room_->fromWorld(touch_->start()); }
     // From where the finger came down to where it is, on the screen.
     engine::Vec2 way() const { return location_ - touch_->start(); }
+    // The finger came down less than 0.3 seconds ago. Whoever lifts it by then has made a single stroke without
+    // looking: he has cut, grabbed or thrown something.
+    bool isQuick() const { return seconds_ < 0.3f; }
     // The finger is further from its start than `times` the distance that a tap may wander.
     bool isFar(float times = 1) const;
     // The finger has been too far from its start for a tap, even if it has come back.
@@ -46,6 +49,7 @@ private:
     engine::Touch* touch_ = nullptr;
     engine::Vec2 location_;  // on the screen; begins at the touch's start, even if a lesson has held the touch back
     bool hasMoved_ = false;
+    float seconds_ = 0;     // since the finger came down
     engine::Vec2 resting_;  // where the finger came to rest, on the screen
     float rest_ = 0;        // seconds since then; 0 while the finger doesn't rest
 };

@@ -10,15 +10,16 @@
 //   ApproachPizza  close to a pizza, with sauce or cheese in the hand
 //   SwipeWood      on the cutting table, beside the pizza
 //
-// If none fits, the drawer drags the view. What a gesture may turn into:
+// If none fits, the drawer drags the view. But where the player has probably missed a pizza, Finger::missed() finds
+// MissedStroke or SwipeWood. What a gesture may turn into:
 //
 //   TakeTopping    BringTopping, Browse
 //   BringTopping   SpreadTopping
-//   AwaitPizza     what touchPizza() finds as soon as the pizza can be taken
+//   AwaitPizza     SwipeWood, or what touchPizza() finds as soon as the pizza can be taken
 //   ApproachPizza  SpreadTopping, LayTopping, AwaitPizza, CarryPizza, DragView
 //   SpreadTopping  CarryPizza
 //   LayTopping     CarryPizza, BringTopping
-//   SwipeWood      CutPizza, CarryPizza, Browse, DragView
+//   SwipeWood      CutPizza, CarryPizza, Browse, MissedStroke, DragView
 //   CutPizza       CarryPizza
 //
 // The folder's own words:
@@ -30,6 +31,9 @@
 //   ready          a raw pizza with enough cheese to be baked
 //   board          lies under a raw pizza. By its corners the pizza can be taken, whatever is in the hand
 //   to rest        to stay at the screen's left or right edge: the player wants to go on beyond it
+//   to ride        the view moves on because something is dragged to the screen's edge
+//   to throw       to pull a pizza to the screen's right edge and let go there within 0.3 seconds: the pizza goes on to
+//                  its next station
 //   to pull        to go far past a pizza, or to rest, with a topping in the hand: the pizza comes along
 //   elsewhere      neither on the pizza nor on its board: a finger that came down there can't pull the pizza
 #pragma once

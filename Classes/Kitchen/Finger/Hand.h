@@ -15,6 +15,8 @@ class OrderBoxes;
 class Oven;
 class PrepareTable;
 class ToppingShelf;
+class TrashBins;
+class WarmerCorner;
 
 struct Hand {
     Kitchen& kitchen;
@@ -23,6 +25,8 @@ struct Hand {
     Oven& oven;
     CuttingTable& cutting;
     OrderBoxes& boxes;
+    WarmerCorner& warmer;
+    TrashBins& bins;
     KitchenCamera& camera;
 
     Fingertip finger;

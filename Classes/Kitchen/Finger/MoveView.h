@@ -20,6 +20,24 @@ private:
     }
 };
 
+// The finger came down where players cut a pizza or take one, but there was nothing to cut or to take. It drags the
+// view. But if it is lifted as quickly as after a cut or a grab, the view returns: otherwise the next stroke would
+// miss, too.
+class MissedStroke : public DragView {
+public:
+    using DragView::DragView;
+    void begin() override { view_ = hand_.kitchen.room->position().x; }
+    Next ended() override {
+        if (!hand_.finger.isQuick()) return DragView::ended();
+        cancelled();
+        hand_.kitchen.room->setX(view_);
+        return {};
+    }
+
+private:
+    float view_ = 0;
+};
+
 // Drags the view along the containers or the cutting table. Players look for something there, so the view stops as soon
 // as the finger does.
 class Browse : public Gesture {
