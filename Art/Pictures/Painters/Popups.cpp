@@ -238,9 +238,7 @@ static const Painter wideButton("AgeGate", "AgeGate/greenbutton_*", [](Canvas& c
 });
 // On both sides of the chosen year; on the right it runs between the arrows.
 static const Painter yearLine("AgeGate", "AgeGate/line", [](Canvas& c, const Picture&) {
-    constexpr Ink groove = palette::wood;
-    c.fill(box(0, 0.5, 100, 3, 1.5),
-           Fill::along({0, 0}, {100, 0}, {faded(groove, 0), faded(groove, 0.6), faded(groove, 0)}));
+    c.fill(box(0, 0, 100, 4, 2), faded(palette::wood, 0.6));
 });
 
 // ======== The picture wall
