@@ -146,15 +146,18 @@ void present(Canvas& c, Ink wrap, Ink bow) {
 }
 // The lowest 40 pixels stay clear: there the popup may say what the box held.
 void snowyNight(Canvas& c, bool grey) {
+    const Ink shaded = grey ? ink(0xD8D6DA) : ink(0xDCEAF8);
     const Shape sky = circle(280, 156, 152);
     c.fill(sky, Fill::downwards(sky, grey ? ink(0x8A8890) : ink(0x2E3A78), grey ? ink(0xB8B6BC) : ink(0x6A8AC8)));
     c.inside(sky, [&] {
         Dice dice(4);
         for (int i = 0; i < 26; ++i)
             c.fill(star(dice.between(130, 430), dice.between(10, 180), 5, 1.8, 4), palette::white);
-        c.fill(ellipse(200, 300, 180, 72), grey ? ink(0xD8D6DA) : ink(0xDCEAF8));
+        c.fill(ellipse(190, 306, 180, 74), shaded);
+        c.fill(ellipse(400, 312, 160, 74), palette::white);
     });
-    c.fill(ellipse(280, 298, 190, 21), grey ? ink(0xD8D6DA) : ink(0xDCEAF8));
+    // The box is wider than the sky's lower end, and needs ground to stand on.
+    c.fill(ellipse(280, 298, 190, 21), shaded);
     c.fill(ellipse(292, 292, 160, 17), palette::white);
 }
 
