@@ -48,7 +48,7 @@ void tile(Canvas& c, const Shape& room, const std::string& file, double left, do
     c.body(square, faded(palette::white, 0), {.line = 4, .depth = side * 0.04});
 }
 
-// Frost grows from the outer corners. One sees through the panes.
+// The panes are half transparent, so the window's silhouette shows them, too.
 void frostyWindow(Canvas& c, const Shape& room) {
     c.at(room.middle().x, room.middle().y, std::min(room.width() / 200, room.height() / 180), 0, [&] {
         Shape frame = box(-86, -86, 172, 160, 8);
@@ -120,7 +120,7 @@ void unknownGift(Canvas& c, const Picture& p) {
     Ink dark = ink(0x5A4A66);
     cairo_set_source_rgba(c.pen(), dark.r, dark.g, dark.b, 1);
     cairo_mask(c.pen(), shape);
-    // A wall is shown as a plain square: only its pattern tells what it is.
+    // A wall's silhouette would be a plain square, so its pattern stays visible.
     if (thingOf(p).starts_with("wall_")) {
         cairo_set_operator(c.pen(), CAIRO_OPERATOR_HSL_LUMINOSITY);
         cairo_set_source(c.pen(), shape);

@@ -346,9 +346,9 @@ static const Painter wreath("UI Sprites", "giftbox_header_xmas_wreath_small", []
     }
     for (const double x : {middle - reach, middle, middle + reach}) {
         const double y = hanging(x);
+        // A popup's text begins right below the bow in the middle, so its tails are short.
+        const double tail = x == middle ? 24 : 35;
         for (const double side : {-1.0, 1.0}) {
-            // In the middle the tails are short: a popup's text begins right below.
-            const double tail = x == middle ? 24 : 35;
             c.body(polygon({{x, y}, {x + side * 24, y + tail - 1}, {x + side * 8, y + tail + 1}}, 2), ink(0xB92A3A),
                    {.line = 3, .depth = 3});
             c.body(ellipse(x + side * 17, y - 6, 18, 11).turned(side * -18), palette::tomato,

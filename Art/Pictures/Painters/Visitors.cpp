@@ -145,8 +145,8 @@ void pencilBehindEar(Canvas& c) {
         c.body(polygon({{-6, 26}, {6, 26}, {0, 42}}, 1), ink(0xF4DCB0), {.line = 4, .depth = 1});
     });
 }
-// Only Jingles stands on the counter, so his feet show. The counter hides everybody else's. He stands astride: the tips
-// jar is right in front of him.
+// Only Jingles stands on the counter, so his feet show. The counter hides everybody else's. His legs are apart, or the
+// tips jar in front of him would hide both.
 void bellBoots(Canvas& c) {
     c.clear(box(-180, 440, 360, 80));
     for (const double side : {-1.0, 1.0}) {
