@@ -18,11 +18,10 @@ bool SpreadLayer::init(const std::string& frame, const Sprite* crust) {
     picture_ = RenderTexture::create(int(crust->size().width), int(crust->size().height));
     picture_->setCascadeOpacity(true);
     add(picture_);
-    covered_ = RenderTexture::create(int(crust->size().width), int(crust->size().height));
-    looks_ = Node::create();
-    strokes_ = Node::create();
-    for (Node* node : {looks_.get(), strokes_.get(), static_cast<Node*>(covered_)})
-        node->setPosition(picture_->size() * 0.5f);
+    for (RefPtr<Node>* node : {&looks_, &strokes_}) {
+        *node = Node::create();
+        (*node)->setPosition(picture_->size() * 0.5f);
+    }
     look_ = addLook(frame);
     return true;
 }
@@ -66,12 +65,9 @@ void SpreadLayer::endFade() {
 
 void SpreadLayer::visit(Renderer& renderer, const Transform& transform, float opacity, Colour colour) {
     if (changed_ && isVisible()) {
-        covered_->begin();
-        covered_->draw(strokes_);
-        covered_->end();
         picture_->begin();
         picture_->draw(looks_);
-        picture_->keepOnly(covered_);
+        picture_->keepOnly(strokes_);
         picture_->end();
         changed_ = false;
     }

@@ -31,9 +31,8 @@ public:
 private:
     engine::Sprite* addLook(const std::string& frame);
 
-    // Not in the scene: they are drawn into `picture_`, which keeps of the looks what the strokes cover.
+    // Not in the scene: `picture_` shows the looks where strokes cover them.
     engine::RefPtr<engine::Node> looks_, strokes_;
-    engine::RefPtr<engine::RenderTexture> covered_;
     engine::RefPtr<engine::Sprite> look_, nextLook_;
     engine::RenderTexture* picture_ = nullptr;
     float rotation_ = 0;

@@ -119,6 +119,7 @@ struct Target {
     int level = 0;  // how many clips of the stencil are nested now
     std::vector<Clip> clips;
     std::vector<Deferred> deferred;
+    RefPtr<Texture> mask;  // as large as the target; kept for the next mask
 };
 
 // Colours are premultiplied.
@@ -351,11 +352,17 @@ void Renderer::endStencil() {
 }
 
 void Renderer::beginMask() {
-    flush();
-    glBlendFunc(GL_ZERO, GL_SRC_ALPHA);
+    Target& target = inside_->target();
+    if (!target.mask || target.mask->size() != target.size)
+        target.mask = Texture::empty(int(target.size.width), int(target.size.height));
+    pushTarget(target.mask, Colour4::clear);
 }
 
 void Renderer::endMask() {
+    popTarget();
+    const Target& target = inside_->target();
+    glBlendFunc(GL_ZERO, GL_SRC_ALPHA);
+    rectangle(target.mask, {}, {{}, target.size}, {0, 0, 1, 1}, Colour::white, 1);
     flush();
     blendOver();
 }

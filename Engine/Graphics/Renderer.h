@@ -56,7 +56,8 @@ public:
     void pushScissor(const Transform& transform, const Rect& rect);
     void popScissor();
 
-    // What is drawn between these two is a mask: the target keeps its pixels only as far as the mask is opaque there.
+    // What is drawn between these two is a mask, which isn't seen itself: it fades everything drawn before to the
+    // mask's own opacity.
     void beginMask();
     void endMask();
 

@@ -17,7 +17,7 @@ public:
     void begin(Colour4 clear = Colour4::clear);
     // Draws a node with its children as they are now: also the running scene, or a node that was never in one.
     void draw(Node* node);
-    // What has been drawn so far stays only as far as `mask`, which must fill the picture, is opaque there.
+    // Fades what has been drawn so far to the opacity that `mask` has there: to nothing outside it.
     void keepOnly(Node* mask);
     void end();
 

@@ -217,12 +217,13 @@ TEST_P(Galleries, BarsShapesAndTextures) {
     EXPECT_NEAR(image.pixel(int(50 * unit), int(80 * unit))[3], 128, 2);
     EXPECT_EQ(image.pixel(int(50 * unit), int(20 * unit))[3], 0);
     RenderTexture* masked = RenderTexture::create(int(100 * unit), int(100 * unit));
-    texture->setPosition(Vec2(50, 50) * unit);
-    masked->begin(Colour4::white);
-    masked->keepOnly(texture);
+    masked->begin(green);
+    masked->keepOnly(still);
     masked->end();
     const Image rest = masked->toImage();
-    EXPECT_NEAR(rest.pixel(int(50 * unit), int(80 * unit))[3], 128, 2) << "as opaque as the mask";
+    const std::uint8_t* kept = rest.pixel(int(50 * unit), int(80 * unit));
+    EXPECT_NEAR(kept[3], 128, 2) << "as opaque as the mask";
+    EXPECT_EQ(kept[0], 0) << "but in its own colour";
     EXPECT_EQ(rest.pixel(int(50 * unit), int(20 * unit))[3], 0);
     gallery_.hang(texture, 650, 650)->setAnchor({1, 1});
     texture->sprite()->setColour(green);
