@@ -169,7 +169,7 @@ void Teacher::point(PointingHand::Gesture gesture) {
 void Teacher::removeBoopFinger() {
     if (const auto hand = std::exchange(hand_, nullptr)) hand->leave();
     if (const auto line = std::exchange(cutLine_, nullptr)) line->removeFromParent();
-    emptyGhosts();
+    if (const auto ghost = std::exchange(ghost_, nullptr)) ghost->removeFromParent();
 }
 
 void Teacher::tapAt(Vec2 place) {
@@ -191,7 +191,7 @@ void Teacher::swingAround(Vec2 from, Vec2 turn, float degrees) {
            }});
 }
 
-// Shows the cut that the swinging hand leads to.
+// Fades in the cut that the swinging hand leads to.
 void Teacher::showCut(Vec2 middle, float angle, float seconds) {
     if (cutLine_) cutLine_->removeFromParent();
     cutLine_ = Sprite::fromFrame("laser_sight");
@@ -205,15 +205,24 @@ void Teacher::showCut(Vec2 middle, float angle, float seconds) {
 // --- Spreading: a faint picture of the sauce comes out where the hand has been
 
 void Teacher::spread(Vec2 from, Vec2 to, Topping topping) {
-    removeBoopFinger();
     const Vec2 way = to - from;
     Vec2 end = from;
     for (const SpreadMove& move : spreadWay) end += way * move.along + across(way) * move.across;
-    SpreadLayer* ghost = ghostOf(topping, (from + to) / 2);
-    point({.from = from, .to = end, .way = [this, way, ghost](float) { return spreadMoves(way, ghost); }});
+    point({.from = from, .to = end, .way = [=, this](float) {
+               addGhost((from + to) / 2, topping);
+               return spreadMoves(way, topping);
+           }});
 }
 
-TimedAction* Teacher::spreadMoves(Vec2 way, SpreadLayer* ghost) {
+void Teacher::addGhost(Vec2 middle, Topping topping) {
+    ghost_ = SpreadLayer::create(topping == Topping::SAUCE ? "Pizza_Uncooked_Sauce" : "Pizza_Uncooked_Cheese",
+                                 Sprite::fromFrame("Pizza_Uncooked_Crust"));
+    ghost_->setPosition(middle);
+    ghost_->setOpacity(ghostOpacity);
+    kitchen_->room->add(ghost_, ghostZ);
+}
+
+TimedAction* Teacher::spreadMoves(Vec2 way, Topping topping) {
     std::vector<Action*> along, sideways;
     for (std::size_t i = 0; i < std::size(spreadWay); ++i) {
         const SpreadMove& move = spreadWay[i];
@@ -223,35 +232,18 @@ TimedAction* Teacher::spreadMoves(Vec2 way, SpreadLayer* ghost) {
             ease(Curve::sine, even ? Way::out : Way::in, moveBy(move.seconds, across(way) * move.across)));
     }
     const auto turn = [](float seconds, float angle) { return easeInOut(Curve::sine, rotateTo(seconds, angle)); };
-    const char* brush = ghost == ghosts_[0] ? "Sauce_Brush" : "Cheese_Brush";
-    const auto stamp = [this, ghost, brush] {
-        if (!hand_) return;
+    const auto stamp = [this, brush = topping == Topping::SAUCE ? "Sauce_Brush" : "Cheese_Brush"] {
         Sprite* dab = Sprite::fromFrame(brush);
-        dab->setPosition(hand_->position() - ghost->position());
-        ghost->addStroke(dab);
+        dab->setPosition(hand_->position() - ghost_->position());
+        ghost_->addStroke(dab);
     };
-    ghost->setOpacity(ghostOpacity);
     return together(
         {sequence(along), sequence(sideways),
          sequence({turn(0.5875f, -25), turn(0.6625f, 0), turn(0.8125f, -20), turn(0.5f, 0), turn(1.0625f, -10)}),
-         sequence({repeat(sequence({wait(stampSeconds), call(stamp)}), stamps),
-                   call([ghost] { ghost->run(fadeOut(0.25f)); }), wait(0.5f), call([this] { emptyGhosts(); })})});
-}
-
-SpreadLayer* Teacher::ghostOf(Topping topping, Vec2 centre) {
-    RefPtr<SpreadLayer>& ghost = ghosts_[topping == Topping::SAUCE ? 0 : 1];
-    if (!ghost) {
-        ghost = SpreadLayer::create(topping == Topping::SAUCE ? "Pizza_Uncooked_Sauce" : "Pizza_Uncooked_Cheese",
-                                    Sprite::fromFrame("Pizza_Uncooked_Crust"));
-        kitchen_->room->add(ghost, ghostZ);
-    }
-    ghost->setPosition(centre);
-    return ghost;
-}
-
-void Teacher::emptyGhosts() {
-    for (const auto& ghost : ghosts_)
-        if (ghost) ghost->removeStrokes(stamps);
+         sequence({repeat(sequence({wait(stampSeconds), call(stamp)}), stamps), call([this] {
+                       ghost_->run(sequence({fadeOut(0.25f), removeSelf()}));
+                   }),
+                   wait(0.5f)})});
 }
 
 // --- Boards

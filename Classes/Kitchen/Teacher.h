@@ -68,9 +68,8 @@ private:
     void point(PointingHand::Gesture gesture);
     bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
     void showCut(engine::Vec2 middle, float angle, float seconds);
-    engine::TimedAction* spreadMoves(engine::Vec2 way, SpreadLayer* ghost);
-    SpreadLayer* ghostOf(Topping topping, engine::Vec2 centre);
-    void emptyGhosts();
+    void addGhost(engine::Vec2 middle, Topping topping);
+    engine::TimedAction* spreadMoves(engine::Vec2 way, Topping topping);
 
     Kitchen* kitchen_ = nullptr;
     engine::RefPtr<engine::ColourLayer> shroud_;
@@ -81,6 +80,6 @@ private:
     std::function<bool(engine::Vec2)> isWork_;
     bool works_ = false;  // the current touch goes to `work_`
     engine::RefPtr<PointingHand> hand_;
-    engine::RefPtr<SpreadLayer> ghosts_[2];   // sauce and cheese that the hand spreads
+    engine::RefPtr<SpreadLayer> ghost_;       // the sauce or cheese that the hand spreads
     engine::RefPtr<engine::Sprite> cutLine_;  // where the hand would cut
 };
