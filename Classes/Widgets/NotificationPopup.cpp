@@ -15,7 +15,6 @@ namespace {
 constexpr int aboveEverything = 1000;
 // The panel's height as a multiple of its picture's, and the fraction of the panel below the notice's top edge.
 constexpr float panelHeight = 1.3f, panelShown = 0.83f;
-constexpr float hidden = 1.1f;  // in the notice's height: how far it is raised until even its icon is out of sight
 constexpr float slidingSeconds = 0.25f;
 constexpr float shownSeconds = 5;
 
@@ -79,8 +78,9 @@ void NotificationPopup::buildLayer(const std::string& title, const std::string& 
 
 void NotificationPopup::show(Node* parent) {
     if (!parent) return;
-    setPosition({parent->size().width / 2, parent->size().height + hidden * size().height});
+    setPosition({parent->size().width / 2, parent->size().height + size().height});
     parent->add(this, aboveEverything);
+    setVisible(false);  // while it waits: its icon would reach into the screen
     setUpdating(true);
     update(0);
 }
@@ -95,6 +95,7 @@ void NotificationPopup::update(float) {
         setPosition({(room->from + room->to) / 2, upperEdge(false)});
     }
     setUpdating(false);
+    setVisible(true);
     run(sequence({easeOut(Curve::sine, moveTo(slidingSeconds, {position().x, upperEdge(true)})), wait(shownSeconds),
                   call([this] { leave(); })}));
 }
@@ -108,7 +109,7 @@ void NotificationPopup::leave() {
 float NotificationPopup::upperEdge(bool shown) const {
     const float own = scaleY() * size().height;
     if (below_) return shown ? own : -own / 4;  // low enough to hide the panel's upper rim, too
-    return parent()->size().height + (shown ? 0 : hidden * own);
+    return parent()->size().height + (shown ? 0 : own);
 }
 
 NotificationPopup* NotificationPopup::firstOn(Node* screen) {

@@ -126,6 +126,7 @@ TEST_F(BusinessDay, GoesOnAfterANoticeThatWasTappedWithResume) {
     ASSERT_TRUE(pilot->runUntil([&] { return shop->getCustomer() && shop->getCustomer()->getBubble(); }, 300));
     auto* notice = NotificationPopup::create("Achievement Unlocked", "One Week Old", nullptr);
     notice->show(stage.runningScene());
+    ASSERT_TRUE(pilot->runUntil([&] { return notice->isVisible(); }, 300)) << "others may come first";
     wait(1);
     pilot->key(KeyCode::back);
     wait(1);
@@ -495,7 +496,7 @@ TEST_F(BusinessDay, NoticesCoverNothingThatIsBeingRead) {
         notice->show(stage.runningScene());
         pilot->step(60);
         const auto top = [&] { return notice->position().y - stage.windowSize().height; };
-        EXPECT_GT(top(), 1) << "he is making a pizza";
+        EXPECT_FALSE(notice->isVisible()) << "he is making a pizza";
         counterLayer->makeCustomerDismiss();
         ASSERT_TRUE(pilot->runUntil([&] { return top() < 1; }, 300)) << "others may come first";
         pilot->step(10);
