@@ -263,9 +263,9 @@ void GiftBoxView::showInfo() {
 }
 
 RenderTexture* GiftBoxView::takeScreenShot() {
-    // With the shop behind the popup, and not darkened: the next popup darkens all of it.
+    // The next popup darkens the shop once more: twice would make it black.
     background->setVisible(false);
-    RenderTexture* picture = takePicture(scene());
+    RenderTexture* picture = takePicture();
     background->setVisible(true);
     return picture;
 }

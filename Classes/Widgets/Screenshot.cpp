@@ -9,11 +9,11 @@
 
 using namespace engine;
 
-RenderTexture* takePicture(Node* what) {
+RenderTexture* takePicture() {
     const Size size = stage.windowSize();
     RenderTexture* picture = RenderTexture::create(int(size.width), int(size.height));
     picture->begin();
-    picture->draw(what ? what : stage.runningScene());
+    picture->draw(stage.runningScene());
     picture->end();
     return picture;
 }

@@ -8,7 +8,7 @@ class Node;
 class RenderTexture;
 }  // namespace engine
 
-// Draws `what` (null: the running scene) into a picture the size of the window.
-engine::RenderTexture* takePicture(engine::Node* what = nullptr);
+// Draws the running scene into a picture the size of the window.
+engine::RenderTexture* takePicture();
 // Flashes the screen white, with a camera's click. `atTheEnd` is called after the flash: take the photo there.
 void flash(engine::Node* screen, std::function<void()> atTheEnd);
