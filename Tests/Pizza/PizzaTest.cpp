@@ -201,6 +201,9 @@ TEST_F(PizzaTest, GuideLinesGoWithTheirCuts) {
     pizza->placeCut(330, false, false);
     wait(0.3);
     EXPECT_EQ(shownLines(), 1);
+    pizza->setState(Pizza::State::onCuttingTable);
+    wait(1);
+    EXPECT_EQ(shownLines(), 1) << "back on the table";
 }
 
 TEST_F(PizzaTest, BakesTwiceAndTakesNoGuideAlong) {
