@@ -122,13 +122,9 @@ bool CuttingTable::canSwipe(Vec2 point) const {
 }
 
 bool CuttingTable::wantsCuts(const Pizza* pizza) const {
-    return cutter_->isVisible() && lacksCuts(pizza);
-}
-
-bool CuttingTable::lacksCuts(const Pizza* pizza) const {
-    return std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
-        return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
-    });
+    return cutter_->isVisible() && std::ranges::any_of(kitchen_->order.pizzas, [pizza](const PizzaDefinition& wanted) {
+               return 2 * pizza->getCutCount() < wanted.slices;  // a cut makes two more slices
+           });
 }
 
 void CuttingTable::aim(Vec2 point) {
@@ -146,11 +142,9 @@ void CuttingTable::aim(Vec2 point) {
 void CuttingTable::cut(Vec2 point) {
     aim(point);
     Pizza* pizza = laser_->isVisible() ? kitchen_->pizzaIn(Pizza::State::onCuttingTable) : nullptr;
-    const bool lackedCuts = pizza && lacksCuts(pizza);
     if (pizza) pizza->placeCut(-laser_->rotation(), false, true);
     putCutterBack();
     kitchen_->updateTutorialState();
-    if (lackedCuts && !lacksCuts(pizza) && pizzaCut) pizzaCut();
 }
 
 void CuttingTable::putCutterBack() {

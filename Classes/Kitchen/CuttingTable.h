@@ -24,8 +24,6 @@ public:
     void startOrder();
     // Shows the cutter, unless a helper cuts this order's pizzas.
     void updateCutter() { showCutter(!kitchen_->cutsByItself()); }
-    // Called when the player has made the last cut that the customer wants.
-    std::function<void()> pizzaCut;
     // Called when the player has hung the cutter on the other side.
     std::function<void()> cutterMoved;
 
@@ -48,8 +46,6 @@ public:
     void putCutterBack();
 
 private:
-    // The customer wants more slices than `pizza` has.
-    bool lacksCuts(const Pizza* pizza) const;
     void cutByItself(Pizza* pizza);
     bool isAtCutter(engine::Vec2 point) const;
     AdvButton* addCutterSpot(bool left);

@@ -41,7 +41,7 @@ private:
     // Postpones the touch if the thing that it reaches for isn't there yet. False: the touch isn't postponed.
     bool postponeIfEarly(const engine::Touch& touch);
     void repeatEarlyTouches();
-    // Stops a flung view. The touch that begins now may drag it again.
+    // Stops a flung view, and lets the next touch drag it again.
     void stopView();
     void touchMoved(const engine::Touch& touch);
     void touchEnded(const engine::Touch& touch);

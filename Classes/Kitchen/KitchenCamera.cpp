@@ -145,9 +145,9 @@ void KitchenCamera::flyTo(float x) {
 void KitchenCamera::watchView(float seconds) {
     std::erase_if(seen_, [seconds](Seen& each) { return (each.ago += seconds) > memory; });
     const float view = room_->position().x;
-    const bool hasArrived = view == goal_ && view != last_;  // in this frame
-    if (isGliding() || hasArrived) rememberView();
-    // If the player moves the view himself, he knows what he sees. Nobody aims during a hurry.
+    const bool arrives = glide_ && !isGliding() && view != last_;
+    if (isGliding() || arrives) rememberView();
+    // Nobody aims at a view that keys, wheel or mouse have just moved, or that is in a hurry.
     if (input.isTouching() || view != last_ || hurries_) seen_.clear();
     last_ = view;
 }

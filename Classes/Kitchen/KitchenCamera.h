@@ -48,6 +48,8 @@ public:
     bool pauseGliding(const std::function<bool(bool onlyPizzas)>& take);
     // True: a finger has stopped a glide, and is still down or was lifted just now.
     bool isPaused() const { return pause_.has_value(); }
+    // True: the player has flung the view, and it is still flying or has stopped just now.
+    bool isFlying() const { return flies_ && !seen_.empty(); }
     void keepInSight(float place);
     // Call it in every frame while no finger is down.
     void resumeGliding(float seconds);

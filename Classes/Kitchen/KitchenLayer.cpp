@@ -129,11 +129,6 @@ void KitchenLayer::buildLessons() {
     vial_.build(kitchen_, table_);
 
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
-    cutting_.pizzaCut = [this] {
-        scheduleOnce(showingBox, shortRest, [this](float) {
-            if (!camera_.sees(boxes_.area())) showWood(1);
-        });
-    };
     cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
     hand_.pizzaTopped = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
     hand_.halfTopped = [this](Pizza* pizza, Topping topping, Vec2 place) {
@@ -192,14 +187,17 @@ void KitchenLayer::setupEventListener() {
         toppingLessons_.onTouch();
         if (cutting_.laser()->isVisible()) cutting_.putCutterBack();
         const auto take = [&](bool onlyPizzas) { return finger_.onTouchBegan(touch, onlyPizzas); };
-        if (!camera_.pauseGliding(take) && !finger_.onTouchMissed()) return false;
+        const bool wasFlying = camera_.isFlying();  // then the player may only want to fling the view on
+        if (!camera_.pauseGliding(take) && (wasFlying || !finger_.onTouchMissed())) return false;
         camera_.keepInSight(fromWorld(touch.start()).x);
         if (viewTaken) viewTaken();
         return true;
     };
     touches.moved = [this](Touch&) { finger_.onTouchMoved(); };
-    touches.ended = [this](Touch&) {
+    touches.ended = [this](Touch& touch) {
         finger_.onTouchEnded();
+        const Rect wood = cutting_.cuttingArea();
+        if (wood.contains({fromWorld(touch.start()).x, wood.midY()})) showBoxAfterRest();
         if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
     };
     touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
@@ -251,7 +249,7 @@ void KitchenLayer::onKeyReleased(KeyCode code, KeyEvent&) {
 void KitchenLayer::takeDough(bool wheat) {
     const int ball = table_.getDough(wheat);
     if (ball < 0 || !table_.getEmptyPizzaSpot()) return;
-    table_.releaseDough(ball, table_.doughHome(ball));
+    table_.releaseDough(ball);
     shelf_.deselectTopping();
 }
 
@@ -279,7 +277,7 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
     const DroppedPizza now{dropped.pizza, hand_.finger.place(), dropped.way, dropped.board};
     const auto wasOver = [&dropped](const Rect& area) { return area.contains(dropped.finger); };
     const bool hasAimed = dropped.middle == now.middle || wasOver(cutting_.cuttingArea()) || wasOver(boxes_.area()) ||
-                          (warmer_.warmer() && wasOver(warmer_.box()));
+                          wasOver(oven_.entryArea()) || (warmer_.warmer() && wasOver(warmer_.box()));
     const bool isTaken = giveToStation(dropped) || (!hasAimed && giveToStation(now));
     // A player who bakes a spare pizza again wants it for this order.
     if (dropped.pizza->getState() == Pizza::State::enteringOven) std::erase(kitchen_.order.spares, dropped.pizza);
@@ -292,7 +290,7 @@ bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
     const bool toOven = oven_.entryArea().contains(dropped.finger);
     const bool toWarmer = warmer_.box().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
-    // A pizza that has all its cuts goes into its box if half of it lies there.
+    // A pizza that has all its cuts goes into its box if only a quarter of it lies there.
     DroppedPizza onRim = dropped;
     if (!cutting_.wantsCuts(dropped.pizza)) onRim.middle.x += reach(dropped.pizza) / 2;
     return (toOven && oven_.take(dropped)) || (toWarmer && warmer_.take(dropped)) || (toBox && boxes_.take(onRim)) ||
@@ -333,6 +331,15 @@ void KitchenLayer::followAfterRest() {
 
 void KitchenLayer::showWood(float seconds) {
     camera_.glideTo(cutting_.box().minX(), cutting_.box().maxX(), seconds);
+}
+
+// The view has stayed where the player was cutting. If he rests after the last cut, he may be looking for the box.
+void KitchenLayer::showBoxAfterRest() {
+    const Pizza* pizza = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
+    if (!pizza || cutting_.wantsCuts(pizza)) return;
+    scheduleOnce(showingBox, shortRest, [this](float) {
+        if (boxes_.getMissingCount() > 0 && !camera_.sees(boxes_.area())) showWood(1);
+    });
 }
 
 void KitchenLayer::showOvensExit(float seconds) {

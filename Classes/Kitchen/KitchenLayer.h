@@ -127,6 +127,7 @@ private:
     void followPizza(const Pizza* pizza);
     void stayHere();
     void followAfterRest();
+    void showBoxAfterRest();
     void showOvensExit(float seconds);
     void showWood(float seconds);  // the whole cutting table, with the boxes
     void showOven();

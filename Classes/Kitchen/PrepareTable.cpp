@@ -88,7 +88,7 @@ PizzaSpot* PrepareTable::getCloserPizzaSpot(Pizza* pizza) const {
 bool PrepareTable::take(const DroppedPizza& dropped) {
     Pizza* pizza = dropped.pizza;
     PizzaSpot* own = pizza->getPizzaSpot();
-    PizzaSpot* spot = pickPizzaSpot(pizza->position());
+    PizzaSpot* spot = pickPizzaSpot(dropped.middle);
     if (!spot || spot == own || pizza->getState() != Pizza::State::onTable) return false;
     const RefPtr<Pizza> other = spot->getPizza();
     if (spot->isEmpty()) {

@@ -47,7 +47,7 @@ public:
     int pickDough(engine::Vec2 point) const;
     // The ball flies to the spot at `place` or, if that isn't a free one, to the first free spot; back home when there
     // is none.
-    void releaseDough(int index, engine::Vec2 place);
+    void releaseDough(int index, engine::Vec2 place = {});
     void returnDough(int index);
 
     // The dough is paid back.

@@ -316,7 +316,7 @@ TEST_F(FingerTest, WhoLetsGoAsTheViewBeginsToRideMeansWhatHeSawBefore) {
     };
     for (const Case& each : {Case{"at once", 0.2f, 0, State::onCuttingTable},
                              Case{"it has just passed the wood", 0.8f, 0, State::onCuttingTable},
-                             Case{"he has turned back to the box", 0.8f, 0.08f, State::boxed},
+                             Case{"he has turned back to the box", 1.1f, 0.1f, State::boxed},
                              Case{"he rides on, past the box", 1.1f, 0, State::onCuttingTable}}) {
         SCOPED_TRACE(each.what);
         stage.runningScene()->removeAllChildren();

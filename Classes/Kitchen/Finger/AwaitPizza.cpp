@@ -11,6 +11,8 @@
 using namespace engine;
 
 namespace {
+constexpr float almost = 0.6f;  // in radii of the pizza: its edge has only so far to go until it shows
+
 // Where the pizza's middle will be when it is closest to `point`, if the pizza is coming out of the oven. For any other
 // pizza: where its middle is now.
 Vec2 closestPlace(const Hand& hand, const Pizza* pizza, Vec2 point) {
@@ -23,7 +25,7 @@ bool reachesFor(const Hand& hand, const Pizza* pizza, Vec2 point) {
     // Nobody reaches for a pizza that is riding into the oven or baking inside: a drag here moves the view. But at the
     // exit, players reach a moment before the pizza shows there.
     const bool rides = pizza->getState() == Pizza::State::enteringOven || pizza->getState() == Pizza::State::inOven;
-    if (rides && !hand.oven.shows(pizza, hand.oven.exitArea().contains(point) ? 0.6f : 0)) return false;
+    if (rides && !hand.oven.shows(pizza, hand.oven.exitArea().contains(point) ? almost : 0)) return false;
     const Node* board = boardOf(pizza);
     return closestPlace(hand, pizza, point).distance(point) < reach(pizza) ||
            (board && board->containsWorldPoint(hand.kitchen.room->toWorld(point)));

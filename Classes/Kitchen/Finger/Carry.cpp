@@ -66,7 +66,7 @@ Gesture::Next Carry::update(float seconds) {
     // A mouse that is held still at the screen's edge sends no more moves.
     if (mayThrow_ && !hand_.finger.isQuick()) {
         mayThrow_ = false;
-        if (isLifted_ && node_->parent()) pullView(hand_.finger.way().x);
+        if (node_->parent()) pullView(hand_.finger.way().x);
     }
     return {};
 }

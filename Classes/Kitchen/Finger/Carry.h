@@ -1,5 +1,5 @@
 // The finger carries dough or a pizza. Dough is lifted at once, a pizza only when the finger has moved too far for a
-// tap. At the screen's edge the view moves along: the carried thing rides.
+// tap. At the screen's edge the view moves along.
 #pragma once
 
 #include "Kitchen/Finger/Gesture.h"
@@ -34,15 +34,15 @@ protected:
     // Moves the view if the finger or the node is at the screen's edge. `way`: how far the finger has moved to the
     // right.
     virtual void pullView(float way);
-    // Lifts the node if the finger has moved too far for a tap. Returns whether the node is lifted.
-    bool liftIfPulled();
     bool isLifted() const { return isLifted_; }
     const engine::RefPtr<engine::Node> node_;
     // True: the finger has only just come down, and may be throwing the node to the right. Until that is clear, the
     // view doesn't move to the right.
-    bool mayThrow_ = true;
+    bool mayThrow_ = false;
 
 private:
+    // Lifts the node if the finger has moved too far for a tap. Returns whether the node is lifted.
+    bool liftIfPulled();
     void follow();
 
     const engine::Vec2 point_;

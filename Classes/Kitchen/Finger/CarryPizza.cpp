@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Kitchen/CuttingTable.h"
+#include "Kitchen/Finger/TouchPizza.h"
 #include "Kitchen/KitchenCamera.h"
 #include "Kitchen/OrderBoxes.h"
 #include "Kitchen/Oven.h"
@@ -53,8 +54,7 @@ void CarryPizza::lift() {
     Carry::lift();
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
-    // The view follows a baked pizza to the cutting table in any case.
-    if (pizza_->getState() == Pizza::State::outOfOven) mayThrow_ = false;
+    mayThrow_ = hand_.finger.isQuick();
     pizza_->dragStarted();
     // If the view moves along, it stops at the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());
@@ -80,8 +80,8 @@ bool CarryPizza::isGoalAhead() const {
 
 Vec2 CarryPizza::nextPlace() const {
     if (pizza_->getState() == Pizza::State::onTable) return hand_.oven.entryArea().centre();
-    const bool toBox = pizza_->getState() == Pizza::State::onCuttingTable || (isDone() && hand_.boxes.isBoxWaiting());
-    return toBox ? hand_.boxes.place() : hand_.cutting.cuttingArea().centre();
+    if (pizza_->getState() == Pizza::State::onCuttingTable) return hand_.boxes.place();
+    return hand_.cutting.cuttingArea().centre();
 }
 
 bool CarryPizza::isDone() const {
@@ -95,7 +95,7 @@ bool CarryPizza::isSent() const {
     const Fingertip& finger = hand_.finger;
     const bool isPulled = pulled(hand_, pizza_) > leastPull, isThrown = isPulled && finger.isQuick();
     if (pizza_->getState() == Pizza::State::onTable) {
-        if (lacksCheese(pizza_->facts())) return false;
+        if (lacksCheese(pizza_->facts()) && !isMadeWithout(pizza_, Topping::CHEESE)) return false;
         // While the view is still gliding to the oven, players may let go a little too early.
         if (hand_.camera.isGliding() || (isThrown && hand_.kitchen.isTopped(pizza_)))
             return finger.isAtRightEdge(closeToEdge);
@@ -112,9 +112,11 @@ bool CarryPizza::isSent() const {
 
 void CarryPizza::send() {
     const bool isFromOven = pizza_->getState() == Pizza::State::outOfOven;
-    const Vec2 place = nextPlace();
+    const bool skipsTable = isFromOven && isDone() && hand_.boxes.isBoxWaiting();
+    const Vec2 place = skipsTable ? hand_.boxes.place() : nextPlace();
     hand_.pizzaDropped({pizza_, place, hand_.finger.way(), {}, place});
     if (!isFromOven) return;  // the player goes on where he is
+    // These replace the glide with which the view follows a pizza that was put down.
     if (pizza_->getState() == Pizza::State::boxed)
         hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
     else if (pizza_->getState() == Pizza::State::onCuttingTable && !hand_.camera.sees(hand_.cutting.box()))

@@ -21,7 +21,7 @@ private:
     void showOven();
     // Nothing is left to do but to box the pizza.
     bool isDone() const;
-    // Where the pizza goes next: into the oven, to the cutting table or into its box.
+    // Where pizzas go from here: into the oven, to the cutting table or into their box.
     engine::Vec2 nextPlace() const;
     // The player has let the pizza go at the screen's right edge, where he can't aim: it goes on to its next station.
     bool isSent() const;

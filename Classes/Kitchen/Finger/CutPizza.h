@@ -11,9 +11,6 @@ public:
     Next update(float seconds) override;
     Next ended() override;
     void cancelled() override;
-
-private:
-    void putBack();
 };
 
 // True: the finger's way leads across a pizza that wants cuts, or to where that pizza is still sliding. A way that

@@ -28,7 +28,7 @@ public:
     using DragView::DragView;
     void begin() override { view_ = hand_.kitchen.room->position().x; }
     Next ended() override {
-        if (!hand_.finger.isQuick()) return DragView::ended();
+        if (!hand_.finger.isQuick() || !hand_.finger.hasMoved()) return DragView::ended();
         cancelled();
         hand_.kitchen.room->setX(view_);
         return {};
