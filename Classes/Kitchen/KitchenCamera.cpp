@@ -19,6 +19,7 @@ constexpr float unseen = 1;          // seconds of scrolling: until then the pla
 constexpr float middle = 2.0f / 3;   // of the screen's height: only in this part does a mouse at the edge move the view
 constexpr float reaction = 0.2f;     // seconds from when a player aims until his finger comes down
 constexpr float memory = 0.5f;       // seconds for which the views of a glide or a fling are remembered
+constexpr float shortestAim = 0.4f;  // seconds: during a shorter glide nobody aims, but many know where it ends
 constexpr float blur = 1;            // screens per second: nobody aims at a view that moves faster
 
 float topSpeed() {
@@ -88,22 +89,12 @@ void KitchenCamera::glideTo(float left, float right, float seconds) {
     stopGliding();
     const float width = room_->parent()->size().width;
     const float leftmost = -left * room_->scale(), rightmost = width - right * room_->scale();
-    glide(std::min(rightmost, std::max(leftmost, room_->position().x)), seconds);
-}
-
-void KitchenCamera::hurryTo(float right, float seconds) {
-    if (!room_->parent()) return;
-    stopGliding();
-    glide(room_->parent()->size().width - right * room_->scale(), seconds);
-    hurries_ = isGliding();
-}
-
-void KitchenCamera::glide(float x, float seconds) {
     const float now = room_->position().x;
-    x = inRange(x);
+    const float x = inRange(std::min(rightmost, std::max(leftmost, now)));
     if (x == now) return;
     leaveEdge();
     flies_ = false;
+    hurries_ = seconds < shortestAim;
     goal_ = x;
     pace_ = std::abs(x - now) / seconds;
     glide_ = room_->run(easeInOut(Curve::sine, moveTo(seconds, {x, room_->position().y})));

@@ -27,9 +27,6 @@ public:
     // Moves the view slowly, until everything from `left` to `right` is seen, or at least the right end. Ends when the
     // player moves the view himself.
     void glideTo(float left, float right, float seconds);
-    // Moves the view quickly, until it ends at `right`. It always ends there, so players who know the place act before
-    // the view has arrived: a touch then counts in the view where the hurry ends, if there is something to take.
-    void hurryTo(float right, float seconds);
     // Moves the view on after the player has flung it. `x`: the kitchen's left edge in its drawer.
     void flyTo(float x);
     // Jumps to where the glide leads.
@@ -88,7 +85,6 @@ private:
     void watchView(float seconds);
     void rememberView();
     std::vector<float> viewsAimedAt() const;
-    void glide(float x, float seconds);
     void stopGliding();
     // Clamps `x` so that only the kitchen is seen.
     float inRange(float x) const;

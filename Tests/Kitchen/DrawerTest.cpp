@@ -81,6 +81,8 @@ TEST_F(DrawerTest, GivesWhatAFingerReachesForBeforeItIsThere) {
           Case{"... once more, just as it is there", [&] { tapDough(), wait(1.3), tapDough(); }, 1},
           Case{"his finger is still down", [&] { pilot->press(dough); }, 1},
           Case{"he swipes over the floor", [&] { pilot->drag(floor, floor - Vec2(500, 0)); }, 0},
+          Case{"... until long after the kitchen has come",
+               [&] { pilot->press(floor), wait(2), pilot->move(floor - Vec2(500, 0)); }, 0},
           Case{"the second half of the double click that has opened the kitchen",
                [&] { drawer->close({}), wait(2), tapDough(), drawer->open({}), tapDough(); }, 0},
           Case{"the kitchen closes again", [&] { tapDough(), drawer->close({}), wait(2), drawer->open({}); }, 0},
@@ -98,6 +100,15 @@ TEST_F(DrawerTest, GivesWhatAFingerReachesForBeforeItIsThere) {
         EXPECT_EQ(kitchen->state().pizzas.size(), each.pizzas);
         kitchen->removePizzasFromPrepareTable();
     }
+    drawer->close({});
+    wait(2);
+    drawer->open({});
+    pilot->press(floor);
+    wait(2);
+    pilot->release(floor);
+    const float view = kitchen->position().x;
+    pilot->drag(floor, floor - Vec2(500, 0));
+    EXPECT_NE(kitchen->position().x, view) << "now he may look around";
 }
 
 TEST_F(DrawerTest, LetsAQuickHandWorkInAdvance) {

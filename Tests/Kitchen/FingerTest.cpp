@@ -164,7 +164,7 @@ TEST_F(FingerTest, WhoReachesWhereAPizzaWillLieGetsItAndNotTheKitchen) {
     look(exit.centre());
     const float view = kitchen->position().x;
     for (const auto& [frames, isGrab] : {std::pair{3, true}, {12, false}}) {
-        pilot->drag(kitchen->toWorld(exit.centre()), kitchen->toWorld(exit.centre()) - Vec2(80, 0), frames);
+        pilot->drag(kitchen->toWorld(exit.centre()), kitchen->toWorld(exit.centre()) + Vec2(80, 0), frames);
         EXPECT_EQ(kitchen->position().x == view, isGrab) << "nothing of it shows yet";
     }
     const float radius = pizza->getRadius() * pizza->scale();
@@ -354,6 +354,43 @@ TEST_F(FingerTest, WhoTakesHisPizzaBackAfterARideLetsItGoWhereHeSeesIt) {
 }
 
 // At first the warmer is just beyond the screen's right edge.
+// The player pulls the pizza to the screen's right edge and lets go, all in a moment.
+TEST_F(FingerTest, AThrownPizzaGoesOnOnlyIfItIsReady) {
+    launch(smallTablet());
+    own("BigCounter");
+    open();
+    const float edge = stage.visibleSize().width - 8;
+    const auto throwFrom = [&](const Pizza* pizza, float away) {
+        const float end = pizza->position().x + away * pizza->getRadius() * pizza->scale();
+        kitchen->setX(std::min(0.0f, edge - end * kitchen->scale()));
+        const Vec2 from = kitchen->toWorld(pizza->position());
+        const float view = kitchen->position().x;
+        pilot->drag(from, {edge, from.y}, 5);
+        wait(0.5);
+        if (away > 1) EXPECT_EQ(kitchen->position().x, view);  // otherwise the view shows him what he has touched
+        return pizza->getState();
+    };
+    order("[sa, ch, pe, 6]");
+    takeDough();
+    const RefPtr<Pizza> pizza = pizzaIn(State::onTable);
+    pizza->autoSauceOrCheese(true, Pizza::wholePizza, false);
+    EXPECT_EQ(throwFrom(pizza, 1.5f), State::onTable) << "it has no cheese";
+    pizza->autoSauceOrCheese(false, Pizza::wholePizza, false);
+    EXPECT_EQ(throwFrom(pizza, 1.5f), State::enteringOven) << "he bakes one ahead";
+
+    ASSERT_TRUE(pilot->runUntil([&] { return pizza->getState() == State::outOfOven; }, 1000));
+    drag(pizza->position(), cuttingTable());
+    for (const float angle : {90.0f, 30.0f}) pizza->placeCut(angle, false, false);
+    order("[sa, ch, 6]");
+    EXPECT_EQ(throwFrom(pizza, 1.5f), State::onCuttingTable) << "it lacks a cut";
+    pizza->placeCut(-30, false, false);
+    order("[sa, mu, on, pe, 6]");
+    EXPECT_EQ(throwFrom(pizza, 1.5f), State::onCuttingTable) << "somebody else wants it";
+    order("[sa, ch, 6]");
+    EXPECT_EQ(throwFrom(pizza, 0.2f), State::onCuttingTable) << "he has only touched it";
+    EXPECT_EQ(throwFrom(pizza, 1.5f), State::boxed);
+}
+
 TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
     launch();
     own("PizzaWarmer");

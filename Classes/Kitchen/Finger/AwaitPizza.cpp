@@ -68,7 +68,8 @@ Gesture::Next AwaitPizza::update(float) {
     if (Next gesture = touchPizza(hand_, pizza, arrival_.way)) return gesture;
     // The finger may have left the pizza by now: then the pizza follows.
     const Vec2 grip = pizza->position() + arrival_.grip;
-    return canTake(hand_, pizza, grip) ? std::make_unique<CarryPizza>(hand_, pizza, grip) : nullptr;
+    const bool follows = hand_.finger.isFar() && canTake(hand_, pizza, grip);
+    return follows ? std::make_unique<CarryPizza>(hand_, pizza, grip) : nullptr;
 }
 
 Gesture::Next AwaitPizza::ended() {

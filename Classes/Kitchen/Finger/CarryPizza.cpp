@@ -105,26 +105,31 @@ bool CarryPizza::isSent() const {
     }
     if (!finger.isAtRightEdge(unaimedEdge) || hand_.kitchen.isForCourier(pizza_)) return false;
     if (pizza_->getState() == Pizza::State::outOfOven) return true;
-    // A pizza that is carried slowly from the cutting table may go past its box, to the warmer or the bin.
-    const bool isPast = hand_.warmer.box().contains(finger.place()) || hand_.bins.pickTrashBin(finger.place());
-    return isDone() && !isPast && (isThrown || (isPulled && isGoalAhead()));
+    return isPulled && !isPastBox() && isDone();
+}
+
+bool CarryPizza::isPastBox() const {
+    const Vec2 place = hand_.finger.place();
+    return hand_.warmer.box().contains(place) || hand_.bins.pickTrashBin(place);
+}
+
+bool CarryPizza::isMissedCut() const {
+    if (!hand_.finger.isQuick() || pizza_->getState() != Pizza::State::onCuttingTable) return false;
+    if (pulled(hand_, pizza_) <= 0 || isPastBox()) return false;
+    return hand_.cutting.wantsCuts(pizza_) || (!hand_.boxes.area().contains(hand_.finger.place()) && !isDone());
 }
 
 void CarryPizza::send() {
-    const bool isFromOven = pizza_->getState() == Pizza::State::outOfOven;
-    const bool skipsTable = isFromOven && isDone() && hand_.boxes.isBoxWaiting();
+    // A pizza from the oven that needn't be cut by hand skips the cutting table.
+    const bool skipsTable = pizza_->getState() == Pizza::State::outOfOven && isDone() && hand_.boxes.isBoxWaiting();
     const Vec2 place = skipsTable ? hand_.boxes.place() : nextPlace();
     hand_.pizzaDropped({pizza_, place, hand_.finger.way(), {}, place});
-    if (!isFromOven) return;  // the player goes on where he is
-    // These replace the glide with which the view follows a pizza that was put down.
-    if (pizza_->getState() == Pizza::State::boxed)
-        hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
-    else if (pizza_->getState() == Pizza::State::onCuttingTable && !hand_.camera.sees(hand_.cutting.box()))
-        hand_.camera.hurryTo(hand_.cutting.box().maxX(), pizzaSlideSeconds);
+    if (skipsTable) hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
 }
 
 void CarryPizza::drop() {
     letGo([this] {
+        if (isMissedCut()) return hand_.pizzaReturned(pizza_);
         if (isSent()) return send();
         // True if it is clear where the player wants this pizza: a raw one in the oven, the courier's in the warmer.
         const bool hasGoal = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
@@ -132,12 +137,8 @@ void CarryPizza::drop() {
         const Rect boardArea = board ? pizza_->toParentTransform().apply(board->box()) : Rect();
         // How far the view has just ridden on: the player was still aiming at what he saw before.
         const Vec2 ridden(hasGoal ? 0 : hand_.camera.unseenRide(), 0);
-        const DroppedPizza dropped{pizza_, hand_.finger.place() - ridden, hand_.finger.way(), boardArea,
-                                   pizza_->position() - ridden};
-        // A quick stroke that carries an uncut pizza into its box was a cut that missed. The box can't be opened again.
-        const bool isMissedCut = hand_.finger.isQuick() && pizza_->getState() == Pizza::State::onCuttingTable &&
-                                 hand_.cutting.wantsCuts(pizza_) && dropped.over(hand_.boxes.area());
-        isMissedCut ? hand_.pizzaReturned(pizza_) : hand_.pizzaDropped(dropped);
+        hand_.pizzaDropped(
+            {pizza_, hand_.finger.place() - ridden, hand_.finger.way(), boardArea, pizza_->position() - ridden});
     });
 }
 

@@ -26,6 +26,11 @@ private:
     // The player has let the pizza go at the screen's right edge, where he can't aim: it goes on to its next station.
     bool isSent() const;
     void send();
+    // The finger is beyond the boxes, over the warmer or a bin.
+    bool isPastBox() const;
+    // A quick stroke has taken the pizza off the cutting table, though it isn't done. It mustn't fall into the box,
+    // which can't be opened again, nor into something that is out of sight.
+    bool isMissedCut() const;
     void letGo(const std::function<void()>& move);
 
     Pizza* const pizza_;

@@ -1,7 +1,5 @@
 #include "Kitchen/Finger/CutPizza.h"
 
-#include <cmath>
-
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/Finger/MoveView.h"
 #include "Kitchen/Finger/TouchPizza.h"
@@ -86,9 +84,7 @@ Gesture::Next SwipeWood::moved() {
     }
     if (carry_) return std::move(carry_);
     const Pizza* pizza = hand_.kitchen.pizzaIn(Pizza::State::onCuttingTable);
-    // Players who drag the view move their finger more or less sideways. A cut through six slices is steeper.
-    const bool isSteep = std::abs(way.y) > 0.35f * std::abs(way.x);
-    if (isSteep && pizza && hand_.cutting.wantsCuts(pizza)) return std::make_unique<MissedStroke>(hand_);
+    if (hand_.finger.isSteep() && pizza && hand_.cutting.wantsCuts(pizza)) return std::make_unique<MissedStroke>(hand_);
     if (!hand_.cutting.cuttingArea().contains(from)) return std::make_unique<DragView>(hand_);
     // Nobody who swipes across a pizza that has all its cuts wants to move the view.
     if (pizza && leadsAcross(from, from + way, pizza->position(), reach(pizza))) return std::make_unique<Done>(hand_);

@@ -29,6 +29,10 @@ bool Fingertip::isFar(float times) const {
     return way().length() > times * GameManager::getInstance()->getDragIgnoreRadius();
 }
 
+bool Fingertip::isSteep() const {
+    return std::abs(way().y) > 0.35f * std::abs(way().x);
+}
+
 bool Fingertip::isAtRightEdge(float part) const {
     return camera_->share(location_.x) > 1 - part;
 }

@@ -26,6 +26,8 @@ public:
     engine::Vec2 start() const { return room_->fromWorld(touch_->start()); }
     // From where the finger came down to where it is, on the screen.
     engine::Vec2 way() const { return location_ - touch_->start(); }
+    // Players who drag the view move their finger more or less sideways. A cut through six slices is steeper.
+    bool isSteep() const;
     // The finger came down less than 0.3 seconds ago. Whoever lifts it by then has made a single stroke without
     // looking: he has cut, grabbed or thrown something.
     bool isQuick() const { return seconds_ < 0.3f; }

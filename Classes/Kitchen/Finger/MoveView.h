@@ -22,13 +22,14 @@ private:
 
 // The finger came down where players cut a pizza or take one, but there was nothing to cut or to take. It drags the
 // view. But if it is lifted as quickly as after a cut or a grab, the view returns: otherwise the next stroke would
-// miss, too.
+// miss, too. A flat stroke to the left is neither: it flings the view.
 class MissedStroke : public DragView {
 public:
     using DragView::DragView;
     void begin() override { view_ = hand_.kitchen.room->position().x; }
     Next ended() override {
-        if (!hand_.finger.isQuick() || !hand_.finger.hasMoved()) return DragView::ended();
+        const bool isFling = !hand_.finger.isSteep() && hand_.finger.way().x < 0;
+        if (!hand_.finger.isQuick() || !hand_.finger.hasMoved() || isFling) return DragView::ended();
         cancelled();
         hand_.kitchen.room->setX(view_);
         return {};
