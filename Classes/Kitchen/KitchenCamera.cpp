@@ -19,7 +19,7 @@ constexpr float unseen = 1;          // seconds of scrolling: until then the pla
 constexpr float middle = 2.0f / 3;   // of the screen's height: only in this part does a mouse at the edge move the view
 constexpr float reaction = 0.2f;     // seconds from when a player aims until his finger comes down
 constexpr float memory = 0.5f;       // seconds for which the views of a glide or a fling are remembered
-constexpr float shortestAim = 0.4f;  // seconds: during a shorter glide nobody aims, but many know where it ends
+constexpr float hurry = 0.4f;        // seconds: during a shorter glide nobody aims, but many know where it ends
 constexpr float blur = 1;            // screens per second: nobody aims at a view that moves faster
 
 float topSpeed() {
@@ -94,7 +94,7 @@ void KitchenCamera::glideTo(float left, float right, float seconds) {
     if (x == now) return;
     leaveEdge();
     flies_ = false;
-    hurries_ = seconds < shortestAim;
+    hurries_ = seconds < hurry;
     goal_ = x;
     pace_ = std::abs(x - now) / seconds;
     glide_ = room_->run(easeInOut(Curve::sine, moveTo(seconds, {x, room_->position().y})));
@@ -138,7 +138,7 @@ void KitchenCamera::watchView(float seconds) {
     const float view = room_->position().x;
     const bool arrives = glide_ && !isGliding() && view != last_;
     if (isGliding() || arrives) rememberView();
-    // Nobody aims at a view that keys, wheel or mouse have just moved, or that is in a hurry.
+    // Nobody aims at a view that keys, wheel or mouse have just moved, or during a hurry.
     if (input.isTouching() || view != last_ || hurries_) seen_.clear();
     last_ = view;
 }

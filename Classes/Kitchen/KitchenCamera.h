@@ -106,7 +106,7 @@ private:
     };
     std::vector<Seen> seen_;   // what a glide or a fling has just shown, frame by frame; empty once the player touches
     float last_ = 0;           // the view in the last frame
-    bool hurries_ = false;     // the glide is a hurry
+    bool hurries_ = false;     // the glide is too short for anybody to aim
     bool flies_ = false;       // the last move was a fling
     float speed_ = 0;          // points per second; positive shows what is further left
     float mouseSpeed_ = 0;     // the same for a mouse at the edge; counts only while `speed_` is 0

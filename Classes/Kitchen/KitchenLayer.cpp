@@ -291,13 +291,14 @@ bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
     const bool toWarmer = warmer_.box().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
     // The customer's pizza goes into its box if only a quarter of it lies there.
-    DroppedPizza onRim = dropped;
-    onRim.middle.x += reach(dropped.pizza) / 2;
-    const bool isOnRim = toBox && onRim.over(boxes_.area()) && !cutting_.wantsCuts(dropped.pizza);
-    return (toOven && oven_.take(dropped)) || (toWarmer && warmer_.take(dropped)) || (toBox && boxes_.take(dropped)) ||
-           (isOnRim && kitchen_.isLiked(dropped.pizza) && boxes_.take(onRim)) || table_.take(dropped) ||
-           oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) || warmer_.take(dropped) ||
-           bins_.take(dropped);
+    DroppedPizza nearBox = dropped;
+    const Vec2 rightHalf = dropped.middle + Vec2(reach(dropped.pizza) / 2, 0);
+    if (toBox && boxes_.area().contains(rightHalf) && !cutting_.wantsCuts(dropped.pizza) &&
+        kitchen_.isLiked(dropped.pizza))
+        nearBox.middle = rightHalf;
+    return (toOven && oven_.take(dropped)) || (toWarmer && warmer_.take(dropped)) || (toBox && boxes_.take(nearBox)) ||
+           table_.take(dropped) || oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) ||
+           warmer_.take(dropped) || bins_.take(dropped);
 }
 
 // Moves the view along with a pizza to its next station, but not away from the table while others are to be made.

@@ -35,6 +35,7 @@ protected:
     // right.
     virtual void pullView(float way);
     bool isLifted() const { return isLifted_; }
+
     const engine::RefPtr<engine::Node> node_;
     // True: the finger has only just come down, and may be throwing the node to the right. Until that is clear, the
     // view doesn't move to the right.
