@@ -190,6 +190,7 @@ void KitchenLayer::setupEventListener() {
         const bool wasFlying = camera_.isFlying();  // then the player may only want to fling the view on
         if (!camera_.pauseGliding(take) && (wasFlying || !finger_.onTouchMissed())) return false;
         camera_.keepInSight(fromWorld(touch.start()).x);
+        touchedView_ = position().x;
         if (viewTaken) viewTaken();
         return true;
     };
@@ -197,7 +198,8 @@ void KitchenLayer::setupEventListener() {
     touches.ended = [this](Touch& touch) {
         finger_.onTouchEnded();
         const Rect wood = cutting_.cuttingArea();
-        if (wood.contains({fromWorld(touch.start()).x, wood.midY()})) showBoxAfterRest();
+        const bool hasMovedView = position().x != touchedView_;
+        if (!hasMovedView && wood.contains({fromWorld(touch.start()).x, wood.midY()})) showBoxAfterRest();
         if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
     };
     touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };

@@ -1,5 +1,6 @@
 // Cuts, by hand and by a helper.
 #include <cmath>
+#include <functional>
 
 #include "Content/DeliveryManager.h"
 #include "OpenKitchen.h"
@@ -178,10 +179,18 @@ TEST_F(CutsTest, WhoRestsAfterTheLastCutIsShownTheBox) {
     struct Case {
         const char* what;
         int cuts;
-        bool rests, sees;
+        std::function<void()> act;
+        bool sees;
     };
-    for (const Case& each : {Case{"he rests", 3, true, true}, Case{"he goes on at once", 3, false, false},
-                             Case{"he has to cut again", 2, true, false}}) {
+    const Vec2 floor(stage.visibleSize().width / 2, 5);
+    const auto lookAround = [&] {
+        const Rect wood = kitchen->cuttingTable().cuttingArea();
+        const Vec2 corner = kitchen->toWorld(wood.origin + Vec2(5, 5));
+        pilot->drag(corner, corner + Vec2(200, 0), 12);
+    };
+    for (const Case& each : {Case{"he rests", 3, [] {}, true}, Case{"he has to cut again", 2, [] {}, false},
+                             Case{"he goes on at once", 3, [&] { pilot->touch(floor); }, false},
+                             Case{"he wants to see something else", 3, lookAround, false}}) {
         SCOPED_TRACE(each.what);
         stage.runningScene()->removeAllChildren();
         profile->repairOven(40);
@@ -190,14 +199,14 @@ TEST_F(CutsTest, WhoRestsAfterTheLastCutIsShownTheBox) {
         const RefPtr<Pizza> pizza = baked();
         const float end = kitchen->cuttingTable().cuttingArea().maxX(), radius = pizza->getRadius() * pizza->scale();
         kitchen->setX(stage.visibleSize().width - end * kitchen->scale());
-        const float view = kitchen->position().x;
         pilot->drag(kitchen->toWorld(pizza->position()), kitchen->toWorld(cuttingTable()), 12);
         for (int i = 0; i < each.cuts; ++i) {
             const Vec2 half = Vec2(0, 1.1f * radius).rotatedAround({}, toRadians(float(60 * i)));
             pilot->drag(kitchen->toWorld(cuttingTable() + half), kitchen->toWorld(cuttingTable() - half), 5);
         }
         EXPECT_EQ(pizza->getCutCount(), each.cuts);
-        if (!each.rests) pilot->touch({stage.visibleSize().width / 2, 5});
+        each.act();
+        const float view = kitchen->position().x;
         wait(0.8);
         EXPECT_EQ(kitchen->position().x, view) << "he may cut again";
         wait(1.5);

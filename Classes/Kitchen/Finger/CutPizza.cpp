@@ -84,8 +84,10 @@ Gesture::Next SwipeWood::moved() {
     }
     if (carry_) return std::move(carry_);
     const Pizza* pizza = hand_.kitchen.pizzaIn(Pizza::State::onCuttingTable);
-    if (hand_.finger.isSteep() && pizza && hand_.cutting.wantsCuts(pizza)) return std::make_unique<MissedStroke>(hand_);
-    if (!hand_.cutting.cuttingArea().contains(from)) return std::make_unique<DragView>(hand_);
+    const bool isOnWood = hand_.cutting.cuttingArea().contains(from);
+    if (hand_.finger.isSteep() && pizza && hand_.cutting.wantsCuts(pizza))
+        return std::make_unique<MissedStroke>(hand_, isOnWood);
+    if (!isOnWood) return std::make_unique<DragView>(hand_);
     // Nobody who swipes across a pizza that has all its cuts wants to move the view.
     if (pizza && leadsAcross(from, from + way, pizza->position(), reach(pizza))) return std::make_unique<Done>(hand_);
     return std::make_unique<Browse>(hand_);

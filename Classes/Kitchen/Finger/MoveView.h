@@ -25,17 +25,20 @@ private:
 // miss, too. A flat stroke to the left is neither: it flings the view.
 class MissedStroke : public DragView {
 public:
-    using DragView::DragView;
+    // `stops`: after a slower drag, the view stops as soon as the finger does.
+    explicit MissedStroke(Hand& hand, bool stops = false) : DragView(hand), stops_(stops) {}
     void begin() override { view_ = hand_.kitchen.room->position().x; }
     Next ended() override {
         const bool isFling = !hand_.finger.isSteep() && hand_.finger.way().x < 0;
-        if (!hand_.finger.isQuick() || !hand_.finger.hasMoved() || isFling) return DragView::ended();
+        const bool isStroke = hand_.finger.isQuick() && hand_.finger.hasMoved() && !isFling;
+        if (!isStroke && !stops_) return DragView::ended();
         cancelled();
-        hand_.kitchen.room->setX(view_);
+        if (isStroke) hand_.kitchen.room->setX(view_);
         return {};
     }
 
 private:
+    const bool stops_;
     float view_ = 0;
 };
 
