@@ -185,8 +185,8 @@ TEST_F(CutsTest, WhoRestsAfterTheLastCutIsShownTheBox) {
     const Vec2 floor(stage.visibleSize().width / 2, 5);
     const auto lookAround = [&] {
         const Rect wood = kitchen->cuttingTable().cuttingArea();
-        const Vec2 corner = kitchen->toWorld(wood.origin + Vec2(5, 5));
-        pilot->drag(corner, corner + Vec2(200, 0), 12);
+        const Vec2 below = kitchen->toWorld({wood.midX(), wood.minY() + 5});
+        pilot->drag(below, below + Vec2(150, 0), 12);
     };
     for (const Case& each : {Case{"he rests", 3, [] {}, true}, Case{"he has to cut again", 2, [] {}, false},
                              Case{"he goes on at once", 3, [&] { pilot->touch(floor); }, false},
