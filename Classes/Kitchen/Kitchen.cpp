@@ -53,14 +53,16 @@ bool Kitchen::cutsByItself() const {
     return cutter && helpersAllowed() && order.rules.autoCut;
 }
 
-bool Kitchen::isTopped(const Pizza* pizza) const {
+static bool hasToppings(const Pizza* pizza, const PizzaDefinition& wanted) {
     const auto isMissing = [pizza](Topping topping) {
         return isRealTopping(topping) && pizza->getPieceCount(topping) == 0;
     };
-    const auto hasAllOf = [&](const PizzaDefinition& wanted) {
-        return std::ranges::none_of(wanted.toppings, isMissing) &&
-               std::ranges::none_of(wanted.secondHalfToppings, isMissing);
-    };
+    return std::ranges::none_of(wanted.toppings, isMissing) &&
+           std::ranges::none_of(wanted.secondHalfToppings, isMissing);
+}
+
+bool Kitchen::isTopped(const Pizza* pizza) const {
+    const auto hasAllOf = [pizza](const PizzaDefinition& wanted) { return hasToppings(pizza, wanted); };
     return std::ranges::any_of(order.pizzas, hasAllOf) || std::ranges::any_of(couriersPizzas(), hasAllOf);
 }
 
@@ -99,16 +101,28 @@ static int roomFor(Topping topping, const PizzaDefinition& wanted) {
     return roomOnHalf * (first + second);
 }
 
+// True: more than a few pieces on the pizza don't belong there. Those few may have been dropped by mistake.
+static bool hasStrangers(const Pizza* pizza, const PizzaDefinition& wanted) {
+    constexpr int slipped = 2;
+    int strangers = 0;
+    for (const ToppingEntry& each : toppingTable)
+        if (isPiece(each.topping) && roomFor(each.topping, wanted) == 0)
+            strangers += pizza->getPieceCount(each.topping);
+    return strangers > slipped;
+}
+
+bool Kitchen::isForCustomer(Pizza* pizza) const {
+    const auto isMeant = [pizza](const PizzaDefinition& wanted) {
+        return hasToppings(pizza, wanted) && !hasStrangers(pizza, wanted);
+    };
+    return std::ranges::any_of(order.pizzas, isMeant) || isLiked(pizza);
+}
+
 bool Kitchen::isWanted(Topping topping, const Pizza* pizza) const {
-    constexpr int slipped = 2;  // pieces of unwanted toppings that count as dropped by mistake
     if (isSpread(topping)) return true;
-    const auto count = [pizza](Topping each) { return pizza ? pizza->getPieceCount(each) : 0; };
     const auto isWantedOn = [&](const PizzaDefinition& wanted) {
-        int strangers = 0;
-        for (const ToppingEntry& each : toppingTable)
-            if (isPiece(each.topping) && roomFor(each.topping, wanted) == 0) strangers += count(each.topping);
-        const bool isPicture = !wanted.patternLabel.empty();
-        return strangers <= slipped && roomFor(topping, wanted) > (isPicture ? 0 : count(topping));
+        const int pieces = pizza && wanted.patternLabel.empty() ? pizza->getPieceCount(topping) : 0;
+        return !(pizza && hasStrangers(pizza, wanted)) && roomFor(topping, wanted) > pieces;
     };
     return std::ranges::any_of(order.pizzas, isWantedOn) || std::ranges::any_of(couriersPizzas(), isWantedOn);
 }

@@ -81,6 +81,8 @@ struct Kitchen {
     bool isForCourier(Pizza* pizza) const;
     // The customer would give the pizza at least three stars, if it is cut as he likes.
     bool isLiked(Pizza* pizza) const;
+    // The customer has ordered such a pizza, however badly it is made, or would like it all the same.
+    bool isForCustomer(Pizza* pizza) const;
     // The pizza is one of `order.spares`.
     bool isSpare(const Pizza* pizza) const;
     // The customer or the courier wants this topping along with those on the pizza, and there is room for more. Always

@@ -287,20 +287,26 @@ void KitchenLayer::pizzaDropped(const DroppedPizza& dropped) {
 }
 
 bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
-    // A pizza hangs beside the finger. When the finger has reached the oven, the warmer or the boxes, the pizza's
-    // middle may still be over another station: so these three come first.
+    // A pizza hangs beside the finger. When the finger has reached the oven or the boxes, the pizza's middle may still
+    // be over another station: so these two come first.
     const bool toOven = oven_.entryArea().contains(dropped.finger);
-    const bool toWarmer = warmer_.box().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
+    const bool toBin = bins_.pickTrashBin(dropped.finger);
+    // The finger has gone past the boxes, even if the pizza hangs over them.
+    if (toBox && toBin) return bins_.take(dropped);
+    if (toBox && warmer_.box().contains(dropped.finger)) return warmer_.take(dropped);
     // The customer's pizza goes into its box if only a quarter of it lies there.
     DroppedPizza nearBox = dropped;
     const Vec2 rightHalf = dropped.middle + Vec2(reach(dropped.pizza) / 2, 0);
     if (toBox && boxes_.area().contains(rightHalf) && !cutting_.wantsCuts(dropped.pizza) &&
-        kitchen_.isLiked(dropped.pizza))
+        kitchen_.isForCustomer(dropped.pizza))
         nearBox.middle = rightHalf;
-    return (toOven && oven_.take(dropped)) || (toWarmer && warmer_.take(dropped)) || (toBox && boxes_.take(nearBox)) ||
-           table_.take(dropped) || oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) ||
-           warmer_.take(dropped) || bins_.take(dropped);
+    // Nobody throws a pizza into a bin that he doesn't see.
+    const float middle = camera_.share(toWorld(dropped.middle).x);
+    const bool seesBin = toBin || (middle > 0 && middle < 1);
+    return (toOven && oven_.take(dropped)) || (toBox && boxes_.take(nearBox)) || table_.take(dropped) ||
+           oven_.take(dropped) || cutting_.take(dropped) || boxes_.take(dropped) || warmer_.take(dropped) ||
+           (seesBin && bins_.take(dropped));
 }
 
 // Moves the view along with a pizza to its next station, but not away from the table while others are to be made.

@@ -360,14 +360,14 @@ TEST_F(FingerTest, AThrownPizzaGoesOnOnlyIfItIsReady) {
     own("BigCounter");
     open();
     const float edge = stage.visibleSize().width - 8;
-    const auto throwFrom = [&](const Pizza* pizza, float away) {
+    const auto throwFrom = [&](const Pizza* pizza, float away, int frames = 5) {
         const float end = pizza->position().x + away * pizza->getRadius() * pizza->scale();
         kitchen->setX(std::min(0.0f, edge - end * kitchen->scale()));
         const Vec2 from = kitchen->toWorld(pizza->position());
         const float view = kitchen->position().x;
-        pilot->drag(from, {edge, from.y}, 5);
+        pilot->drag(from, {edge, from.y}, frames);
         wait(0.5);
-        if (away > 1) EXPECT_EQ(kitchen->position().x, view);  // otherwise the view shows him what he has touched
+        EXPECT_TRUE(kitchen->position().x == view || away < 1);  // a pizza out of sight is shown when it is touched
         return pizza->getState();
     };
     order("[sa, ch, pe, 6]");
@@ -382,13 +382,41 @@ TEST_F(FingerTest, AThrownPizzaGoesOnOnlyIfItIsReady) {
     drag(pizza->position(), cuttingTable());
     for (const float angle : {90.0f, 30.0f}) pizza->placeCut(angle, false, false);
     order("[sa, ch, 6]");
-    EXPECT_EQ(throwFrom(pizza, 1.5f), State::onCuttingTable) << "it lacks a cut";
+    for (const int frames : {5, 15})
+        EXPECT_EQ(throwFrom(pizza, 1.5f, frames), State::onCuttingTable) << "it lacks a cut";
     pizza->placeCut(-30, false, false);
     order("[sa, mu, on, pe, 6]");
     EXPECT_EQ(throwFrom(pizza, 1.5f), State::onCuttingTable) << "somebody else wants it";
     order("[sa, ch, 6]");
     EXPECT_EQ(throwFrom(pizza, 0.2f), State::onCuttingTable) << "he has only touched it";
     EXPECT_EQ(throwFrom(pizza, 1.5f), State::boxed);
+}
+
+TEST_F(FingerTest, AThrowThatTheOvenRefusesSwapsNoPizzas) {
+    launch(smallTablet());
+    own("BigCounter");
+    open();
+    order("[sa, ch][sa, ch]");
+    const auto make = [&] {
+        takeDough();
+        const RefPtr<Pizza> pizza = kitchen->state().pizzas.back();
+        for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+        return pizza;
+    };
+    baked();
+    RefPtr<Pizza> right = make();
+    for (int i = 0; i < 4; ++i) {
+        drag(right->position(), kitchen->oven().entryArea().centre());
+        if (right->getState() != State::onTable) right = make();
+    }
+    const RefPtr<Pizza> left = make();
+    const Vec2 home = left->position(), edge(stage.visibleSize().width - 8, kitchen->toWorld(home).y);
+    ASSERT_LT(home.x, right->position().x);
+    kitchen->setX(std::min(0.0f, edge.x - (right->position().x + 30) * kitchen->scale()));
+    pilot->drag(kitchen->toWorld(home), edge, 5);
+    wait(0.5);
+    EXPECT_EQ(left->getState(), State::onTable) << "the oven is full";
+    EXPECT_EQ(left->position(), home);
 }
 
 TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {

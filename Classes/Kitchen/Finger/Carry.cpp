@@ -64,7 +64,7 @@ Gesture::Next Carry::update(float seconds) {
     lag_ = lag_ * std::exp(-seconds / catchUp);
     follow();
     // A mouse that is held still at the screen's edge sends no more moves.
-    if (mayThrow_ && !hand_.finger.isQuick()) {
+    if (mayThrow_ && !hand_.finger.isQuick() && hand_.finger.rests(hold_)) {
         mayThrow_ = false;
         if (node_->parent()) pullView(hand_.finger.way().x);
     }

@@ -40,6 +40,7 @@ protected:
     // True: the finger has only just come down, and may be throwing the node to the right. Until that is clear, the
     // view doesn't move to the right.
     bool mayThrow_ = false;
+    float hold_ = 0;  // seconds that the finger may also hold still at the screen's edge before it lets go
 
 private:
     // Lifts the node if the finger has moved too far for a tap. Returns whether the node is lifted.

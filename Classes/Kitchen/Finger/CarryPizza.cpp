@@ -55,6 +55,7 @@ void CarryPizza::lift() {
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
     mayThrow_ = hand_.finger.isQuick();
+    hold_ = pizza_->getState() == Pizza::State::onTable ? 0 : 0.12f;  // raw pizzas wait for the oven to come into sight
     pizza_->dragStarted();
     // If the view moves along, it stops at the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());
@@ -88,7 +89,7 @@ bool CarryPizza::isDone() const {
     const Kitchen& kitchen = hand_.kitchen;
     const bool mustBakeAgain =
         pizza_->getBakeStage() < 2 && std::ranges::any_of(kitchen.order.pizzas, &PizzaDefinition::wellDone);
-    return kitchen.isLiked(pizza_) && !mustBakeAgain && !hand_.cutting.wantsCuts(pizza_);
+    return kitchen.isForCustomer(pizza_) && !mustBakeAgain && !hand_.cutting.wantsCuts(pizza_);
 }
 
 bool CarryPizza::isSent() const {
@@ -114,9 +115,10 @@ bool CarryPizza::isPastBox() const {
 }
 
 bool CarryPizza::isMissedCut() const {
-    if (!hand_.finger.isQuick() || pizza_->getState() != Pizza::State::onCuttingTable) return false;
-    if (pulled(hand_, pizza_) <= 0 || isPastBox()) return false;
-    return hand_.cutting.wantsCuts(pizza_) || (!hand_.boxes.area().contains(hand_.finger.place()) && !isDone());
+    if (!hand_.finger.isQuick() || pizza_->getState() != Pizza::State::onCuttingTable || isPastBox()) return false;
+    const bool toRight = pulled(hand_, pizza_) > 0, isAimed = hand_.boxes.area().contains(hand_.finger.place());
+    if (hand_.cutting.wantsCuts(pizza_)) return toRight || isAimed || hand_.boxes.area().contains(pizza_->position());
+    return toRight && !isAimed && !isDone();
 }
 
 void CarryPizza::send() {

@@ -41,8 +41,8 @@ bool Fingertip::isAtEdge() const {
     return std::abs(camera_->share(location_.x) - 0.5f) > 0.5f - pictureEdge;
 }
 
-bool Fingertip::rests() const {
-    return rest_ >= longRest;
+bool Fingertip::rests(float seconds) const {
+    return rest_ >= seconds;
 }
 
 void Fingertip::settle() {

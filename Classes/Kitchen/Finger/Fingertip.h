@@ -40,8 +40,8 @@ public:
     bool isAtRightEdge(float part) const;
     // The finger is at the screen's left or right edge.
     bool isAtEdge() const;
-    // The finger has stayed at the screen's left or right edge for `longRest`.
-    bool rests() const;
+    // The finger has stayed at the screen's left or right edge for so many seconds.
+    bool rests(float seconds = longRest) const;
     // Makes rests() true. Call it for a lifted finger, which won't move any further.
     void settle();
 
