@@ -354,7 +354,11 @@ void KitchenLayer::showBoxAfterRest() {
 }
 
 void KitchenLayer::showOvensExit(float seconds) {
-    camera_.glideTo(oven_.exitArea().minX(), cutting_.cuttingArea().maxX(), seconds);
+    // The view stays if it already shows most of both places: the player may be aiming at one of them.
+    const Rect exit = oven_.exitArea(), wood = cutting_.cuttingArea();
+    const float left = exit.minX() + exit.size.width / 4, right = wood.maxX() - wood.size.width / 4;
+    if (firstPizza_.isOn() || !camera_.sees({left, 0, right - left, 0}))
+        camera_.glideTo(exit.minX(), wood.maxX(), seconds);
     ovenHasRung_ = false;  // the view now shows the pizza that the oven rang for
 }
 
