@@ -19,7 +19,8 @@ constexpr float closeToEdge = 0.1f;
 // As a fraction of the screen's width, too: this close to the right edge the view moves on by itself, so nobody can aim
 // when he drops a baked pizza. A little more than the camera's edge, because a resting finger trembles.
 constexpr float unaimedEdge = KitchenCamera::edge + 0.003f;
-constexpr float leastPull = 0.25f;  // in radii of the pizza: a finger that has moved less isn't pulling
+constexpr float longestHold = 0.12f;  // seconds: players who throw a pizza hold still at the edge no longer than this
+constexpr float leastPull = 0.25f;    // in radii of the pizza: a finger that has moved less isn't pulling
 
 // How far the finger has pulled the pizza to the right, in radii.
 float pulled(const Hand& hand, const Pizza* pizza) {
@@ -55,7 +56,7 @@ void CarryPizza::lift() {
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
     mayThrow_ = hand_.finger.isQuick();
-    hold_ = pizza_->getState() == Pizza::State::onTable ? 0 : 0.12f;  // raw pizzas wait for the oven to come into sight
+    hold_ = pizza_->getState() == Pizza::State::onTable ? 0 : longestHold;  // raw: the player may wait for the oven
     pizza_->dragStarted();
     // If the view moves along, it stops at the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());
