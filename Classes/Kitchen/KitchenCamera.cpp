@@ -16,6 +16,7 @@ constexpr float tapInterval = 0.5f;  // seconds: a player who lays one piece aft
 constexpr float shortestGlide = 1;   // seconds: what is left of a glide takes at least this long, so it never jumps
 constexpr float passing = 0.3f;      // seconds until a mouse at the edge moves the view: it may just pass by, or click
 constexpr float unseen = 1;          // seconds of scrolling: until then the player still aims at what he saw before
+constexpr float unnoticed = 0.3f;    // seconds of scrolling, too
 constexpr float middle = 2.0f / 3;   // of the screen's height: only in this part does a mouse at the edge move the view
 constexpr float reaction = 0.2f;     // seconds from when a player aims until his finger comes down
 constexpr float memory = 0.5f;       // seconds for which the views of a glide or a fling are remembered
@@ -248,8 +249,13 @@ float KitchenCamera::unseenRide() const {
     return isUnseen ? (ride_->view - room_->position().x) / room_->scale() : 0;
 }
 
+void KitchenCamera::undoRide() {
+    if (ride_ && ride_->seconds < unnoticed) lookFrom(ride_->view);
+}
+
 void KitchenCamera::goToRest() {
     if (!landmark_ || sees(*landmark_)) return;
+    if (!ride_) ride_ = {room_->position().x};
     glideTo(landmark_->minX(), landmark_->maxX(), 0.5f);
     rests_ = true;
 }

@@ -73,6 +73,9 @@ public:
     // edge: the player still aims at what he saw before. 0 once the ride has lasted a second, or the player has turned
     // back or moved the view.
     float unseenRide() const;
+    // Brings the view back to where it was before the ride, if the ride has only just begun: the player hasn't noticed
+    // it yet, and goes on where he was.
+    void undoRide();
     // While something is dragged at the edge, the view stops as soon as all of `area` is seen. The view rides on once
     // the thing has left the edge and comes back.
     void restAt(const engine::Rect& area) { landmark_ = area; }

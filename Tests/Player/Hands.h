@@ -133,10 +133,10 @@ protected:
 
     // --- From memory
     Outcome inSameView(Outcome outcome);
-    Outcome throwOn(const engine::RefPtr<Pizza>& pizza, engine::Vec2 from, State where);
-    Outcome throwOn(const engine::RefPtr<Pizza>& pizza, State where);
+    Outcome throwOn(const engine::RefPtr<Pizza>& pizza, engine::Vec2 from, State where, float hold = 0);
+    Outcome throwOn(const engine::RefPtr<Pizza>& pizza, State where, float hold = 0);
     Outcome cutFromMemory(const engine::RefPtr<Pizza>& pizza, engine::Vec2 middle);
-    Outcome throwAndTakeDough();
+    Outcome throwAndTakeDough(float hold);
     Outcome throwSpare();
     Outcome throwTwo();
     Outcome throwCut(State where);

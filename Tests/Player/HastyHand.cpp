@@ -96,8 +96,9 @@ void HastyHand::goStraightTo(Vec2 world) {
     moveTo(world, slowest);
 }
 
-void HastyHand::flickTo(Vec2 world) {
+void HastyHand::flickTo(Vec2 world, float hold) {
     moveTo(world, flick);
+    rest(hold);
     release();
 }
 

@@ -34,8 +34,8 @@ public:
     void aimEarly();
     void goTo(engine::Vec2 place);
     void goStraightTo(engine::Vec2 world);
-    // In a quarter of a second at most, and lets go at once.
-    void flickTo(engine::Vec2 world);
+    // In a quarter of a second at most. Then the hand holds still for `hold` seconds, and lets go.
+    void flickTo(engine::Vec2 world, float hold = 0);
     // In one move: the kitchen never sees the finger in between.
     void jumpTo(engine::Vec2 place);
     void rest(float seconds);

@@ -12,14 +12,14 @@ Outcome Hands::inSameView(Outcome outcome) {
 }
 
 // Throws a pizza to its next station: pulls it to the picture's right edge and lets go, all in a moment.
-Outcome Hands::throwOn(const RefPtr<Pizza>& pizza, Vec2 from, State where) {
+Outcome Hands::throwOn(const RefPtr<Pizza>& pizza, Vec2 from, State where, float hold) {
     hand->pressFromMemory(from);
-    hand->flickTo(rightEdge());
+    hand->flickTo(rightEdge(), hold);
     return find(pizza, where);
 }
 
-Outcome Hands::throwOn(const RefPtr<Pizza>& pizza, State where) {
-    return throwOn(pizza, kitchen->toWorld(on(pizza, 0.7f)), where);
+Outcome Hands::throwOn(const RefPtr<Pizza>& pizza, State where, float hold) {
+    return throwOn(pizza, kitchen->toWorld(on(pizza, 0.7f)), where, hold);
 }
 
 // Cuts through `middle`, the point of the screen where the pizza is expected.
@@ -35,12 +35,12 @@ Outcome Hands::cutFromMemory(const RefPtr<Pizza>& pizza, Vec2 middle) {
 
 // ======== Throws
 
-Outcome Hands::throwAndTakeDough() {
+Outcome Hands::throwAndTakeDough(float hold) {
     const RefPtr<Pizza> pizza = raw(true);
     const PrepareTable& table = kitchen->table();
     hand->lookAt(table.doughContainer().minX(), pizza->position().x + 2 * radius);
     const Vec2 dough = kitchen->toWorld(hand->near(table.doughHome(table.getDough(false)), 0.3f * radius));
-    if (const Outcome outcome = throwOn(pizza, State::enteringOven)) return outcome;
+    if (const Outcome outcome = throwOn(pizza, State::enteringOven, hold)) return outcome;
     hand->tapFromMemory(dough);
     wait(2);
     return pizzaIn(State::onTable) ? nullptr : "he gets no dough";
@@ -187,7 +187,8 @@ TEST_F(Hands, KnowWhereThingsLie) {
     tryAll({
         {"cuts it at once where he has put it", 97, [&] { return putDownAndCut(); }},
         {"cuts beside the pizza", 97, [&] { return cutBesideIt(); }},
-        {"throws a raw one, and takes the next dough", 97, [&] { return throwAndTakeDough(); }},
+        {"throws a raw one, and takes the next dough", 97, [&] { return throwAndTakeDough(0); }},
+        {"... after holding still for a moment", 97, [&] { return throwAndTakeDough(hand->between(0.03f, 0.15f)); }},
         {"throws a spare one, without its toppings", 97, [&] { return throwSpare(); }},
         {"throws a second one soon after the first", 97, [&] { return throwTwo(); }},
         {"throws a baked one, and cuts it at once", 97, [&] { return throwAndCut(); }},

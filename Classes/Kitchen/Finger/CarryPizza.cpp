@@ -126,6 +126,7 @@ void CarryPizza::send() {
     // A pizza from the oven that needn't be cut by hand skips the cutting table.
     const bool skipsTable = pizza_->getState() == Pizza::State::outOfOven && isDone() && hand_.boxes.isBoxWaiting();
     const Vec2 place = skipsTable ? hand_.boxes.place() : nextPlace();
+    if (!hand_.finger.rests()) hand_.camera.undoRide();
     hand_.pizzaDropped({pizza_, place, hand_.finger.way(), {}, place});
     if (skipsTable) hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
 }
