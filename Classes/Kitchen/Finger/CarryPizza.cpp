@@ -56,7 +56,8 @@ void CarryPizza::lift() {
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
     mayThrow_ = hand_.finger.isQuick();
-    hold_ = pizza_->getState() == Pizza::State::onTable ? 0 : longestHold;  // raw: the player may wait for the oven
+    // Whoever holds still with a raw pizza is waiting for the oven to come into sight.
+    hold_ = pizza_->getState() == Pizza::State::onTable ? 0 : longestHold;
     pizza_->dragStarted();
     // If the view moves along, it stops at the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());

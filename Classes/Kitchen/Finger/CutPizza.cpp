@@ -73,7 +73,7 @@ void SwipeWood::begin() {
 
 Gesture::Next SwipeWood::moved() {
     if (!hand_.finger.isFar()) return {};
-    const Vec2 from = hand_.finger.start(), way = hand_.finger.way();
+    const Vec2 from = hand_.finger.start(), to = hand_.finger.place();
     if (leadsToCut(hand_)) {
         if (carry_) {
             carry_->letBe();
@@ -89,7 +89,7 @@ Gesture::Next SwipeWood::moved() {
         return std::make_unique<MissedStroke>(hand_, isOnWood);
     if (!isOnWood) return std::make_unique<DragView>(hand_);
     // Nobody who swipes across a pizza that has all its cuts wants to move the view.
-    if (pizza && leadsAcross(from, from + way, pizza->position(), reach(pizza))) return std::make_unique<Done>(hand_);
+    if (pizza && leadsAcross(from, to, pizza->position(), reach(pizza))) return std::make_unique<Done>(hand_);
     return std::make_unique<Browse>(hand_);
 }
 
