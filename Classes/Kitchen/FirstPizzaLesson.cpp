@@ -227,8 +227,8 @@ void FirstPizzaLesson::pointToOven() {
     const Pizza* pizza = kitchen_->pizzaIn(Pizza::State::onTable);
     const Node* board = pizza ? boardOf(pizza) : nullptr;
     if (board && pizza->getPizzaSpot()) {
-        // The hand starts at the board's corner: outside the lesson, a finger on the pizza itself would spread the
-        // selected topping. The spot tells where the corner is, as the pizza may still be sliding back there.
+        // The hand starts at the board's corner: a finger on the pizza itself would spread the selected topping. The
+        // spot tells where the corner is, as the pizza may still be sliding back there.
         const Vec2 home = stations_->table.getPizzaSpotRect(pizza->getPizzaSpot()).centre();
         const Size handle = pizza->toParentTransform().apply(board->box()).size;
         teacher_->dragTo(home + Vec2(0.42f * handle.width, -0.42f * handle.height),

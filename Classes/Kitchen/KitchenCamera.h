@@ -48,6 +48,8 @@ public:
     // True: the player has flung the view, and it is still flying or has stopped just now.
     bool isFlying() const { return flies_ && !seen_.empty(); }
     void keepInSight(float place);
+    // Gives up the glide that a finger has stopped.
+    void endPause() { pause_.reset(); }
     // Call it in every frame while no finger is down.
     void resumeGliding(float seconds);
     bool isGliding() const { return glide_ && glide_->node(); }

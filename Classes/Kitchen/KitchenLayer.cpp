@@ -135,7 +135,6 @@ void KitchenLayer::buildLessons() {
         toppingLessons_.onHalfTopped(pizza, topping, place);
     };
     hand_.pizzaGrabbed = [this] { teacher_.removeBoopFinger(); };
-    hand_.mustGoIntoOven = [this] { return firstPizza_.step() == FirstPizzaLesson::intoOven; };
     hand_.pulledInVain = [this] {
         if (firstPizza_.showHandle()) showOven();
     };
@@ -200,7 +199,7 @@ void KitchenLayer::setupEventListener() {
         const Rect wood = cutting_.cuttingArea();
         const bool hasMovedView = position().x != touchedView_;
         if (!hasMovedView && wood.contains({fromWorld(touch.start()).x, wood.midY()})) showBoxAfterRest();
-        if (firstPizza_.step() == FirstPizzaLesson::intoOven) showOven();
+        if (firstPizza_.step() == FirstPizzaLesson::intoOven) camera_.endPause();  // leadToOven() shows the oven later
     };
     touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
     teacher_.letWork(touches, [this](Vec2 point) {
@@ -263,6 +262,7 @@ void KitchenLayer::update(float seconds) {
     kitchen_.sinceOpening += seconds;
     oven_.updateOven(seconds);
     answerOven(seconds);
+    leadToOven();
     if (!input.isTouching()) camera_.resumeGliding(seconds);
     if (input.isTouching() || teacher_.isDark() || !kitchen_.host->isKitchenInFront()) {
         camera_.leaveEdge();
@@ -360,6 +360,18 @@ void KitchenLayer::showOvensExit(float seconds) {
     if (firstPizza_.isOn() || !camera_.sees({left, 0, right - left, 0}))
         camera_.glideTo(exit.minX(), wood.maxX(), seconds);
     ovenHasRung_ = false;  // the view now shows the pizza that the oven rang for
+}
+
+// Shows a beginner the oven when the lesson has gone on there. But he may still be filling gaps in his cheese: the view
+// waits until he rests.
+void KitchenLayer::leadToOven() {
+    constexpr float betweenStrokes = 1.5f;  // seconds: whoever is still spreading touches the pizza again sooner
+    if (input.isTouching()) hasSeenOven_ = false;
+    if (hasSeenOven_ || rest_ < betweenStrokes || firstPizza_.step() != FirstPizzaLesson::intoOven ||
+        teacher_.isDark() || !kitchen_.host->isKitchenInFront())
+        return;
+    hasSeenOven_ = true;
+    showOven();
 }
 
 // Shows the pizza to be baked, and as much of the oven as fits beside it, because the lesson's hand points there.

@@ -130,8 +130,18 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     spread(Topping::CHEESE);
     EXPECT_EQ(step(), Lesson::intoOven);
 
+    const int cheese = pizza->getPieceCount(Topping::CHEESE);
+    drag(pizza->position() - Vec2(80, 0), pizza->position() + Vec2(80, 0));
+    EXPECT_GT(pizza->getPieceCount(Topping::CHEESE), cheese) << "he is still filling gaps";
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::CHEESE);
-    wait(1);
+    wait(1.2);
+    EXPECT_FALSE(sees(kitchen->oven().entryArea())) << "the view sets out, but hasn't arrived";
+    const Vec2 middle = kitchen->toWorld(pizza->position());
+    pilot->drag(middle, middle + Vec2(50, 0));
+    const float view = kitchen->position().x;
+    wait(1.4);
+    EXPECT_EQ(kitchen->position().x, view) << "he goes on";
+    wait(1.3);
     EXPECT_TRUE(sees(kitchen->oven().entryArea())) << "where the hand leads";
     drag(pizza->position(), kitchen->oven().entryArea().centre());
     EXPECT_EQ(step(), Lesson::entersOven);

@@ -15,8 +15,7 @@ constexpr float alongIt = 1.25f;  // a finger that stays this close may still go
 
 bool canComeTo(const Hand& hand, const Pizza* pizza, Vec2 from) {
     const bool lies = pizza->getState() == Pizza::State::onTable || pizza->getState() == Pizza::State::flung;
-    return lies && isSpread(hand.topping()) && !(hand.mustGoIntoOven && hand.mustGoIntoOven()) &&
-           pizza->position().distance(from) < besideIt * reach(pizza);
+    return lies && isSpread(hand.topping()) && pizza->position().distance(from) < besideIt * reach(pizza);
 }
 
 ApproachPizza::ApproachPizza(Hand& hand, std::unique_ptr<CarryPizza> carry, std::vector<Vec2> way)

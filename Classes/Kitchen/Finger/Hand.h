@@ -61,9 +61,6 @@ struct Hand {
     // Called when a helper begins to cover half a pizza. The point lies on that half, in the pizza's space.
     std::function<void(Pizza*, Topping, engine::Vec2)> halfTopped;
     std::function<void()> pizzaGrabbed;  // called when a pizza is lifted from its spot
-    // True: a lesson is waiting for the player to put the pizza into the oven. Then a finger on the pizza takes it,
-    // even with cheese in the hand.
-    std::function<bool()> mustGoIntoOven;
     // Called when the player has tried to pull a pizza into the oven, but it has only got more sauce or cheese: a
     // lesson may now show him the board.
     std::function<void()> pulledInVain;

@@ -21,10 +21,11 @@ bool canTake(const Hand& hand, const Pizza* pizza, Vec2 point) {
     const bool lies = state == onTable || state == outOfOven || state == onCuttingTable;
     if (pizza->actionCount() > 0 || (!lies && !hand.oven.comesOut(pizza))) return false;
     if (state != onTable) return isOn(pizza, point);
-    // With a topping in the hand, a raw pizza can be taken only by its board, unless the lesson wants it in the oven.
     const Node* board = boardOf(pizza);
-    const bool isFree = hand.topping() == Topping::NONE || (hand.mustGoIntoOven && hand.mustGoIntoOven());
-    return board && (isOn(pizza, point) ? isFree : board->containsWorldPoint(hand.kitchen.room->toWorld(point)));
+    if (!board) return false;
+    // With a topping in the hand, a raw pizza can be taken only by its board.
+    return isOn(pizza, point) ? hand.topping() == Topping::NONE
+                              : board->containsWorldPoint(hand.kitchen.room->toWorld(point));
 }
 
 bool isMadeWithout(const Pizza* pizza, Topping topping) {
