@@ -103,6 +103,7 @@ void FirstPizzaLesson::enter(Step step) {
     report(entersOven, FunnelPointsType::PUT_TO_OVEN);
     if (kitchen_->host->isFirstCustomer()) report(cut, FunnelPointsType::PUT_TO_CUTPLACE);
     step_ = step;
+    if (step == spreadCheese) teacher_->endReading();
     updateTutorialVisuals();
 }
 
@@ -199,7 +200,8 @@ void FirstPizzaLesson::explainSauceAndCheese() {
 void FirstPizzaLesson::explainCheese() {
     teacher_->removeBoopFinger();
     addLabel(Topping::CHEESE);
-    teacher_->explain(I18N::_x("Let's do the same for cheese.", note), [this] { updateTutorialState(); });
+    teacher_->explain(
+        I18N::_x("Let's do the same for cheese.", note), [this] { updateTutorialState(); }, true);
 }
 
 void FirstPizzaLesson::onKitchenOpen() {

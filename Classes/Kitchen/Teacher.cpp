@@ -14,7 +14,9 @@ namespace {
 constexpr int shroudZ = 4, ghostZ = 999, handZ = 1000;
 constexpr char glowName[] = "glow";
 constexpr int darkness = 128, ghostOpacity = 96;
-constexpr float readingSeconds = 0.7f;
+constexpr float readingSeconds = 0.7f;  // nobody reads a text faster
+constexpr float workingSeconds = 4;     // a text stays so long for a player who goes on working
+constexpr char reading[] = "the player may still be reading";
 
 constexpr int stamps = 72;
 constexpr float stampSeconds = 0.05f;
@@ -63,7 +65,13 @@ void Teacher::addBlackShroud(bool unhurried) {
     endWork();
     if (shroud_) shroud_->removeFromParent();
     shroud_ = addDark(kitchen_->room, shroudZ);
-    if (unhurried) shroud_->run(wait(readingSeconds));
+    if (unhurried) {
+        shroud_->run(wait(readingSeconds));
+        hasWorked_ = false;
+        shroud_->scheduleOnce(reading, workingSeconds, [this](float) {
+            if (hasWorked_ && !input.isTouching()) goOn();
+        });
+    }
     TouchListener everything;
     everything.swallow = true;
     everything.began = [this, unhurried](Touch& touch) {
@@ -97,11 +105,22 @@ void Teacher::endWork() {
 
 void Teacher::tapped(ColourLayer* shroud, bool worked) {
     if (shroud != shroud_) return;
-    if (shroud->actionCount() > 0) {
+    if (worked && shroud->isScheduled(reading)) {
+        hasWorked_ = true;
+        shroud->removeAllChildren();  // a demonstration would cover the pizza that he works on
+    } else if (shroud->actionCount() > 0) {
         // The player can't have read the text yet, so this tap doesn't count. The next one does.
-        if (!worked) shroud->stopAll();
-        return;
+        shroud->stopAll();
+    } else {
+        goOn();
     }
+}
+
+void Teacher::endReading() {
+    if (shroud_) shroud_->unschedule(reading);
+}
+
+void Teacher::goOn() {
     const auto then = std::exchange(then_, nullptr);
     // If `then` explains more, the new shroud stays.
     const RefPtr<ColourLayer> former = shroud_;

@@ -18,7 +18,7 @@ class Teacher {
 public:
     void build(Kitchen& kitchen) { kitchen_ = &kitchen; }
     // During an `unhurried` explanation the player may go on working: `work` gets every drag, and those taps that begin
-    // where `isWork` is true.
+    // where `isWork` is true. Then the explanation ends by itself after some seconds.
     void letWork(engine::TouchListener work, std::function<bool(engine::Vec2 worldPoint)> isWork) {
         work_ = std::move(work);
         isWork_ = std::move(isWork);
@@ -29,8 +29,11 @@ public:
     // read the text yet.
     void explain(const std::string& text, std::function<void()> then = {}, bool unhurried = false);
     void stopExplaining();
+    // Call it when the player begins to do what the text tells him: the explanation ends when he lifts his finger.
+    void endReading();
     bool isExplaining() const { return shroud_ != nullptr; }
-    // The shroud of explain(), in front of the stations; null without one.
+    // The shroud of explain(), in front of the stations; null without one. Its children are removed when the player
+    // works on.
     engine::ColourLayer* shroud() const { return shroud_; }
 
     // A shroud with holes where its stencil has pictures. Touches that `letsThrough` allows reach the kitchen; others
@@ -64,6 +67,7 @@ private:
     // Cancels a touch that went to `work_`: once the shroud has gone, the kitchen would never hear how the touch ends.
     void endWork();
     void tapped(engine::ColourLayer* shroud, bool worked);
+    void goOn();  // ends the explanation
     engine::ColourLayer* addDark(engine::Node* parent, int z);
     void point(PointingHand::Gesture gesture);
     bool canPoint(engine::Vec2 from, engine::Vec2 to) const;
@@ -78,7 +82,8 @@ private:
     std::function<void()> then_;
     engine::TouchListener work_;
     std::function<bool(engine::Vec2)> isWork_;
-    bool works_ = false;  // the current touch goes to `work_`
+    bool works_ = false;      // the current touch goes to `work_`
+    bool hasWorked_ = false;  // since the explanation began
     engine::RefPtr<PointingHand> hand_;
     engine::RefPtr<SpreadLayer> ghost_;       // the sauce or cheese that the hand spreads
     engine::RefPtr<engine::Sprite> cutLine_;  // where the hand would cut

@@ -433,6 +433,8 @@ TEST_F(LessonsTest, WhoWorksOnWhileItIsExplainedLosesNothing) {
     take(Topping::SAUCE);
     drag(pizza->position() - Vec2(80, 40), pizza->position() + Vec2(80, 40));
     EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 3);
+    EXPECT_NE(counter.banner, "") << "nobody has read it yet";
+    wait(4);
     EXPECT_EQ(counter.banner, "") << "he has seen it";
 }
 
