@@ -312,11 +312,13 @@ bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
 // Moves the view along with a pizza to its next station, but not away from the table while others are to be made.
 void KitchenLayer::followPizza(const Pizza* pizza) {
     if (pizza->getState() == Pizza::State::onCuttingTable) {
-        // A player who cuts at once hits what he aims at: the view stays if he sees enough of the pizza, otherwise view
-        // and pizza arrive together.
-        const float half = reach(pizza) / 2;
-        const Rect middle(cutting_.cuttingArea().centre() - Vec2(half, half), {2 * half, 2 * half});
-        if (firstPizza_.isOn() || !cutting_.wantsCuts(pizza) || !camera_.sees(middle)) showWood(pizzaSlideSeconds);
+        // A player who cuts at once hits what he aims at: if he sees enough of the pizza, the view only brings in the
+        // rest of it, otherwise view and pizza arrive together.
+        const float middle = cutting_.cuttingArea().midX(), radius = reach(pizza);
+        if (firstPizza_.isOn() || !cutting_.wantsCuts(pizza) || !camera_.sees({middle - radius / 2, 0, radius, 0}))
+            showWood(pizzaSlideSeconds);
+        else
+            camera_.glideTo(middle - radius, middle + radius, pizzaSlideSeconds);
     } else if (pizza->getState() == Pizza::State::enteringOven && (!isDoughWanted() || pizza->getBakeStage() > 0)) {
         if (firstPizza_.isOn()) return showOvensExit(slowGlide);  // a beginner is led to where the pizza comes out
         // The view doesn't follow a pizza that was thrown in from afar, and otherwise it hardly moves: the next dough
