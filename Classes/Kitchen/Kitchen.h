@@ -83,6 +83,8 @@ struct Kitchen {
     bool isLiked(Pizza* pizza) const;
     // The customer has ordered such a pizza, however badly it is made, or would like it all the same.
     bool isForCustomer(Pizza* pizza) const;
+    // The pizza is for the customer, and doesn't suit the courier's order better.
+    bool isForBox(Pizza* pizza) const { return isForCustomer(pizza) && !isForCourier(pizza); }
     // The pizza is one of `order.spares`.
     bool isSpare(const Pizza* pizza) const;
     // The customer or the courier wants this topping along with those on the pizza, and there is room for more. Always

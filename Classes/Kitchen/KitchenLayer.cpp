@@ -96,7 +96,11 @@ void KitchenLayer::buildKitchen(const std::set<Topping>& forcedToppings) {
         slide(pizza, cutting_.cuttingArea().centre());
     };
 
-    boxes_.boxAdded = [this] { lookForNextPizza(); };
+    boxes_.boxAdded = [this] {
+        // While the last box was closing, the player may have begun to cut his next pizza: then the view stays.
+        Pizza* next = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
+        if (!next || !kitchen_.isForBox(next)) lookForNextPizza();
+    };
     oven_.pizzaDone = [this] {
         ovenHasRung_ = true;
         // From now on answerOven() turns the view to the exit, so followAfterRest() is called off, unless another pizza
@@ -396,6 +400,9 @@ void KitchenLayer::lookForNextPizza() {
         // If the screen is too narrow for the whole counter, shows the dough rather than the oven.
         const float left = table_.counter()->box().minX();
         camera_.glideTo(left, std::min(left + camera_.width(), oven_.entryArea().midX()), 1);
+    } else if (!baked && !firstPizza_.isOn() && kitchen_.pizzaIn(Pizza::State::outOfOven) &&
+               camera_.sees(oven_.exitArea())) {
+        ovenHasRung_ = false;  // the player sees the next pizza, and can take it: the view stays
     } else {
         showOvensExit(1);
     }

@@ -70,6 +70,24 @@ TEST_F(FingerTest, TheViewStaysWhileSomebodyPaints) {
     pilot->release(kitchen->toWorld(second->position()));
 }
 
+TEST_F(FingerTest, ThePizzaToBeCutStaysInSightWhileTheLastOnesBoxCloses) {
+    open(smallTablet());
+    order("[sa, ch][sa, ch][sa, ch]");
+    const Pizza* first = baked();
+    drag(first->position(), cuttingTable());
+    Pizza* second = baked();
+    for (const bool sauce : {true, false}) second->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+    const float radius = reach(second);
+    drag(first->position(), kitchen->boxes().place());
+    // A part of the cutting table is out of sight.
+    kitchen->setX(stage.visibleSize().width - (cuttingTable().x + 0.6f * radius) * kitchen->scale());
+    pilot->drag(kitchen->toWorld(second->position()), kitchen->toWorld(cuttingTable()), 8);
+    ASSERT_EQ(kitchen->boxes().getBoxCount(), 1);
+    wait(3);
+    EXPECT_EQ(kitchen->boxes().getBoxCount(), 2);
+    EXPECT_TRUE(sees({cuttingTable().x - radius, 0, 2 * radius, 0}));
+}
+
 TEST_F(FingerTest, WhoDragsWhatHeCannotHaveDoesNotPaintWithSomethingElse) {
     open({}, 1);
     order("[sa, ch]");

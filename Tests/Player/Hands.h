@@ -142,6 +142,7 @@ protected:
     Outcome throwCut(State where);
     Outcome throwAndCut();
     Outcome putDownAndCut();
+    Outcome cutNext();
     Outcome cutBesideIt();
     Outcome bakeBesideOthers();
     Outcome putDoughAnywhere();

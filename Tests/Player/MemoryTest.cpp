@@ -99,6 +99,19 @@ Outcome Hands::putDownAndCut() {
     return cutFromMemory(pizza, middle);
 }
 
+// Puts the second pizza on the cutting table while the first one's box closes. The box is partly out of sight.
+Outcome Hands::cutNext() {
+    order("[sa, ch, 6][sa, ch, 6]");
+    const RefPtr<Pizza> first = onWood(3), second = baked();
+    const Rect box = kitchen->boxes().area();
+    hand->lookUpTo(box.minX() + hand->between(0.2f, 1) * box.size.width);
+    if (const Outcome outcome = carry(first, on(first, 0.5f), kitchen->boxes().place(), State::boxed)) return outcome;
+    wait(hand->between(0.3f, 1.2f));
+    if (!hand->sees(second->position().x)) return notHere;
+    if (const Outcome outcome = carry(second, on(second, 0.5f), wood(), State::onCuttingTable)) return outcome;
+    return inSameView(cutFromMemory(second, kitchen->toWorld(wood())));
+}
+
 Outcome Hands::cutBesideIt() {
     const RefPtr<Pizza> pizza = onWood(0);
     const Vec2 middle = pizza->position() + Vec2(anySide() * hand->between(1.1f, 1.3f), 0) * radius;
@@ -186,6 +199,7 @@ Outcome Hands::carryAfterFling(const RefPtr<Pizza>& pizza, float side, Vec2 to, 
 TEST_F(Hands, KnowWhereThingsLie) {
     tryAll({
         {"cuts it at once where he has put it", 97, [&] { return putDownAndCut(); }},
+        {"cuts the next one as the first box closes", 97, [&] { return cutNext(); }},
         {"cuts beside the pizza", 97, [&] { return cutBesideIt(); }},
         {"throws a raw one, and takes the next dough", 97, [&] { return throwAndTakeDough(0); }},
         {"... after holding still for a moment", 97, [&] { return throwAndTakeDough(hand->between(0.03f, 0.15f)); }},
