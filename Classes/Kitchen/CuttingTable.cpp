@@ -127,6 +127,12 @@ bool CuttingTable::wantsCuts(const Pizza* pizza) const {
            });
 }
 
+bool CuttingTable::needsCuts(const Pizza* pizza) const {
+    const bool isEnough =
+        pizza->getCutCount() > 0 && std::ranges::any_of(kitchen_->order.pizzas, &PizzaDefinition::anyCuts);
+    return !isEnough && wantsCuts(pizza);
+}
+
 void CuttingTable::aim(Vec2 point) {
     const Vec2 middle = cuttingArea_.centre(), beyond = point - middle, way = swipe_ ? point - *swipe_ : beyond;
     // Many players swipe the same cut twice, to be sure: the second swipe cuts nothing.

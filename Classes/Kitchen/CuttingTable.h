@@ -35,6 +35,9 @@ public:
     bool canSwipe(engine::Vec2 point) const;
     // True when the customer wants more slices than `pizza` has, and no helper cuts it.
     bool wantsCuts(const Pizza* pizza) const;
+    // As wantsCuts(), but one cut is enough for a customer who takes any number of slices: the pizza may go into its
+    // box.
+    bool needsCuts(const Pizza* pizza) const;
     void beginSwipe(engine::Vec2 from) { swipe_ = from; }
     engine::Node* laser() const { return laser_; }
     // Shows the line that cut() would cut: through the pizza's middle, towards the cutter at `point` or in the swipe's

@@ -302,7 +302,7 @@ bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
     // The customer's pizza goes into its box if only a quarter of it lies there.
     DroppedPizza nearBox = dropped;
     const Vec2 rightHalf = dropped.middle + Vec2(reach(dropped.pizza) / 2, 0);
-    if (toBox && boxes_.area().contains(rightHalf) && !cutting_.wantsCuts(dropped.pizza) &&
+    if (toBox && boxes_.area().contains(rightHalf) && !cutting_.needsCuts(dropped.pizza) &&
         kitchen_.isForCustomer(dropped.pizza))
         nearBox.middle = rightHalf;
     // Nobody throws a pizza into a bin that he doesn't see.
@@ -353,7 +353,7 @@ void KitchenLayer::showWood(float seconds) {
 // The view has stayed where the player was cutting. If he rests after the last cut, he may be looking for the box.
 void KitchenLayer::showBoxAfterRest() {
     const Pizza* pizza = kitchen_.pizzaIn(Pizza::State::onCuttingTable);
-    if (!pizza || cutting_.wantsCuts(pizza)) return;
+    if (!pizza || cutting_.needsCuts(pizza)) return;
     scheduleOnce(showingBox, shortRest, [this](float) {
         if (boxes_.getMissingCount() > 0 && !camera_.sees(boxes_.area())) showWood(1);
     });

@@ -217,14 +217,24 @@ TEST_F(CutsTest, WhoRestsAfterTheLastCutIsShownTheBox) {
 // The box can't be opened again.
 TEST_F(CutsTest, AQuickStrokeBoxesNoPizzaThatStillHasToBeCut) {
     open();
-    order("[sa, ch, 6]");
-    const RefPtr<Pizza> pizza = baked();
-    drag(pizza->position(), cuttingTable());
-    for (const auto& [frames, where] : {std::pair{5, State::onCuttingTable}, {12, State::boxed}}) {
+    struct Case {
+        const char* what;
+        const char* ordered;
+        int cuts, frames;
+        State where;
+    };
+    for (const Case& each : {Case{"he may have missed a cut", "[sa, ch, 6]", 0, 5, State::onCuttingTable},
+                             Case{"he takes his time", "[sa, ch, 6]", 0, 12, State::boxed},
+                             Case{"any cuts: there must be one", "[sa, ch, anycuts]", 0, 5, State::onCuttingTable},
+                             Case{"any cuts: one is enough", "[sa, ch, anycuts]", 1, 5, State::boxed}}) {
+        order(each.ordered);
+        if (!pizzaIn(State::onCuttingTable)) drag(baked()->position(), cuttingTable());
+        const RefPtr<Pizza> pizza = pizzaIn(State::onCuttingTable);
+        for (int i = 0; i < each.cuts; ++i) pizza->placeCut(90, false, false);
         look(kitchen->boxes().place());
-        pilot->drag(kitchen->toWorld(cuttingTable()), kitchen->toWorld(kitchen->boxes().place()), frames);
-        EXPECT_EQ(pizza->getState(), where);
-        wait(0.5);
+        pilot->drag(kitchen->toWorld(cuttingTable()), kitchen->toWorld(kitchen->boxes().place()), each.frames);
+        EXPECT_EQ(pizza->getState(), each.where) << each.what;
+        wait(3);
     }
 }
 

@@ -91,7 +91,7 @@ bool CarryPizza::isDone() const {
     const Kitchen& kitchen = hand_.kitchen;
     const bool mustBakeAgain =
         pizza_->getBakeStage() < 2 && std::ranges::any_of(kitchen.order.pizzas, &PizzaDefinition::wellDone);
-    return kitchen.isForCustomer(pizza_) && !mustBakeAgain && !hand_.cutting.wantsCuts(pizza_);
+    return kitchen.isForCustomer(pizza_) && !mustBakeAgain && !hand_.cutting.needsCuts(pizza_);
 }
 
 bool CarryPizza::isSent() const {
@@ -119,7 +119,7 @@ bool CarryPizza::isPastBox() const {
 bool CarryPizza::isMissedCut() const {
     if (!hand_.finger.isQuick() || pizza_->getState() != Pizza::State::onCuttingTable || isPastBox()) return false;
     const bool toRight = pulled(hand_, pizza_) > 0, isAimed = hand_.boxes.area().contains(hand_.finger.place());
-    if (hand_.cutting.wantsCuts(pizza_)) return toRight || isAimed || hand_.boxes.area().contains(pizza_->position());
+    if (hand_.cutting.needsCuts(pizza_)) return toRight || isAimed || hand_.boxes.area().contains(pizza_->position());
     return toRight && !isAimed && !isDone();
 }
 
