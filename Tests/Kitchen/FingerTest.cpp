@@ -540,6 +540,21 @@ TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
     EXPECT_EQ(kitchen->position().x, view) << "he makes another one before this one is baked";
 }
 
+TEST_F(FingerTest, WhoHoldsABakedPizzaAtThePicturesEdgeIsShownTheCuttingTable) {
+    open(smallTablet());
+    order("[sa, ch]");
+    const Pizza* pizza = baked();
+    const float width = stage.visibleSize().width, radius = reach(pizza) * kitchen->scale();
+    kitchen->setX(width - pizza->position().x * kitchen->scale() - 1.7f * radius);
+    const Vec2 from = kitchen->toWorld(pizza->position());
+    ASSERT_GT(kitchen->toWorld(cuttingTable()).x, width);
+    pilot->press(from);
+    pilot->move({width - 0.9f * radius, from.y});  // only the pizza's rim is at the edge, not the finger
+    pilot->step(90);
+    EXPECT_TRUE(sees({cuttingTable(), {}})) << "and the view stops there";
+    pilot->release(from);
+}
+
 TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
     launch();
     own("BigCounter");

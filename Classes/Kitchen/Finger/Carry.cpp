@@ -63,11 +63,13 @@ void Carry::pullView(float way) {
 Gesture::Next Carry::update(float seconds) {
     lag_ = lag_ * std::exp(-seconds / catchUp);
     follow();
-    // A mouse that is held still at the screen's edge sends no more moves.
-    if (mayThrow_ && !hand_.finger.isQuick() && hand_.finger.rests(hold_)) {
+    float way = 0;
+    if (mayThrow_ && !mayStillThrow()) {
         mayThrow_ = false;
-        if (node_->parent()) pullView(hand_.finger.way().x);
+        way = hand_.finger.way().x;
     }
+    // A finger that holds still sends no moves, but the view must stop at the node's goal.
+    if (isLifted_ && !mayThrow_ && node_->parent()) pullView(way);
     return {};
 }
 

@@ -34,13 +34,13 @@ protected:
     // Moves the view if the finger or the node is at the screen's edge. `way`: how far the finger has moved to the
     // right.
     virtual void pullView(float way);
+    // Asked in every frame while `mayThrow_` is true. False: the finger isn't throwing the node after all.
+    virtual bool mayStillThrow() const { return false; }
     bool isLifted() const { return isLifted_; }
 
     const engine::RefPtr<engine::Node> node_;
-    // True: the finger has only just come down, and may be throwing the node to the right. Until that is clear, the
-    // view doesn't move to the right.
+    // True: the finger may be throwing the node to the right. Until that is clear, the view doesn't move to the right.
     bool mayThrow_ = false;
-    float hold_ = 0;  // seconds that the finger may also hold still at the screen's edge before it lets go
 
 private:
     // Lifts the node if the finger has moved too far for a tap. Returns whether the node is lifted.

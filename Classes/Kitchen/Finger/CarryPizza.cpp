@@ -45,6 +45,7 @@ CarryPizza::CarryPizza(Hand& hand, Pizza* pizza, Vec2 point, Topping pulledWith)
 
 void CarryPizza::begin() {
     if (hand_.kitchen.held == pizza_) return;  // ApproachPizza or SwipeWood has begun this gesture already
+    goal_ = nextPlace();
     if (pizza_->getState() == Pizza::State::onCuttingTable) hand_.kitchen.customerLocked = true;
     if (pizza_->getState() != Pizza::State::onTable) hand_.kitchen.host->ChangeMousePointer(MousePointerType::grabbing);
     Carry::begin();
@@ -56,11 +57,17 @@ void CarryPizza::lift() {
     if (pizza_->getState() == Pizza::State::onTable && hand_.pizzaGrabbed) hand_.pizzaGrabbed();
     if (pizza_->getState() == Pizza::State::inOven) hand_.oven.finish(pizza_);
     mayThrow_ = hand_.finger.isQuick();
-    // Whoever holds still with a raw pizza is waiting for the oven to come into sight.
-    hold_ = pizza_->getState() == Pizza::State::onTable ? 0 : longestHold;
     pizza_->dragStarted();
     // If the view moves along, it stops at the oven, where the pizza may have to go.
     hand_.camera.restAt(hand_.oven.entrance());
+}
+
+bool CarryPizza::mayStillThrow() const {
+    const Fingertip& finger = hand_.finger;
+    if (finger.isQuick()) return true;
+    // Whoever still holds a raw pizza is waiting for the oven to come into sight.
+    if (pizza_->getState() == Pizza::State::onTable) return false;
+    return !finger.isStill(finger.isAtEdge() ? longestHold : Fingertip::longRest);
 }
 
 void CarryPizza::pullView(float way) {
@@ -78,12 +85,17 @@ void CarryPizza::showOven() {
 }
 
 bool CarryPizza::isGoalAhead() const {
-    return hand_.camera.share(hand_.kitchen.room->toWorld(nextPlace()).x) > 1 - closeToEdge;
+    return hand_.camera.share(hand_.kitchen.room->toWorld(goal_).x) > 1 - closeToEdge;
 }
 
 Vec2 CarryPizza::nextPlace() const {
     if (pizza_->getState() == Pizza::State::onTable) return hand_.oven.entryArea().centre();
-    if (pizza_->getState() == Pizza::State::onCuttingTable) return hand_.boxes.place();
+    if (pizza_->getState() == Pizza::State::onCuttingTable) {
+        if (hand_.kitchen.isForCourier(pizza_)) return hand_.warmer.place();
+        // Warmer and bin are at the kitchen's right end.
+        if (!hand_.kitchen.isForCustomer(pizza_)) return {hand_.kitchen.room->size().width, 0};
+        if (!hand_.cutting.needsCuts(pizza_)) return hand_.boxes.place();
+    }
     return hand_.cutting.cuttingArea().centre();
 }
 

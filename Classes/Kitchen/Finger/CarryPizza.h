@@ -17,11 +17,13 @@ private:
     void giveBack() override;
     float half() const override { return reach(pizza_); }
     bool isGoalAhead() const override;
+    bool mayStillThrow() const override;
     void pullView(float way) override;
     void showOven();
     // Nothing is left to do but to box the pizza.
     bool isDone() const;
-    // Where pizzas go from here: into the oven, to the cutting table or into their box.
+    // Where the pizza goes from here: into the oven, to the cutting table, into its box, or on to the warmer or the
+    // bin.
     engine::Vec2 nextPlace() const;
     // The player has let the pizza go at the screen's right edge, where he can't aim: it goes on to its next station.
     bool isSent() const;
@@ -35,6 +37,7 @@ private:
 
     Pizza* const pizza_;
     const Topping pulledWith_;
+    engine::Vec2 goal_;  // nextPlace() when the touch began: finding it may rate the pizza, which is slow
     bool hasShownOven_ = false;
 };
 

@@ -7,9 +7,9 @@
 
 void Fingertip::begin(engine::Touch& touch) {
     touch_ = &touch;
-    location_ = resting_ = touch.start();
+    location_ = stillAt_ = touch.start();
     hasMoved_ = false;
-    seconds_ = rest_ = 0;
+    seconds_ = still_ = 0;
 }
 
 void Fingertip::moved() {
@@ -20,9 +20,9 @@ void Fingertip::moved() {
 void Fingertip::update(float seconds) {
     if (!touch_) return;
     seconds_ += seconds;
-    const bool rests = isAtEdge() && location_.distance(resting_) < GameManager::getInstance()->getDragIgnoreRadius();
-    rest_ = rests ? rest_ + seconds : 0;
-    if (!rests) resting_ = location_;
+    const bool stays = isStill(0);
+    still_ = stays ? still_ + seconds : 0;
+    if (!stays) stillAt_ = location_;
 }
 
 bool Fingertip::isFar(float times) const {
@@ -41,10 +41,15 @@ bool Fingertip::isAtEdge() const {
     return std::abs(camera_->share(location_.x) - 0.5f) > 0.5f - pictureEdge;
 }
 
-bool Fingertip::rests(float seconds) const {
-    return rest_ >= seconds;
+bool Fingertip::isStill(float seconds) const {
+    return still_ >= seconds && location_.distance(stillAt_) < GameManager::getInstance()->getDragIgnoreRadius();
+}
+
+bool Fingertip::rests() const {
+    return isAtEdge() && isStill(longRest);
 }
 
 void Fingertip::settle() {
-    rest_ = longRest;
+    still_ = longRest;
+    stillAt_ = location_;
 }

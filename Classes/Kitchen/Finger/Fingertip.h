@@ -40,9 +40,11 @@ public:
     bool isAtRightEdge(float part) const;
     // The finger is at the screen's left or right edge.
     bool isAtEdge() const;
-    // The finger has stayed at the screen's left or right edge for so many seconds.
-    bool rests(float seconds = longRest) const;
-    // Makes rests() true. Call it for a lifted finger, which won't move any further.
+    // The finger has stayed in one place for so many seconds.
+    bool isStill(float seconds) const;
+    // The finger has come to rest at the screen's left or right edge.
+    bool rests() const;
+    // Call it for a lifted finger, which won't move any further: it counts as having stayed in its place for long.
     void settle();
 
 private:
@@ -52,6 +54,6 @@ private:
     engine::Vec2 location_;  // on the screen; begins at the touch's start, even if a lesson has held the touch back
     bool hasMoved_ = false;
     float seconds_ = 0;     // since the finger came down
-    engine::Vec2 resting_;  // where the finger came to rest, on the screen
-    float rest_ = 0;        // seconds since then; 0 while the finger doesn't rest
+    engine::Vec2 stillAt_;  // where the finger last stopped, on the screen
+    float still_ = 0;       // for how many seconds it has stayed there; 0 while it moves
 };
