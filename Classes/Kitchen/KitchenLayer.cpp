@@ -295,10 +295,11 @@ bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
     // be over another station: so these two come first.
     const bool toOven = oven_.entryArea().contains(dropped.finger);
     const bool toBox = dropped.pizza->getState() == Pizza::State::onCuttingTable;
+    const bool isBaked = toBox || dropped.pizza->getState() == Pizza::State::outOfOven;
     const bool toBin = bins_.pickTrashBin(dropped.finger);
     // The finger has gone past the boxes, even if the pizza hangs over them.
-    if (toBox && toBin) return bins_.take(dropped);
-    if (toBox && warmer_.box().contains(dropped.finger)) return warmer_.take(dropped);
+    if (isBaked && toBin) return bins_.take(dropped);
+    if (isBaked && warmer_.box().contains(dropped.finger)) return warmer_.take(dropped);
     // The customer's pizza goes into its box if only a quarter of it lies there.
     DroppedPizza nearBox = dropped;
     const Vec2 rightHalf = dropped.middle + Vec2(reach(dropped.pizza) / 2, 0);
@@ -448,9 +449,9 @@ void KitchenLayer::slideHome(Pizza* pizza) {
     pizza->setState(state);
     const Vec2 home = state == Pizza::State::onCuttingTable ? cutting_.cuttingArea().centre() : oven_.placeFor(state);
     slide(pizza, home);
-    // No station has taken the pizza. If the view has ridden past the exit, it turns back, so that the player sees the
-    // pizza return there.
-    if (state == Pizza::State::outOfOven && camera_.share(toWorld(home).x) == 0) showOvensExit(1);
+    // No station has taken the pizza. If the view has ridden past the pizza's place, the view turns back, so that the
+    // player sees the pizza return.
+    if (camera_.share(toWorld(home).x) == 0) state == Pizza::State::outOfOven ? showOvensExit(1) : showWood(1);
 }
 
 // --- Orders

@@ -95,6 +95,29 @@ TEST_F(BoxesTest, OnlyAPizzaThatIsDoneGoesFromThePicturesEdgeIntoItsBox) {
     }
 }
 
+TEST_F(BoxesTest, ABadPizzaIsNotSoldByMistake) {
+    open();
+    order("[sa, ch, 0]");
+    const RefPtr<Pizza> pizza = baked();
+    for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::leftHalf, false);
+    struct Case {
+        const char* what;
+        int frames;  // until he lets it go at the picture's right edge
+        State where;
+    };
+    for (const Case& each :
+         {Case{"thrown from the oven", 5, State::onCuttingTable},
+          Case{"carried on past the box", 30, State::onCuttingTable}, Case{"thrown into the box", 5, State::boxed}}) {
+        look(pizza->position());
+        const Vec2 from = kitchen->toWorld(pizza->position()), edge(stage.visibleSize().width - 5, from.y);
+        pilot->press(from);
+        for (int i = 0; i < each.frames; ++i) pilot->move(edge - Vec2(float(i % 2), 0));
+        pilot->release(edge);
+        EXPECT_EQ(pizza->getState(), each.where) << each.what;
+        wait(1);
+    }
+}
+
 TEST_F(BoxesTest, RawPizzaGoesBackInSight) {
     open();
     order("[sa, ch]");

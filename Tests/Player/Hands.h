@@ -140,6 +140,7 @@ protected:
     Outcome throwSpare();
     Outcome throwTwo();
     Outcome throwCut(State where);
+    Outcome throwTooFar();
     Outcome throwAndCut();
     Outcome putDownAndCut();
     Outcome cutNext();

@@ -236,8 +236,9 @@ Outcome Hands::dropOnPart(bool isCut) {
 // Drops a pizza from the oven on the box or the warmer. The finger is close to the picture's right edge, but still far
 // enough away to aim.
 Outcome Hands::dropBeforeEdge() {
-    const RefPtr<Pizza> pizza = baked();
     const bool toBox = hand->below(2);
+    if (toBox) order("[sa, ch, 0]");  // an uncut pizza that is dropped so quickly would land on the cutting table
+    const RefPtr<Pizza> pizza = baked();
     const Rect place = toBox ? kitchen->boxes().area() : kitchen->warmer().box();
     const float rest = hand->between(0.053f, 0.07f) * stage.visibleSize().width / kitchen->scale();
     return dropAtEdge(pizza, place, place.size.width / 2, rest, toBox ? State::boxed : State::inWarmer);

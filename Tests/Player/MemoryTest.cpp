@@ -72,6 +72,17 @@ Outcome Hands::throwCut(State where) {
     return inSameView(throwOn(pizza, where));
 }
 
+// The hand means the cutting table, but swings on, and lets go above the open box.
+Outcome Hands::throwTooFar() {
+    const RefPtr<Pizza> pizza = baked();
+    const Rect box = kitchen->boxes().area();
+    hand->lookAt(pizza->position().x - radius, box.maxX() + 0.2f * radius);
+    if (!hand->sees(box.midX())) return notHere;
+    hand->press(on(pizza, 0.7f));
+    hand->flickTo(kitchen->toWorld(hand->near(box.centre(), 0.5f * radius)));
+    return find(pizza, State::onCuttingTable);
+}
+
 // The first pizza shows the player where the second will lie.
 Outcome Hands::throwAndCut() {
     const auto throwNext = [this] {
@@ -206,6 +217,7 @@ TEST_F(Hands, KnowWhereThingsLie) {
         {"throws a spare one, without its toppings", 97, [&] { return throwSpare(); }},
         {"throws a second one soon after the first", 97, [&] { return throwTwo(); }},
         {"throws a baked one, and cuts it at once", 97, [&] { return throwAndCut(); }},
+        {"throws a baked one too far, onto the box", 97, [&] { return throwTooFar(); }},
         {"throws a cut one into its box", 97, [&] { return throwCut(State::boxed); }},
         {"throws a cut one into the warmer", 97, [&] { return throwCut(State::inWarmer); }},
         {"lets a cut one go half over its box", 97,

@@ -118,30 +118,46 @@ bool CarryPizza::isSent() const {
         // lets go a little further left, he may mean a free spot there.
         return isThrown && finger.isAtRightEdge(unaimedEdge) && pulledWith_ == Topping::NONE;
     }
+    const bool isOutOfOven = pizza_->getState() == Pizza::State::outOfOven;
+    // A pizza that is thrown too far mustn't fall into the box, which can't be opened again.
+    if (isOutOfOven && finger.isQuick() && isOverBox() && !isPastBox() && !skipsTable()) return true;
     if (!finger.isAtRightEdge(unaimedEdge) || hand_.kitchen.isForCourier(pizza_)) return false;
-    if (pizza_->getState() == Pizza::State::outOfOven) return true;
-    return isPulled && !isPastBox() && isDone();
+    return isOutOfOven || (isPulled && !isPastBox() && isDone());
+}
+
+bool CarryPizza::skipsTable() const {
+    return isDone() && hand_.kitchen.isLiked(pizza_) && !hand_.kitchen.isForCourier(pizza_);
+}
+
+bool CarryPizza::isOverBox() const {
+    return isAimedAtBox() || hand_.boxes.area().contains(pizza_->position());
+}
+
+bool CarryPizza::isAimedAtBox() const {
+    return hand_.boxes.area().contains(hand_.finger.place());
 }
 
 bool CarryPizza::isPastBox() const {
-    const Vec2 place = hand_.finger.place();
-    return hand_.warmer.box().contains(place) || hand_.bins.pickTrashBin(place);
+    const Vec2 place = hand_.finger.place() - Vec2(hand_.camera.unseenRide(), 0);
+    // Without a warmer, nobody has a reason to carry a good pizza on.
+    const bool hasReason = hand_.warmer.warmer() || !hand_.kitchen.isLiked(pizza_);
+    const bool isCarriedOn = hasReason && hand_.finger.rests() && place.x > hand_.boxes.area().maxX();
+    return isCarriedOn || hand_.warmer.box().contains(place) || hand_.bins.pickTrashBin(place);
 }
 
 bool CarryPizza::isMissedCut() const {
     if (!hand_.finger.isQuick() || pizza_->getState() != Pizza::State::onCuttingTable || isPastBox()) return false;
-    const bool toRight = pulled(hand_, pizza_) > 0, isAimed = hand_.boxes.area().contains(hand_.finger.place());
-    if (hand_.cutting.needsCuts(pizza_)) return toRight || isAimed || hand_.boxes.area().contains(pizza_->position());
-    return toRight && !isAimed && !isDone();
+    const bool toRight = pulled(hand_, pizza_) > 0;
+    if (hand_.cutting.needsCuts(pizza_)) return toRight || isOverBox();
+    return toRight && !isAimedAtBox() && !isDone();
 }
 
 void CarryPizza::send() {
-    // A pizza from the oven that needn't be cut by hand skips the cutting table.
-    const bool skipsTable = pizza_->getState() == Pizza::State::outOfOven && isDone() && hand_.boxes.isBoxWaiting();
-    const Vec2 place = skipsTable ? hand_.boxes.place() : nextPlace();
+    const bool toBox = pizza_->getState() == Pizza::State::outOfOven && skipsTable() && hand_.boxes.isBoxWaiting();
+    const Vec2 place = toBox ? hand_.boxes.place() : nextPlace();
     if (!hand_.finger.rests()) hand_.camera.undoRide();
     hand_.pizzaDropped({pizza_, place, hand_.finger.way(), {}, place});
-    if (skipsTable) hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
+    if (toBox) hand_.camera.glideTo(hand_.boxes.area().minX(), hand_.boxes.area().maxX(), 1);
 }
 
 void CarryPizza::drop() {

@@ -25,10 +25,16 @@ private:
     // Where the pizza goes from here: into the oven, to the cutting table, into its box, or on to the warmer or the
     // bin.
     engine::Vec2 nextPlace() const;
-    // The player has let the pizza go at the screen's right edge, where he can't aim: it goes on to its next station.
+    // The pizza goes on to its next station: the player has let it go at the screen's right edge, where he can't aim,
+    // or has thrown it too far.
     bool isSent() const;
     void send();
-    // The finger is beyond the boxes, over the warmer or a bin.
+    // A good pizza that needn't be cut by hand goes from the oven into its box at once. A bad one doesn't: the player
+    // may want to throw it away.
+    bool skipsTable() const;
+    bool isOverBox() const;     // the pizza or the finger is
+    bool isAimedAtBox() const;  // the finger is over the box
+    // The finger is over the warmer or a bin, or has carried the pizza on past the boxes.
     bool isPastBox() const;
     // A quick stroke has taken the pizza off the cutting table, though it isn't done. It mustn't fall into the box,
     // which can't be opened again, nor into something that is out of sight.
