@@ -115,16 +115,21 @@ bool KitchenCamera::pauseGliding(const std::function<bool(bool)>& take) {
     leaveEdge();
     const float now = room_->position().x;
     const bool glides = isGliding() || (pause_ && pause_->view == now), flung = std::exchange(flies_, false);
-    const std::vector<float> views = hurries_ && isGliding() ? std::vector{goal_, now} : viewsAimedAt();
+    const bool knowsGoal = hurries_ && isGliding();
+    const std::vector<float> views = knowsGoal ? std::vector{goal_, now} : viewsAimedAt();
     stopGliding();
     seen_.clear();
     for (const float view : views) {
         const bool looksBack = view != now;
         room_->setX(view);
-        pause_ = glides || (looksBack && !flung) ? std::optional(Pause{view}) : std::nullopt;
+        pause_ = glides || (looksBack && !flung) ? std::optional(Pause{view, knowsGoal ? now : view}) : std::nullopt;
         if (take(looksBack && flung)) return true;
     }
     return false;
+}
+
+void KitchenCamera::undoJump() {
+    if (pause_ && pause_->before != pause_->view) lookFrom(pause_->before);
 }
 
 void KitchenCamera::flyTo(float x) {

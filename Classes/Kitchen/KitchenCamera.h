@@ -43,6 +43,9 @@ public:
     // `onlyPizzas`: the player had flung this view. Unless he aims at a pizza or at dough, he only wants to fling it
     // on.
     bool pauseGliding(const std::function<bool(bool onlyPizzas)>& take);
+    // Takes back pauseGliding()'s jump ahead to where a short glide leads. Call it when the finger takes nothing after
+    // all, and only drags the view.
+    void undoJump();
     // True: a finger has stopped a glide, and is still down or was lifted just now.
     bool isPaused() const { return pause_.has_value(); }
     // True: the player has flung the view, and it is still flying or has stopped just now.
@@ -100,6 +103,7 @@ private:
                                  // in points per second
     struct Pause {
         float view;
+        float before;                     // where undoJump() brings the view back to
         std::optional<float> place = {};  // that has to stay in sight
         float seconds = 0;                // since the finger was lifted
     };

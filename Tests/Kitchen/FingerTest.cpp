@@ -555,6 +555,21 @@ TEST_F(FingerTest, WhoHoldsABakedPizzaAtThePicturesEdgeIsShownTheCuttingTable) {
     pilot->release(from);
 }
 
+TEST_F(FingerTest, WhoThrowsAPizzaAndAtOnceSwipesBackGetsThere) {
+    open(smallTablet());
+    order("[sa, ch]");
+    const Pizza* pizza = baked();
+    const float width = stage.visibleSize().width;
+    // The cutting table is out of sight.
+    kitchen->setX(width - (pizza->position().x + 1.7f * reach(pizza)) * kitchen->scale());
+    const Vec2 from = kitchen->toWorld(pizza->position()), middle(width / 2, from.y), way(300, 0);
+    pilot->drag(from, {0.97f * width, from.y}, 5);
+    pilot->step(3);
+    const float view = kitchen->position().x;  // on its way to the cutting table
+    pilot->drag(middle, middle + way, 8);
+    EXPECT_GE(kitchen->position().x, view + way.x);
+}
+
 TEST_F(FingerTest, ToppingsGoToAPizzaHoweverFarAsideItLies) {
     launch();
     own("BigCounter");

@@ -3,6 +3,7 @@
 #include "Kitchen/CuttingTable.h"
 #include "Kitchen/Finger/MoveView.h"
 #include "Kitchen/Finger/TouchPizza.h"
+#include "Kitchen/KitchenCamera.h"
 #include "Kitchen/OrderBoxes.h"
 #include "Kitchen/ToppingShelf.h"
 
@@ -87,10 +88,12 @@ Gesture::Next SwipeWood::moved() {
     const bool isOnWood = hand_.cutting.cuttingArea().contains(from);
     if (hand_.finger.isSteep() && pizza && hand_.cutting.wantsCuts(pizza))
         return std::make_unique<MissedStroke>(hand_, isOnWood);
-    if (!isOnWood) return std::make_unique<DragView>(hand_);
     // Nobody who swipes across a pizza that has all its cuts wants to move the view.
-    if (pizza && leadsAcross(from, to, pizza->position(), reach(pizza))) return std::make_unique<Done>(hand_);
-    return std::make_unique<Browse>(hand_);
+    if (isOnWood && pizza && leadsAcross(from, to, pizza->position(), reach(pizza)))
+        return std::make_unique<Done>(hand_);
+    hand_.camera.undoJump();
+    if (isOnWood) return std::make_unique<Browse>(hand_);
+    return std::make_unique<DragView>(hand_);
 }
 
 Gesture::Next SwipeWood::ended() {
