@@ -30,12 +30,13 @@ public:
     void hideUI() override { uiShown = false; }
     void addDialogBanner(const std::string& text, bool) override { banner = text; }
     void removeDialogBanner() override { banner.clear(); }
+    void remindOfOrder() override { ++reminders; }
 
     KitchenLayer* kitchen = nullptr;
     std::map<Topping, int> portions, spent;
     std::vector<std::vector<PizzaRating>> handOvers;
     MousePointerType pointer = MousePointerType::normal;
-    int funds = 0;
+    int funds = 0, reminders = 0;
     bool firstCustomer = false, timeRunning = true, uiShown = true, pests = false;
     std::string banner;  // empty: none
 

@@ -6,6 +6,7 @@
 #include "Engine/Stage/Stage.h"
 #include "Widgets/Colours.h"
 #include "Widgets/GameLabel.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -51,6 +52,10 @@ void OrderTicket::slideIn(bool pulsing) {
     button_->run(forever(sequence({wait(10), scaleSlowly(1.5f), scaleSlowly(1), scaleSlowly(1.5f), scaleSlowly(1)})));
 }
 
+void OrderTicket::remind() {
+    if (hanging_ && !paper_) poke(this);
+}
+
 void OrderTicket::slideOut() {
     if (!hanging_) return;
     hanging_ = false;
@@ -65,6 +70,8 @@ void OrderTicket::slideOut() {
 void OrderTicket::zoom() {
     if (paper_ || !hanging_) return;
     input.ignoreDoubleClick();
+    stopAll();  // remind() may still be moving the ticket
+    setScale(1);
     button_->stopAll();
     button_->setScale(1);
     button_->setPosition({});

@@ -19,6 +19,7 @@ public:
 
     // Pulsing: for a player who has never seen a ticket.
     void slideIn(bool pulsing);
+    void remind();    // moves for a moment, so that the player looks at it
     void slideOut();  // an unfolded ticket folds first
     void zoom();
     void fold();

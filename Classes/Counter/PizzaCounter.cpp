@@ -246,6 +246,10 @@ bool PizzaCounter::isKitchenInFront() const {
     return hud_->view() == CounterHud::View::kitchen && !hud_->menu()->isExpanded() && !hud_->ticket()->isUnfolded();
 }
 
+void PizzaCounter::remindOfOrder() {
+    hud_->ticket()->remind();
+}
+
 void PizzaCounter::showUI() {
     hidesUI_ = false;
     hud_->setVisible(true);

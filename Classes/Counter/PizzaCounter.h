@@ -48,6 +48,7 @@ public:
     std::string getCurrentCustomerGender() override;
     bool isFirstCustomer() override { return firstCustomer_; }
     bool isKitchenInFront() const override;
+    void remindOfOrder() override;
     // The mouse pointer always looks the same.
     void ChangeMousePointer(MousePointerType) override {}
     MousePointerType getCurrentMousePointer() const override { return MousePointerType::normal; }

@@ -29,6 +29,9 @@ public:
     virtual void transferPizzasFromKitchen(std::vector<PizzaRating> ratings) = 0;
     virtual void addFunds(int cents, bool countAsIncome) = 0;
     virtual void updateTablet() {}
+    // Called when the kitchen refuses what the player tries to do, because the customer has ordered something else:
+    // points to where the order is written.
+    virtual void remindOfOrder() {}
     // The whole screen as a picture; null: none.
     virtual engine::Node* takeScreenShot() { return nullptr; }
     virtual int getCurrentBoxColor() { return 3; }

@@ -71,6 +71,7 @@ TEST_F(CutsTest, ASwipeFromTheBareWoodCutsAlongItsWayOrShowsMoreOfTheKitchen) {
         }
         EXPECT_TRUE(kitchen->cuttingTable().cutter()->isVisible());
     }
+    EXPECT_EQ(counter.reminders, 1) << "six slices were ordered";
 
     drag(pizza->position(), kitchen->oven().insideArea().centre());
     ASSERT_EQ(pizza->getState(), State::enteringOven);

@@ -10,6 +10,7 @@
 #include "Kitchen/ToppingShelf.h"
 #include "Kitchen/TrashBins.h"
 #include "Kitchen/WarmerCorner.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -162,7 +163,12 @@ void CarryPizza::send() {
 
 void CarryPizza::drop() {
     letGo([this] {
-        if (isMissedCut()) return hand_.pizzaReturned(pizza_);
+        if (isMissedCut()) {
+            // Shows the player what is missing: a cut, or the pizza that the customer has ordered.
+            const bool isUncut = hand_.kitchen.isForBox(pizza_) && hand_.cutting.needsCuts(pizza_);
+            isUncut ? poke(hand_.cutting.cutter()) : hand_.kitchen.host->remindOfOrder();
+            return hand_.pizzaReturned(pizza_);
+        }
         if (isSent()) return send();
         // True if it is clear where the player wants this pizza: a raw one in the oven, the courier's in the warmer.
         const bool hasGoal = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);

@@ -89,8 +89,10 @@ Gesture::Next SwipeWood::moved() {
     if (hand_.finger.isSteep() && pizza && hand_.cutting.wantsCuts(pizza))
         return std::make_unique<MissedStroke>(hand_, isOnWood);
     // Nobody who swipes across a pizza that has all its cuts wants to move the view.
-    if (isOnWood && pizza && leadsAcross(from, to, pizza->position(), reach(pizza)))
+    if (isOnWood && pizza && leadsAcross(from, to, pizza->position(), reach(pizza))) {
+        hand_.kitchen.host->remindOfOrder();  // he may think that the customer wants more slices
         return std::make_unique<Done>(hand_);
+    }
     hand_.camera.undoJump();
     if (isOnWood) return std::make_unique<Browse>(hand_);
     return std::make_unique<DragView>(hand_);

@@ -54,7 +54,7 @@ struct Hand {
     void layHalf(engine::RefPtr<Pizza> pizza, Topping topping, engine::Vec2 grip);
 
     std::function<void(const DroppedPizza&)> pizzaDropped;
-    // Called when a touch that carries a pizza is cancelled: the pizza has to go back.
+    // Called when a carried pizza has to go back: the touch was cancelled, or the kitchen refuses the pizza.
     std::function<void(Pizza*)> pizzaReturned;
     // Called when the player has put something on the pizza, or a helper has spread sauce or cheese.
     std::function<void(Pizza*)> pizzaTopped;
