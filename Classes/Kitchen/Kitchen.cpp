@@ -111,11 +111,19 @@ static bool hasStrangers(const Pizza* pizza, const PizzaDefinition& wanted) {
     return strangers > slipped;
 }
 
-bool Kitchen::isForCustomer(Pizza* pizza) const {
-    const auto isMeant = [pizza](const PizzaDefinition& wanted) {
+// True: one of these pizzas was ordered with just these toppings, however badly they are laid.
+static bool isAmong(const std::vector<PizzaDefinition>& ordered, const Pizza* pizza) {
+    return std::ranges::any_of(ordered, [pizza](const PizzaDefinition& wanted) {
         return hasToppings(pizza, wanted) && !hasStrangers(pizza, wanted);
-    };
-    return std::ranges::any_of(order.pizzas, isMeant) || isLiked(pizza);
+    });
+}
+
+bool Kitchen::isForCustomer(Pizza* pizza) const {
+    return isAmong(order.pizzas, pizza) || isLiked(pizza);
+}
+
+bool Kitchen::isOnlyForCourier(Pizza* pizza) const {
+    return isAmong(couriersPizzas(), pizza) && isForCourier(pizza) && !isForCustomer(pizza);
 }
 
 bool Kitchen::isWanted(Topping topping, const Pizza* pizza) const {

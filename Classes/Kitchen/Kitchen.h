@@ -85,6 +85,8 @@ struct Kitchen {
     bool isForCustomer(Pizza* pizza) const;
     // The pizza is for the customer, and doesn't suit the courier's order better.
     bool isForBox(Pizza* pizza) const { return isForCustomer(pizza) && !isForCourier(pizza); }
+    // The courier has ordered such a pizza, however badly it is made, but the customer hasn't.
+    bool isOnlyForCourier(Pizza* pizza) const;
     // The pizza is one of `order.spares`.
     bool isSpare(const Pizza* pizza) const;
     // The customer or the courier wants this topping along with those on the pizza, and there is room for more. Always

@@ -300,12 +300,13 @@ bool KitchenLayer::giveToStation(const DroppedPizza& dropped) {
     // The finger has gone past the boxes, even if the pizza hangs over them.
     if (isBaked && toBin) return bins_.take(dropped);
     if (isBaked && warmer_.box().contains(dropped.finger)) return warmer_.take(dropped);
-    // The customer's pizza goes into its box if only a quarter of it lies there.
-    DroppedPizza nearBox = dropped;
-    const Vec2 rightHalf = dropped.middle + Vec2(reach(dropped.pizza) / 2, 0);
-    if (toBox && boxes_.area().contains(rightHalf) && !cutting_.needsCuts(dropped.pizza) &&
-        kitchen_.isForCustomer(dropped.pizza))
-        nearBox.middle = rightHalf;
+    // A quarter of the pizza tells where it goes: the courier's into the warmer, the customer's into its box.
+    DroppedPizza ahead = dropped;
+    ahead.middle += Vec2(reach(dropped.pizza) / 2, 0);
+    if (isBaked && ahead.over(warmer_.box()) && kitchen_.isOnlyForCourier(dropped.pizza)) return warmer_.take(ahead);
+    const bool isAtBox = toBox && boxes_.area().contains(ahead.middle) && !cutting_.needsCuts(dropped.pizza) &&
+                         kitchen_.isForCustomer(dropped.pizza);
+    const DroppedPizza& nearBox = isAtBox ? ahead : dropped;
     // Nobody throws a pizza into a bin that he doesn't see.
     const float middle = camera_.share(toWorld(dropped.middle).x);
     const bool seesBin = toBin || (middle > 0 && middle < 1);

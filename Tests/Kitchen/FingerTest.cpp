@@ -12,7 +12,17 @@
 using namespace engine;
 
 namespace {
-class FingerTest : public OpenKitchen {};
+class FingerTest : public OpenKitchen {
+protected:
+    // The courier orders such a pizza, with sauce and cheese.
+    void orderForCourier(Pizza* pizza) {
+        for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+        do {
+            DeliveryManager::getInstance()->setupSystem(600, 1);
+            DeliveryManager::getInstance()->setOrderActive(0);
+        } while (!kitchen->state().isForCourier(pizza));
+    }
+};
 }  // namespace
 
 TEST_F(FingerTest, OnePizzaLiesOnTheCuttingTableAndTheNextOneGoesBack) {
@@ -449,15 +459,10 @@ TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
         open();
         order("[sa, ch, pe]");
         const RefPtr<Pizza> pizza = baked();
-        if (isForCourier) {
-            for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
-            do {
-                DeliveryManager::getInstance()->setupSystem(600, 1);
-                DeliveryManager::getInstance()->setOrderActive(0);
-            } while (!kitchen->state().isForCourier(pizza));
-        } else {
+        if (isForCourier)
+            orderForCourier(pizza);
+        else
             drag(pizza->position(), cuttingTable());
-        }
         const float width = stage.visibleSize().width;
         kitchen->setX(width - kitchen->cuttingTable().box().maxX() * kitchen->scale());
         const Vec2 finger(width - 5, kitchen->toWorld(cuttingTable()).y);
@@ -466,6 +471,48 @@ TEST_F(FingerTest, WhoRidesToTheWarmerPutsHisPizzaThere) {
             pilot->move(finger - Vec2(float(i % 2), 0));
         pilot->release(finger);
         EXPECT_EQ(pizza->getState(), State::inWarmer);
+    }
+}
+
+TEST_F(FingerTest, TheCouriersPizzaIsNotSoldOnItsWayToTheWarmer) {
+    Pilot::Settings settings;
+    settings.width = 1600;  // shows both the cutting table and the bin
+    launch(settings);
+    own("PizzaWarmer");
+    open();
+    order("[sa, ch, pe]");
+    const Rect box = kitchen->boxes().area(), warmer = kitchen->warmer().box();
+    Vec2 bin(kitchen->size().width, 100);
+    while (!kitchen->bins().pickTrashBin(bin)) bin.x -= 10;
+    const struct {
+        const char* how;
+        bool fromOven;
+        float right;  // where the picture ends
+        Vec2 goal;
+        int frames;
+        State end;
+    } cases[] = {
+        {"thrown to the edge", false, box.midX(), box.centre(), 5, State::inWarmer},
+        {"carried to the edge", false, box.midX(), box.centre(), 20, State::inWarmer},
+        {"thrown onto the box", false, warmer.midX(), box.centre(), 5, State::inWarmer},
+        {"thrown between box and warmer", false, warmer.midX(), {warmer.minX() - 5, box.midY()}, 5, State::inWarmer},
+        {"carried half over the warmer", false, warmer.maxX(), {warmer.minX() - 20, box.midY()}, 20, State::inWarmer},
+        {"carried past the cutting table", true, box.midX(), box.centre(), 20, State::inWarmer},
+        {"put into the box", false, warmer.maxX(), box.centre(), 20, State::boxed},
+        {"thrown away", false, kitchen->size().width, bin, 20, State::trashed},
+    };
+    for (const auto& each : cases) {
+        DeliveryManager::getInstance()->setupSystem(600, 0);
+        const RefPtr<Pizza> pizza = baked();
+        if (!each.fromOven) drag(pizza->position(), cuttingTable());
+        orderForCourier(pizza);
+        const float edge = stage.visibleSize().width;
+        kitchen->setX(edge - each.right * kitchen->scale());
+        const Vec2 goal = kitchen->toWorld(each.goal);
+        pilot->drag(kitchen->toWorld(pizza->position()), {std::min(0.98f * edge, goal.x), goal.y}, each.frames);
+        EXPECT_EQ(pizza->getState(), each.end) << each.how;
+        wait(3);
+        kitchen->warmer().warmer()->clearSelectedPizzas({{0, true}});  // it has only five shelves
     }
 }
 

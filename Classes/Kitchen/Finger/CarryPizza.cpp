@@ -91,6 +91,8 @@ bool CarryPizza::isGoalAhead() const {
 
 Vec2 CarryPizza::nextPlace() const {
     if (pizza_->getState() == Pizza::State::onTable) return hand_.oven.entryArea().centre();
+    // The courier's pizza needn't be cut, so players take it from the oven past the cutting table.
+    if (hand_.finger.place().x > hand_.boxes.area().minX() && isForWarmer()) return hand_.warmer.place();
     if (pizza_->getState() == Pizza::State::onCuttingTable) {
         if (hand_.kitchen.isForCourier(pizza_)) return hand_.warmer.place();
         // Warmer and bin are at the kitchen's right end.
@@ -122,8 +124,20 @@ bool CarryPizza::isSent() const {
     const bool isOutOfOven = pizza_->getState() == Pizza::State::outOfOven;
     // A pizza that is thrown too far mustn't fall into the box, which can't be opened again.
     if (isOutOfOven && finger.isQuick() && isOverBox() && !isPastBox() && !skipsTable()) return true;
+    if (isForWarmer()) return isSentToWarmer();
     if (!finger.isAtRightEdge(unaimedEdge) || hand_.kitchen.isForCourier(pizza_)) return false;
     return isOutOfOven || (isPulled && !isPastBox() && isDone());
+}
+
+bool CarryPizza::isForWarmer() const {
+    return hand_.warmer.warmer() && hand_.kitchen.isOnlyForCourier(pizza_);
+}
+
+bool CarryPizza::isSentToWarmer() const {
+    const Fingertip& finger = hand_.finger;
+    const bool isThrownOn = finger.isQuick() && finger.place().x > hand_.boxes.area().minX();
+    const bool isPastWarmer = aim().x > hand_.warmer.box().maxX() || hand_.bins.pickTrashBin(finger.place());
+    return pulled(hand_, pizza_) > leastPull && !isPastWarmer && (finger.isAtRightEdge(unaimedEdge) || isThrownOn);
 }
 
 bool CarryPizza::skipsTable() const {
@@ -138,8 +152,12 @@ bool CarryPizza::isAimedAtBox() const {
     return hand_.boxes.area().contains(hand_.finger.place());
 }
 
+Vec2 CarryPizza::aim() const {
+    return hand_.finger.place() - Vec2(hand_.camera.unseenRide(), 0);
+}
+
 bool CarryPizza::isPastBox() const {
-    const Vec2 place = hand_.finger.place() - Vec2(hand_.camera.unseenRide(), 0);
+    const Vec2 place = aim();
     // Without a warmer, nobody has a reason to carry a good pizza on.
     const bool hasReason = hand_.warmer.warmer() || !hand_.kitchen.isLiked(pizza_);
     const bool isCarriedOn = hasReason && hand_.finger.rests() && place.x > hand_.boxes.area().maxX();
@@ -163,13 +181,13 @@ void CarryPizza::send() {
 
 void CarryPizza::drop() {
     letGo([this] {
+        if (isSent()) return send();
         if (isMissedCut()) {
             // Shows the player what is missing: a cut, or the pizza that the customer has ordered.
             const bool isUncut = hand_.kitchen.isForBox(pizza_) && hand_.cutting.needsCuts(pizza_);
             isUncut ? poke(hand_.cutting.cutter()) : hand_.kitchen.host->remindOfOrder();
             return hand_.pizzaReturned(pizza_);
         }
-        if (isSent()) return send();
         // True if it is clear where the player wants this pizza: a raw one in the oven, the courier's in the warmer.
         const bool hasGoal = pizza_->getState() == Pizza::State::onTable || hand_.kitchen.isForCourier(pizza_);
         const Node* board = boardOf(pizza_);

@@ -32,6 +32,12 @@ private:
     // A good pizza that needn't be cut by hand goes from the oven into its box at once. A bad one doesn't: the player
     // may want to throw it away.
     bool skipsTable() const;
+    bool isForWarmer() const;  // only the courier has ordered such a pizza
+    // The courier's pizza mustn't fall into the customer's box on its way. But a player who doesn't throw it can put it
+    // there, or into the bin.
+    bool isSentToWarmer() const;
+    // Where the player aims: where his finger was before the view has just ridden on.
+    engine::Vec2 aim() const;
     bool isOverBox() const;     // the pizza or the finger is
     bool isAimedAtBox() const;  // the finger is over the box
     // The finger is over the warmer or a bin, or has carried the pizza on past the boxes.
