@@ -27,6 +27,41 @@ TEST_F(WayToOvenTest, WhoPullsAtThePizzaMovesItsBoard) {
     EXPECT_EQ(kitchen->shelf().getSelectedTopping(), Topping::NONE);
 }
 
+TEST_F(WayToOvenTest, WhoThrowsAPizzaBeyondTheTableMeansTheOven) {
+    launch();
+    // Their containers stand between the table and the oven.
+    for (const ToppingEntry& each : toppingTable) game->unlockTopping(each.topping);
+    const struct {
+        const char* who;
+        int pieces;
+        Topping inHand;
+        float way;  // in radii
+        State end;
+    } cases[] = {
+        {"throws it", 18, Topping::NONE, 2.5f, State::enteringOven},
+        {"throws it with a piece still in his hand", 18, Topping::PEPPERONI, 2.5f, State::enteringOven},
+        {"rubs on the next piece", 2, Topping::PEPPERONI, 1.7f, State::onTable},
+        {"spreads more cheese", 18, Topping::CHEESE, 2.5f, State::onTable},
+        {"bakes one ahead, without its pepperoni", 0, Topping::NONE, 2.5f, State::enteringOven},
+        {"moves it, and has still to top it", 0, Topping::NONE, 1.7f, State::onTable},
+    };
+    for (const auto& each : cases) {
+        open();
+        order("[sa, ch, pe]");
+        const auto& spots = kitchen->table().spots();
+        while (!spots.back()->getPizza()) takeDough();
+        const RefPtr<Pizza> pizza = spots.back()->getPizza();
+        for (const bool sauce : {true, false}) pizza->autoSauceOrCheese(sauce, Pizza::wholePizza, false);
+        for (int i = 0; i < each.pieces; ++i) pizza->placeTopping({float(i) * 5 - 45, 0}, Topping::PEPPERONI, false);
+        if (each.inHand != Topping::NONE) take(each.inHand);
+        const Vec2 from = pizza->position(), to = from + Vec2(each.way * reach(pizza), 0);
+        look((from + to) * 0.5f);
+        pilot->drag(kitchen->toWorld(from), kitchen->toWorld(to), 5);
+        EXPECT_EQ(pizza->getState(), each.end) << "who " << each.who;
+        stage.runningScene()->removeAllChildren();
+    }
+}
+
 TEST_F(WayToOvenTest, HiredHandsWaitUntilTheFingerIsLiftedAndHurryWhenItPulls) {
     launch(smallTablet());
     own("PepeponiBuddy");

@@ -138,6 +138,7 @@ protected:
     Outcome cutFromMemory(const engine::RefPtr<Pizza>& pizza, engine::Vec2 middle);
     Outcome throwAndTakeDough(float hold);
     Outcome throwSpare();
+    Outcome throwShort();
     Outcome throwTwo();
     Outcome throwCut(State where);
     Outcome throwTooFar();

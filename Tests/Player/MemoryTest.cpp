@@ -54,6 +54,17 @@ Outcome Hands::throwSpare() {
     return throwOn(pizza, State::enteringOven);
 }
 
+// Lets go between the table and the oven, where only toppings are.
+Outcome Hands::throwShort() {
+    const RefPtr<Pizza> pizza = lastRaw(true);
+    wait(0.5);
+    const float goal = kitchen->table().getPizzaSpotRect(kitchen->table().spots().back()).maxX() + radius;
+    hand->lookAt(pizza->position().x - radius, goal + 1.5f * radius);
+    hand->pressFromMemory(kitchen->toWorld(on(pizza, 0.5f)));
+    hand->flickTo(kitchen->toWorld(hand->near({goal, pizza->position().y}, 0.5f * radius)));
+    return find(pizza, State::enteringOven);
+}
+
 Outcome Hands::throwTwo() {
     const RefPtr<Pizza> first = raw(true), second = raw(true);
     hand->lookAt(first->position().x - radius, second->position().x + 2 * radius);
@@ -215,6 +226,7 @@ TEST_F(Hands, KnowWhereThingsLie) {
         {"throws a raw one, and takes the next dough", 97, [&] { return throwAndTakeDough(0); }},
         {"... after holding still for a moment", 97, [&] { return throwAndTakeDough(hand->between(0.03f, 0.15f)); }},
         {"throws a spare one, without its toppings", 97, [&] { return throwSpare(); }},
+        {"throws one, and lets go before the oven", 97, [&] { return throwShort(); }},
         {"throws a second one soon after the first", 97, [&] { return throwTwo(); }},
         {"throws a baked one, and cuts it at once", 97, [&] { return throwAndCut(); }},
         {"throws a baked one too far, onto the box", 97, [&] { return throwTooFar(); }},

@@ -7,6 +7,7 @@
 #include "Kitchen/KitchenCamera.h"
 #include "Kitchen/OrderBoxes.h"
 #include "Kitchen/Oven.h"
+#include "Kitchen/PrepareTable.h"
 #include "Kitchen/ToppingShelf.h"
 #include "Kitchen/TrashBins.h"
 #include "Kitchen/WarmerCorner.h"
@@ -114,6 +115,7 @@ bool CarryPizza::isSent() const {
     const bool isPulled = pulled(hand_, pizza_) > leastPull, isThrown = isPulled && finger.isQuick();
     if (pizza_->getState() == Pizza::State::onTable) {
         if (lacksCheese(pizza_->facts()) && !isMadeWithout(pizza_, Topping::CHEESE)) return false;
+        if (isThrown && isPastLastSpot()) return true;
         // While the view is still gliding to the oven, players may let go a little too early.
         if (hand_.camera.isGliding() || (isThrown && hand_.kitchen.isTopped(pizza_)))
             return finger.isAtRightEdge(closeToEdge);
@@ -127,6 +129,15 @@ bool CarryPizza::isSent() const {
     if (isForWarmer()) return isSentToWarmer();
     if (!finger.isAtRightEdge(unaimedEdge) || hand_.kitchen.isForCourier(pizza_)) return false;
     return isOutOfOven || (isPulled && !isPastBox() && isDone());
+}
+
+bool CarryPizza::isPastLastSpot() const {
+    // Quick strokes that spread sauce, or rub on a piece, end there, too.
+    if (pulledWith_ != Topping::NONE && hand_.kitchen.isWanted(pulledWith_, pizza_)) return false;
+    if (hand_.table.pickPizzaSpot(hand_.finger.place())) return false;
+    // A pizza that lacks a topping may be meant for the last spot, unless all of it is past that.
+    const float left = pizza_->position().x - (hand_.kitchen.isTopped(pizza_) ? 0 : reach(pizza_));
+    return left > hand_.table.getPizzaSpotRect(hand_.table.spots().back()).maxX();
 }
 
 bool CarryPizza::isForWarmer() const {

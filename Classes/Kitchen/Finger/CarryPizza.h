@@ -32,6 +32,8 @@ private:
     // A good pizza that needn't be cut by hand goes from the oven into its box at once. A bad one doesn't: the player
     // may want to throw it away.
     bool skipsTable() const;
+    // The raw pizza is past the table's last spot: beyond it there is only the oven.
+    bool isPastLastSpot() const;
     bool isForWarmer() const;  // only the courier has ordered such a pizza
     // The courier's pizza mustn't fall into the customer's box on its way. But a player who doesn't throw it can put it
     // there, or into the bin.

@@ -32,8 +32,8 @@
 //   board          lies under a raw pizza. By its corners the pizza can be taken, whatever is in the hand
 //   to rest        to stay at the screen's left or right edge: the player wants to go on beyond it
 //   to ride        the view moves on because something is dragged to the screen's edge
-//   to throw       to pull a pizza to the right and let go within 0.3 seconds, at the screen's right edge or above the
-//                  box: the pizza goes on to its next station
+//   to throw       to pull a pizza to the right and let go within 0.3 seconds, at the screen's right edge, above the
+//                  box or beyond the table: the pizza goes on to its next station
 //   to pull        to go far past a pizza, or to rest, with a topping in the hand: the pizza comes along
 //   elsewhere      neither on the pizza nor on its board: a finger that came down there can't pull the pizza
 #pragma once
