@@ -15,6 +15,7 @@
 #include "Shell/Clock.h"
 #include "Shell/GameEvents.h"
 #include "Widgets/NewsMark.h"
+#include "Widgets/PropAnimations.h"
 
 using namespace engine;
 
@@ -207,8 +208,18 @@ bool Oven::take(const DroppedPizza& dropped) {
     const bool onFront = atExit ? hides(dropped.middle) && dropped.way.x < 0 : hides(dropped.finger);
     if (!board && !dropped.over(entry_) && !onFront) return false;
     const float place = nextPlace(pizza), entry = entry_.midX();
-    const bool stands = isJammed() && queue_.front() != pizza;
-    if (place < entry && (stands || place < entry - 2 * reach(pizza))) return false;
+    const auto isBehind = [&pizza](const RefPtr<Pizza>& other) {
+        const Pizza::State state = other->getState();
+        return other != pizza && (state == Pizza::State::enteringOven || state == Pizza::State::inOven);
+    };
+    // Behind a pizza that waits at the exit there is room for two: one inside, and one at the entry.
+    const bool isFull = isJammed() && queue_.front() != pizza && std::ranges::count_if(kitchen_->pizzas, isBehind) > 1;
+    if (place < entry && (isFull || place < entry - 2 * reach(pizza))) {
+        // Shows the player what is in the way.
+        for (const auto& other : kitchen_->pizzas)
+            if (other != pizza && other->getState() == Pizza::State::enteringOven) poke(other);
+        return false;
+    }
 
     // A pizza that comes back from the exit is still in the queue, and mustn't stand there twice.
     std::erase(queue_, pizza);

@@ -98,6 +98,20 @@ TEST_F(OvenTest, WhoIsDoneKeepsTheOthersWaiting) {
     EXPECT_EQ(second->getState(), State::outOfOven) << "nobody has ordered it: it goes back";
 }
 
+TEST_F(OvenTest, AThirdPizzaMayFollowTheSecondWhileTheFirstWaits) {
+    open();
+    baked();
+    const Pizza* second = putIntoOven();
+    const Pizza* third = putIntoOven();
+    EXPECT_EQ(third->getState(), State::enteringOven) << "the belt will soon make room for it";
+    EXPECT_NEAR(second->position().x - third->position().x, 2 * reach(third), 40);
+    wait(30);
+    EXPECT_NEAR(third->position().x, kitchen->oven().placeFor(State::enteringOven).x, 20);
+    takeDough();
+    drag(pizzaIn(State::onTable)->position(), kitchen->oven().entryArea().centre());
+    EXPECT_GT(third->actionCount(), 0) << "it stirs, because it is in the way";
+}
+
 TEST_F(OvenTest, APizzaThatWasTakenEarlyIsNotBakedAgain) {
     open();
     Pizza* pizza = putIntoOven();
