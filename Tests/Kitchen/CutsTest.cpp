@@ -215,6 +215,18 @@ TEST_F(CutsTest, WhoRestsAfterTheLastCutIsShownTheBox) {
     }
 }
 
+TEST_F(CutsTest, ASlowCutThatLeadsBeyondTheTableBoxesNoPizza) {
+    open();
+    order("[sa, ch, 6]");
+    const RefPtr<Pizza> pizza = baked();
+    drag(pizza->position(), cuttingTable());
+    look(cuttingTable());
+    const Vec2 crust = cuttingTable() - Vec2(0.9f * reach(pizza), 0);
+    const Vec2 beyond(kitchen->cuttingTable().cuttingArea().maxX() + 0.1f * reach(pizza), crust.y);
+    pilot->drag(kitchen->toWorld(crust), kitchen->toWorld(beyond), 15);
+    EXPECT_EQ(pizza->getState(), State::onCuttingTable);
+}
+
 // The box can't be opened again.
 TEST_F(CutsTest, AQuickStrokeBoxesNoPizzaThatStillHasToBeCut) {
     open();

@@ -47,6 +47,7 @@ CarryPizza::CarryPizza(Hand& hand, Pizza* pizza, Vec2 point, Topping pulledWith)
 
 void CarryPizza::begin() {
     if (hand_.kitchen.held == pizza_) return;  // ApproachPizza or SwipeWood has begun this gesture already
+    begunAt_ = hand_.finger.seconds();
     goal_ = nextPlace();
     if (pizza_->getState() == Pizza::State::onCuttingTable) hand_.kitchen.customerLocked = true;
     if (pizza_->getState() != Pizza::State::onTable) hand_.kitchen.host->ChangeMousePointer(MousePointerType::grabbing);
@@ -176,7 +177,9 @@ bool CarryPizza::isPastBox() const {
 }
 
 bool CarryPizza::isMissedCut() const {
-    if (!hand_.finger.isQuick() || pizza_->getState() != Pizza::State::onCuttingTable || isPastBox()) return false;
+    // A slow cut that leads beyond the cutting table turns into this gesture there.
+    const bool isBrief = hand_.finger.isQuick(begunAt_);
+    if (!isBrief || pizza_->getState() != Pizza::State::onCuttingTable || isPastBox()) return false;
     const bool toRight = pulled(hand_, pizza_) > 0;
     if (hand_.cutting.needsCuts(pizza_)) return toRight || isOverBox();
     return toRight && !isAimedAtBox() && !isDone();

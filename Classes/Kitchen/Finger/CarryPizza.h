@@ -44,8 +44,8 @@ private:
     bool isAimedAtBox() const;  // the finger is over the box
     // The finger is over the warmer or a bin, or has carried the pizza on past the boxes.
     bool isPastBox() const;
-    // A quick stroke has taken the pizza off the cutting table, though it isn't done. It mustn't fall into the box,
-    // which can't be opened again, nor into something that is out of sight.
+    // A quick stroke, or a cut that has led too far, has taken the pizza off the cutting table, though it isn't done.
+    // It mustn't fall into the box, which can't be opened again, nor into something that is out of sight.
     bool isMissedCut() const;
     void letGo(const std::function<void()>& move);
 
@@ -53,6 +53,7 @@ private:
     const Topping pulledWith_;
     engine::Vec2 goal_;  // nextPlace() when the touch began: finding it may rate the pizza, which is slow
     bool hasShownOven_ = false;
+    float begunAt_ = 0;  // seconds after the finger came down: it may have been cutting the pizza before
 };
 
 // Begins to carry a pizza that the finger pulls. Helpers who are at work on it finish at once. Null: the pizza is still

@@ -28,9 +28,10 @@ public:
     engine::Vec2 way() const { return location_ - touch_->start(); }
     // Players who drag the view move their finger more or less sideways. A cut through six slices is steeper.
     bool isSteep() const;
+    float seconds() const { return seconds_; }  // since the finger came down
     // The finger came down less than 0.3 seconds ago. Whoever lifts it by then has made a single stroke without
-    // looking: he has cut, grabbed or thrown something.
-    bool isQuick() const { return seconds_ < 0.3f; }
+    // looking: he has cut, grabbed or thrown something. `begun`: counts from this value of seconds() on.
+    bool isQuick(float begun = 0) const { return seconds_ - begun < 0.3f; }
     // The finger is further from its start than `times` the distance that a tap may wander.
     bool isFar(float times = 1) const;
     // The finger has been too far from its start for a tap, even if it has come back.
