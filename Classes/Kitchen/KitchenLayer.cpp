@@ -24,7 +24,8 @@ constexpr float longRest = 3;   // seconds without a touch: the player isn't bus
 constexpr float longWait = 9;   // seconds without a touch: the player isn't going on with his next pizza any more
 constexpr float slowGlide = 4;  // seconds: the view goes with a pizza through the oven
 constexpr float shortRest = 1;  // seconds without a touch: the player has cut his pizza, and is looking for its box
-constexpr char following[] = "follow the last pizza", showingBox[] = "show the box";
+constexpr float longLook = 30;  // seconds: a beginner who looks around for longer has lost his way
+constexpr char following[] = "follow the last pizza", showingBox[] = "show the box", lookingAround[] = "looking around";
 
 // Keys that select toppings on a desktop's keyboard.
 struct ToppingKey {
@@ -134,7 +135,10 @@ void KitchenLayer::buildLessons() {
 
     table_.doughLanded = [this] { toppingLessons_.onDoughLanded(); };
     cutting_.cutterMoved = [this] { firstPizza_.updateTutorialVisuals(); };
-    hand_.pizzaTopped = [this](Pizza* pizza) { firstPizza_.checkSauceAndCheeseForTutorial(pizza); };
+    hand_.pizzaTopped = [this](Pizza* pizza) {
+        unschedule(lookingAround);
+        firstPizza_.checkSauceAndCheeseForTutorial(pizza);
+    };
     hand_.halfTopped = [this](Pizza* pizza, Topping topping, Vec2 place) {
         toppingLessons_.onHalfTopped(pizza, topping, place);
     };
@@ -142,7 +146,10 @@ void KitchenLayer::buildLessons() {
     hand_.pulledInVain = [this] {
         if (firstPizza_.showHandle()) showOven();
     };
-    hand_.dragStarted = [this] { teacher_.removeBoardGlow(); };
+    hand_.dragStarted = [this] {
+        unschedule(lookingAround);
+        teacher_.removeBoardGlow();
+    };
     hand_.tapped = [this](Vec2 point) { onTap(point); };
     shelf_.lockTapped = [this] {
         if (firstPizza_.isOn()) firstPizza_.updateTutorialVisuals();
@@ -374,11 +381,11 @@ void KitchenLayer::showOvensExit(float seconds) {
 // waits until he rests.
 void KitchenLayer::leadToOven() {
     constexpr float betweenStrokes = 1.5f;  // seconds: whoever is still spreading touches the pizza again sooner
-    if (input.isTouching()) hasSeenOven_ = false;
-    if (hasSeenOven_ || rest_ < betweenStrokes || firstPizza_.step() != FirstPizzaLesson::intoOven ||
+    if (isScheduled(lookingAround) || rest_ < betweenStrokes || firstPizza_.step() != FirstPizzaLesson::intoOven ||
         teacher_.isDark() || !kitchen_.host->isKitchenInFront())
         return;
-    hasSeenOven_ = true;
+    // He has seen the oven now, and may look elsewhere for a while, unless he works on or taps something.
+    scheduleOnce(lookingAround, longLook, [](float) {});
     showOven();
 }
 
@@ -509,6 +516,7 @@ void KitchenLayer::onKitchenOpen() {
 }
 
 void KitchenLayer::onTap(Vec2 point) {
+    unschedule(lookingAround);
     const Topping before = shelf_.getSelectedTopping();
     if (!shelf_.onTap(point) && !table_.pickPizzaSpot(point)) shelf_.deselectTopping();
     if (shelf_.getSelectedTopping() != before && shelf_.getSelectedTopping() != Topping::NONE)
