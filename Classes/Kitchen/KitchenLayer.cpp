@@ -8,6 +8,7 @@
 #include "Engine/Graphics/Frames.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Stage/Stage.h"
+#include "Kitchen/Finger/TouchPizza.h"
 #include "Pizza/OrderMatching.h"
 #include "Profile/PlayerProfile.h"
 #include "Server/Analytics.h"
@@ -156,6 +157,7 @@ void KitchenLayer::buildLessons() {
         if (const int ball = table_.getDough(false); ball >= 0) toppingLessons_.onLockTapped(table_.doughHome(ball));
     };
     shelf_.toppingSelected = [this](Topping) {
+        tookWhileReading_ = teacher_.isExplaining();
         if (toppingLessons_.isPepperoniTutorialActive())
             Analytics::getInstance()->SendFunnelEvent(FunnelPointsType::PEPPERONI_PRESSED);
     };
@@ -214,7 +216,12 @@ void KitchenLayer::setupEventListener() {
     };
     touches.cancelled = [this](Touch&) { finger_.onTouchCancelled(); };
     teacher_.letWork(touches, [this](Vec2 point) {
-        return shelf_.covers(fromWorld(point)) || table_.pickDough(fromWorld(point)) >= 0;
+        const Vec2 place = fromWorld(point);
+        const PizzaSpot* spot = table_.pickPizzaSpot(place);
+        const Pizza* pizza = spot ? spot->getPizza() : nullptr;
+        // A player who has taken the piece before the text came may only want to go on.
+        const bool laysPiece = tookWhileReading_ && isPiece(hand_.topping()) && pizza && isOn(pizza, place);
+        return laysPiece || shelf_.covers(place) || table_.pickDough(place) >= 0;
     });
     listen(std::move(touches));
 

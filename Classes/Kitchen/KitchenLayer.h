@@ -148,6 +148,8 @@ private:
     bool shiftHeld_ = false;
     int shownOrder_ = 0;  // number of the last order that the view has turned to
     bool ovenHasRung_ = false;
+    // The topping in the hand was taken while a lesson's text was shown.
+    bool tookWhileReading_ = false;
     bool wasBusy_ = false;   // the player was busy when a pizza was done
     float rest_ = 0;         // seconds without a touch
     float touchedView_ = 0;  // the kitchen's left edge when the last touch began

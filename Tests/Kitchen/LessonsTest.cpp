@@ -443,6 +443,9 @@ TEST_F(LessonsTest, WhoWorksOnWhileItIsExplainedLosesNothing) {
     take(Topping::SAUCE);
     drag(pizza->position() - Vec2(80, 40), pizza->position() + Vec2(80, 40));
     EXPECT_GT(pizza->getPieceCount(Topping::SAUCE), 3);
+    take(Topping::PEPPERONI);
+    tapAt(pizza->position());
+    EXPECT_EQ(pizza->getPieceCount(Topping::PEPPERONI), 1);
     EXPECT_NE(counter.banner, "") << "nobody has read it yet";
     wait(4);
     EXPECT_EQ(counter.banner, "") << "he has seen it";
