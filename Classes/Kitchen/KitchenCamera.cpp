@@ -234,11 +234,12 @@ void KitchenCamera::moveMouse(Vec2 point) {
 
 void KitchenCamera::dragTo(float left, float right, float way) {
     const float from = share(left), to = share(right);
-    speed_ = 0;
+    const bool holdsStill = way == 0 && !scrolling_;  // then a key may be moving the view
+    if (!holdsStill) speed_ = 0;
     if (ride_) ride_->back = std::max(0.0f, ride_->back - way);
     if (isGliding()) return;  // the view is on its way to the landmark
-    if (from >= edge && to <= 1 - edge) rests_ = false;
-    if (rests_) return;
+    if (from >= edge && to <= 1 - edge) rests_ = scrolling_ = false;
+    if (rests_ || holdsStill) return;
     // A ride begins with a move towards the edge, and goes on while the finger rests there.
     if (from < edge && (scrolling_ || way < 0))
         speed_ = speedAt(from);

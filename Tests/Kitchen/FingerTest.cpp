@@ -516,6 +516,22 @@ TEST_F(FingerTest, TheCouriersPizzaIsNotSoldOnItsWayToTheWarmer) {
     }
 }
 
+TEST_F(FingerTest, KeysMoveTheViewWhileAPizzaIsHeld) {
+    open(smallTablet());
+    const Pizza* pizza = baked();
+    look(pizza->position());
+    const Vec2 from = kitchen->toWorld(pizza->position()), above = from + Vec2(0, 60);
+    pilot->press(from);
+    pilot->move(above);
+    pilot->step(15);
+    const float view = kitchen->position().x;
+    input.key(KeyCode::rightArrow, true);
+    pilot->step(15);
+    input.key(KeyCode::rightArrow, false);
+    EXPECT_LT(kitchen->position().x, view - 200);
+    pilot->release(above);
+}
+
 TEST_F(FingerTest, ATapOnlyPausesTheViewOnItsWay) {
     launch(smallTablet());
     open(smallTablet());
