@@ -143,14 +143,15 @@ TEST_F(LessonsTest, ThePlayerMakesHisFirstPizza) {
     EXPECT_EQ(kitchen->position().x, view) << "he goes on";
     wait(1.3);
     EXPECT_TRUE(sees(kitchen->oven().entryArea())) << "where the hand leads";
-    const float height = stage.visibleSize().height,
-                pots = kitchen->toWorld(kitchen->shelf().containerArea(Topping::CHEESE).centre()).y;
-    for (const float place : {0.985f * height, pots}) {
-        pilot->drag({100, place}, {700, place});
-        wait(3);
-        EXPECT_FALSE(sees(kitchen->oven().entryArea())) << "he wants to see something else";
-    }
-    pilot->touch({100, 0.985f * height});
+    const Vec2 floor(100, 0.985f * stage.visibleSize().height), right(600, 0);
+    pilot->drag(floor, floor + right);
+    wait(3);
+    EXPECT_FALSE(sees(kitchen->oven().entryArea())) << "he wants to see something else";
+    const Vec2 pot = kitchen->toWorld(kitchen->shelf().containerArea(Topping::CHEESE).centre());
+    pilot->drag(pot, pot + right);
+    wait(3);
+    EXPECT_FALSE(sees(kitchen->oven().entryArea())) << "he still does";
+    pilot->touch(floor);
     wait(3);
     EXPECT_TRUE(sees(kitchen->oven().entryArea())) << "he taps in vain: he wants to go on";
     drag(pizza->position(), kitchen->oven().entryArea().centre());
